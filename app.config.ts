@@ -1,0 +1,61 @@
+import type { ExpoConfig } from 'expo/config';
+
+const env = process.env;
+
+/** Where the local gateway listens, seen from a phone or emulator on the same network. */
+const gateway = env.PELLIO_GATEWAY ?? 'http://localhost:8080';
+
+/** Build settings. Set `PELLIO_...` to build for a real backend; as they stand they serve the local gateway. */
+const settings = {
+  environmentName: env.PELLIO_ENVIRONMENT ?? 'PROD',
+  staticHost: env.PELLIO_STATIC_HOST ?? `${gateway}/`,
+  preProductionStaticHost: env.PELLIO_PRE_PRODUCTION_STATIC_HOST ?? `${gateway}/`,
+  crashReportsAddress: env.PELLIO_CRASH_REPORTS ?? '',
+  flagsAddress: env.PELLIO_FLAGS ?? `${gateway}/flags/api/v1/`,
+  flagsKey: env.PELLIO_FLAGS_KEY ?? 'local',
+};
+
+/** Updates over the air are signed, and a build that takes them carries the certificate that it checks them with. */
+function updates(): ExpoConfig['updates'] {
+  if (!env.PELLIO_UPDATES) return { enabled: false };
+  if (!env.PELLIO_UPDATES_CERTIFICATE) throw new Error('PELLIO_UPDATES needs PELLIO_UPDATES_CERTIFICATE');
+  return {
+    url: env.PELLIO_UPDATES,
+    codeSigningCertificate: env.PELLIO_UPDATES_CERTIFICATE,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+  };
+}
+
+const config: ExpoConfig = {
+  name: 'Pellio',
+  slug: 'pellio',
+  version: '1.0.0',
+  runtimeVersion: { policy: 'appVersion' },
+  scheme: ['onevelmo', 'pellio'],
+  orientation: 'portrait',
+  experiments: { reactCompiler: true },
+  updates: updates(),
+  ios: { bundleIdentifier: 'com.pellio.app' },
+  android: { package: 'com.pellio.app', allowBackup: false, blockedPermissions: ['android.permission.RECORD_AUDIO'] },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    'expo-font',
+    'expo-quick-actions',
+    ['expo-secure-store', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
+    ['expo-local-authentication', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Choose photos of prescriptions, reports and identity cards.',
+        cameraPermission: 'Take photos of prescriptions, reports and identity cards.',
+        microphonePermission: false,
+      },
+    ],
+    [
+      'expo-location',
+      { locationWhenInUsePermission: 'Find clinics and pharmacies near you, and deliver to where you are.' },
+    ],
+  ],
+  extra: settings,
+};
+export default config;

@@ -1,0 +1,80 @@
+import { registerRootComponent } from 'expo';
+import { lazy, Suspense, useEffect, useState, type ComponentType } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { Surroundings } from '@/App/start/Surroundings';
+import { startStore } from '@/App/start/store';
+import { startLanguages } from '@/App/start/languages';
+import { updateLocaleCheck } from '@/common/texts/language';
+import { loadFonts } from '@/common/theme/fonts';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { sections } from './sections';
+
+const store = startStore();
+startLanguages();
+
+// The address says what to show: ?page=Buttons&language=ar&country=SA
+const asked = new URLSearchParams(location.search);
+const language = asked.get('language') ?? 'en';
+const country = asked.get('country') ?? 'AE';
+const open = (change: Record<string, string>) => {
+  for (const [name, value] of Object.entries(change)) asked.set(name, value);
+  location.search = asked.toString();
+};
+
+const pages = Object.fromEntries(
+  Object.entries(sections).map(([name, load]) => [name, lazy(load) as ComponentType]),
+);
+
+function Choice({ names, chosen, field }: { names: string[]; chosen: string; field: string }) {
+  const { text, typography } = useTokenizedTheme();
+  return (
+    <View style={styles.choice}>
+      {names.map(name => (
+        <Pressable key={name} accessibilityRole="button" onPress={() => open({ [field]: name })}>
+          <Text
+            style={[
+              typography.content_bold,
+              { color: name === chosen ? text.text_highlight_primary : text.text_body },
+            ]}
+          >
+            {name}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+function Gallery() {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    void Promise.all([loadFonts(language), updateLocaleCheck(language, false)]).then(() => setIsReady(true));
+  }, []);
+  if (!isReady) return null;
+
+  const page = asked.get('page') ?? Object.keys(pages)[0] ?? '';
+  const Page = pages[page];
+  return (
+    <Provider store={store as never}>
+      <Surroundings language={language} country={country}>
+        <View style={styles.head}>
+          <Choice names={['en', 'ar']} chosen={language} field="language" />
+          <Choice names={['AE', 'SA']} chosen={country} field="country" />
+          <Choice names={Object.keys(pages)} chosen={page} field="page" />
+        </View>
+        <ScrollView contentContainerStyle={styles.page} testID="gallery">
+          <Suspense>{Page && <Page />}</Suspense>
+        </ScrollView>
+      </Surroundings>
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { padding: 16, paddingBottom: 0, gap: 8 },
+  choice: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+  page: { padding: 16 },
+});
+
+registerRootComponent(Gallery);

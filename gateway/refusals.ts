@@ -1,0 +1,31 @@
+/** A text for people, in the language the application asks for. */
+export interface Words {
+  en: string;
+  ar: string;
+}
+
+type Say = (words: Words) => string;
+
+/** Thrown by a service to answer with an error. */
+export class Refusal extends Error {
+  status: number;
+  body: (say: Say) => unknown;
+
+  constructor(status: number, body: (say: Say) => unknown) {
+    super(`Refused with ${status}`);
+    this.status = status;
+    this.body = body;
+  }
+}
+
+export const refuse = (status: number, words: Words) => new Refusal(status, say => ({ message: say(words) }));
+
+/** As the login service writes its errors. */
+export const refuseLogin = (words: Words, code = 'AUTH-USR-0001', status = 400) =>
+  new Refusal(status, say => ({ errors: [{ error_code: code, display_message: say(words) }] }));
+
+/** As the patient service writes its errors. */
+export const refusePatient = (code: string, display: Words | string, status = 400) =>
+  new Refusal(status, say => ({
+    issue: [{ details: { coding: [{ code, display: typeof display === 'string' ? display : say(display) }] } }],
+  }));

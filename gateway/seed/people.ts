@@ -1,0 +1,121 @@
+import { providerNames } from '../../src/App/network/endpoints/loginService.ts';
+import { hashPassword } from '../passwords.ts';
+import { patientRecord, type Person } from '../patientRecord.ts';
+import type { Account, Patients } from '../state.ts';
+
+/** Opens the accounts that have a password from the start. */
+export const SEED_PASSWORD = 'Pellio#2026';
+
+type Gender = Person['gender'];
+type Holder = [first: string, last: string, Gender, born: string, nationality: string, city: string, area: string];
+type Member = [first: string, Gender, born: string, relation: string];
+
+/** By the number's last digit, which says how its owner signs in. */
+type Market = Record<string, { holder: Holder; family?: Member[] }>;
+
+const emirates: Market = {
+  0: {
+    holder: ['Mariam', 'Al Mazrouei', 'female', '1988-03-14', 'AE', 'Abu Dhabi', 'Al Reem Island'],
+    family: [['Saif', 'male', '2016-09-02', 'Son']],
+  },
+  2: {
+    holder: ['Omar', 'Haddad', 'male', '1985-11-02', 'LB', 'Dubai', 'Jumeirah'],
+    family: [['Rania', 'female', '1987-04-19', 'Wife']],
+  },
+  3: { holder: ['Priya', 'Nair', 'female', '1992-07-21', 'IN', 'Dubai', 'Al Barsha'] },
+  4: { holder: ['Daniel', 'Reyes', 'male', '1990-01-30', 'PH', 'Sharjah', 'Al Majaz'] },
+  6: { holder: ['Fatima', 'Al Suwaidi', 'female', '1990-01-01', 'AE', 'Al Ain', 'Al Jimi'] },
+  7: {
+    holder: ['Khalid', 'Al Marri', 'male', '1979-05-08', 'AE', 'Dubai', 'Nad Al Sheba'],
+    family: [
+      ['Noura', 'female', '1982-12-25', 'Wife'],
+      ['Rashid', 'male', '2009-02-11', 'Son'],
+      ['Latifa', 'female', '2013-10-30', 'Daughter'],
+    ],
+  },
+};
+
+const saudiArabia: Market = {
+  0: {
+    holder: ['Abdullah', 'Al Qahtani', 'male', '1983-08-17', 'SA', 'Riyadh', 'Al Olaya'],
+    family: [['Lama', 'female', '2014-06-05', 'Daughter']],
+  },
+  2: { holder: ['Noura', 'Al Harbi', 'female', '1991-02-28', 'SA', 'Jeddah', 'Al Hamra'] },
+  3: { holder: ['Yousef', 'Al Ghamdi', 'male', '1987-10-09', 'SA', 'Dammam', 'Al Shati'] },
+  4: { holder: ['Aisha', 'Khan', 'female', '1994-04-03', 'PK', 'Riyadh', 'Al Malaz'] },
+  6: { holder: ['Sara', 'Al Otaibi', 'female', '1990-01-01', 'SA', 'Riyadh', 'Al Nakheel'] },
+  7: {
+    holder: ['Fahad', 'Al Dossari', 'male', '1976-07-12', 'SA', 'Khobar', 'Al Ulaya'],
+    family: [
+      ['Hind', 'female', '1980-03-23', 'Wife'],
+      ['Turki', 'male', '2011-11-16', 'Son'],
+    ],
+  },
+};
+
+const digitsOf = (mobile: string) => mobile.replace(/\D/g, '');
+const lastDigit = (mobile: string) => mobile.at(-1) ?? '';
+
+function householdOf(mobile: string) {
+  const market = mobile.startsWith('+966') ? saudiArabia : emirates;
+  return (market[lastDigit(mobile)] ?? market[0])!;
+}
+
+/** The address under which the owner of a number is known to the sign-in providers. */
+export const providerEmail = (mobile: string) =>
+  `${householdOf(mobile).holder[0].toLowerCase()}.${digitsOf(mobile).slice(-7)}@example.com`;
+
+/** An account for any number, in the manner of its last digit, with the profiles of the household. */
+export function accountFor(mobile: string) {
+  const number = digitsOf(mobile);
+  const digit = lastDigit(mobile);
+  const { holder, family = [] } = householdOf(mobile);
+  const [first, last, gender, born, nationality, city, area] = holder;
+  const home = { last, nationality, city, area };
+  const persons: Person[] = [
+    { first, gender, born, ...home },
+    ...family.map(([name, sex, birthday, relation]) => ({
+      first: name,
+      gender: sex,
+      born: birthday,
+      relation,
+      ...home,
+    })),
+  ];
+
+  // Only this one's address differs from the one the provider knows, so that the birth date has to settle it.
+  const email = digit === '6' ? `old.${providerEmail(mobile)}` : providerEmail(mobile);
+  const members = persons.map((person, index) => {
+    const emiratesId = `784-${person.born.slice(0, 4)}-${number.slice(-7)}-${index}`;
+    const document = mobile.startsWith('+971') ? { emiratesId } : {};
+    return patientRecord(`${number}${index}`, { ...person, ...document }, mobile, email);
+  });
+
+  const account: Account = {
+    id: `00000000-0000-4000-8000-${number.padStart(12, '0').slice(-12)}`,
+    mobile,
+    email,
+    patientId: members[0]!.id!,
+    familyIds: members.slice(1).map(({ id }) => id!),
+    providers: digit === '3' || digit === '6' ? [providerNames.GOOGLE] : [],
+    codeIsEnough: !'2346'.includes(digit),
+    registered: false,
+  };
+  if (digit === '2') account.passwordHash = hashPassword(SEED_PASSWORD);
+  return { account, members };
+}
+
+/** Every household above, under a number that is easy to type: 50 100 000x in the Emirates, 55 100 000x in SA. */
+export function people() {
+  const accounts: Record<string, Account> = {};
+  const patients: Patients = {};
+  const numbers = [
+    ...Object.keys(emirates).map(digit => `+971-50100000${digit}`),
+    ...Object.keys(saudiArabia).map(digit => `+966-55100000${digit}`),
+  ];
+  for (const { account, members } of numbers.map(accountFor)) {
+    accounts[account.id] = account;
+    for (const member of members) patients[member.id!] = member;
+  }
+  return { accounts, patients };
+}

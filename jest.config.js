@@ -1,0 +1,17 @@
+const preset = require('jest-expo/jest-preset');
+
+module.exports = {
+  ...preset,
+  // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
+  transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
+  resolver: './tools/jest/resolver.js',
+  moduleNameMapper: {
+    ...preset.moduleNameMapper,
+    '^@/(.*)$': '<rootDir>/src/$1',
+    '^react-native-worklets$': '<rootDir>/node_modules/react-native-worklets/src/mock',
+    '^react-native-nitro-modules$': '<rootDir>/tools/jest/nitroModules.js',
+  },
+  setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup', '@shopify/flash-list/jestSetup'],
+  setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
+};

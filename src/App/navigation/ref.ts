@@ -1,0 +1,14 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+import type { Routes } from './routes';
+
+/** The root navigation, for code outside screens. */
+export const navigationRef = createNavigationContainerRef<Routes & Record<string, object | undefined>>();
+
+/** Screen name and page type of the screen in front, as analytics call them. */
+export function focusedScreen() {
+  const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
+    | Record<string, any>
+    | undefined;
+  const named = (field: string): string => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
+  return { screen_name: named('screen_name'), page_type: named('page_type') };
+}

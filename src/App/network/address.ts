@@ -1,0 +1,26 @@
+import { randomUUID } from 'expo-crypto';
+
+type Params = Record<string, unknown>;
+
+/** Writes name=value pairs as they are: callers hand over encoded values. Only empty texts are left out. */
+export function getQuery(params?: Params | null) {
+  if (!params) return '';
+  const pairs = Object.entries(params);
+  const kept = pairs.filter(([, value]) => value !== '');
+  return pairs.length ? `?${kept.map(([name, value]) => `${name}=${value}`).join('&')}` : '';
+}
+
+/** Encodes names and values and keeps empty ones. */
+export function buildUrl(url: string, params: Params = {}) {
+  const pairs = Object.entries(params).map(
+    ([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`,
+  );
+  return pairs.length ? `${url}?${pairs.join('&')}` : url;
+}
+
+export function getSearchQuery(params: Params = {}) {
+  const pairs = Object.entries(params).map(([name, value]) => `${name}:${value}`);
+  return pairs.length ? `?q=${pairs.join(':')}` : '';
+}
+
+export const generateTraceId = () => randomUUID().replaceAll('-', '').slice(0, 24);

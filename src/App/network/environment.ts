@@ -1,0 +1,126 @@
+import { supportedCountryCodes } from '@/common/constants/app';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/common/helpers/deviceStorage';
+import { privateFiles } from '@/platform/files';
+import { settings } from '@/platform/settings';
+import { store } from '@/App/store/handle';
+import { processValues } from '@/App/store/singletons/processValues';
+import type { Bases } from './endpoints/bases';
+import { fillEndpoints } from './endpoints/endpoints';
+import { environmentDocument } from './endpoints/environmentDocument';
+
+type Section = Partial<Bases>;
+type EnvironmentDocument = Record<string, Record<string, Section | undefined> | undefined>;
+
+/** A first start must not wait for ever on a slow network; the built-in copy serves then. */
+const DOWNLOAD_LIMIT_MS = 5000;
+
+export const isProductionBuild = () =>
+  ['prod', 'production'].includes(settings.environmentName.toLowerCase());
+
+/** Holds the section of the environment document that is in use. */
+export class MainCacheManager {
+  static myInstance: MainCacheManager | null = null;
+  _config: Section | '' | null = null;
+
+  constructor() {
+    if (MainCacheManager.myInstance) {
+      throw new Error("Singleton classes can't be instantiated more than once.");
+    }
+    MainCacheManager.myInstance = this;
+  }
+
+  async initialize(config: Section | '') {
+    this._config = config;
+    return this;
+  }
+
+  getConfig() {
+    return this._config;
+  }
+
+  static getInstance() {
+    if (!MainCacheManager.myInstance) void new MainCacheManager().initialize('');
+    return MainCacheManager.myInstance!;
+  }
+}
+
+/** The section as the address table reads it. */
+export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().getConfig() || {};
+
+export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());
+
+export const getSensitiveDataPath = () => privateFiles.folder();
+
+const isRecord = (value: unknown): value is EnvironmentDocument =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export async function readEnvConfigFile(fileName: string): Promise<EnvironmentDocument | null> {
+  try {
+    const document = JSON.parse((await privateFiles.read(fileName)) ?? 'null');
+    return isRecord(document) ? document : null;
+  } catch {
+    return null;
+  }
+}
+
+export const writeEnvConfigFile = (fileName: string, text: string) =>
+  privateFiles.write(fileName, text).catch(() => {
+    // The next start downloads it again.
+  });
+
+async function download(address: string): Promise<EnvironmentDocument | null> {
+  const watch = new AbortController();
+  const timer = setTimeout(() => watch.abort(), DOWNLOAD_LIMIT_MS);
+  try {
+    const response = await fetch(address, { signal: watch.signal });
+    const document = response.ok ? await response.json() : null;
+    return isRecord(document) ? document : null;
+  } catch {
+    return null;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** The stored copy whatever its age, else a fresh download, else the built-in copy for this run. */
+async function loadDocument(): Promise<EnvironmentDocument> {
+  const path = `static/env/${isProductionBuild() ? 'v3' : 'v1'}/envConfig.json`;
+  const fileName = path.replaceAll('/', '_');
+  const stored = await readEnvConfigFile(fileName);
+  if (stored) return stored;
+
+  const host = isProductionBuild() ? settings.staticHost : settings.preProductionStaticHost;
+  const fresh = await download(host + path);
+  if (fresh) await writeEnvConfigFile(fileName, JSON.stringify(fresh));
+  return fresh ?? environmentDocument(host.replace(/\/$/, ''));
+}
+
+async function chosenEnvironment() {
+  const stored = await getValueFromAsyncStorage(AsyncStorageKey.envType);
+  if (stored) return stored;
+  const byDefault = isProductionBuild() ? 'prod' : 'uat-01';
+  await saveValueToAsyncStorage(AsyncStorageKey.envType, byDefault);
+  return byDefault;
+}
+
+/** Points every address at the backend of the chosen country and environment. Never fails. */
+export async function handleAppEnvConfiguration() {
+  let section: Section = {};
+  try {
+    const country =
+      (await getValueFromAsyncStorage(AsyncStorageKey.envSelectedCountry)) ??
+      (store.getState().userReducer.storedCountryCode ||
+        processValues.countryCode ||
+        supportedCountryCodes.AE);
+    const environment = await chosenEnvironment();
+    section = (await loadDocument())[country.toUpperCase()]?.[environment] ?? {};
+  } catch {
+    // Requests of this run are built on empty addresses and fail as such.
+  }
+  await MainCacheManager.getInstance().initialize(section);
+  initializeEnvConst();
+}

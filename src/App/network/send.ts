@@ -1,0 +1,125 @@
+import { ERROR_ANALYTICS } from '@/common/constants/errors';
+import { generateTraceId } from './address';
+
+/** The credential of a request: the access token, else the guest token, else none. */
+export interface TokenRecord {
+  token: string;
+  isAccessTokenAvailable: boolean;
+}
+
+export interface RequestOptions {
+  method?: string;
+  headers?: Record<string, string>;
+  body?: unknown;
+  isMultipartRequest?: boolean;
+}
+
+export interface FetchRequest {
+  apiEndPoint: string;
+  options: RequestOptions;
+  formData?: FormData;
+  /** After this time the request counts as not answered. */
+  timeoutMs?: number;
+}
+
+/** What every failed request is rejected with. */
+export interface ApiError {
+  /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` when no answer came, or 61398 for an expired session. */
+  errorCode: number | string;
+  data: Record<string, any>;
+  apiErrorMessage: string;
+  errorMessage: string;
+  reqURL: string;
+  traceId: string;
+  isForRefreshToken?: boolean;
+  response?: unknown;
+}
+
+const TIMEOUT_MS = 60_000;
+
+/** A new options record that carries the credential. Without one the header is left out. */
+export function enhanceWithToken({ token, isAccessTokenAvailable }: TokenRecord): RequestOptions {
+  if (!token) return { headers: {} };
+  return { headers: { Authorization: `${isAccessTokenAvailable ? 'Bearer' : 'guest-token'} ${token}` } };
+}
+
+async function bodyOf(response: Response) {
+  const text = await response.text();
+  try {
+    return text ? JSON.parse(text) : {};
+  } catch (error) {
+    // A page that some network on the way puts in place of an answer is no success.
+    if (response.ok) throw error;
+    return {};
+  }
+}
+
+/** The one road of every server request. Resolves with the answer and its HTTP status in `status`. */
+export async function sendApiRequest<Answer = any>(
+  request: FetchRequest,
+): Promise<Answer & { status: number }> {
+  const { apiEndPoint, options, formData, timeoutMs = TIMEOUT_MS } = request;
+  const traceId = generateTraceId();
+  const failure = (
+    errorCode: ApiError['errorCode'],
+    message: string,
+    data: Record<string, any>,
+  ): ApiError => ({
+    errorCode,
+    data,
+    apiErrorMessage: message,
+    errorMessage: message,
+    reqURL: apiEndPoint,
+    traceId,
+  });
+
+  const multipart = options.isMultipartRequest && formData;
+  const hasBody = options.body !== undefined && options.method !== 'GET';
+  const headers: Record<string, string> = {
+    Accept: 'application/json',
+    'x-trace-id': traceId,
+    ...options.headers,
+  };
+  if (hasBody && !multipart) headers['Content-Type'] ??= 'application/json';
+
+  const watch = new AbortController();
+  const timer = setTimeout(() => watch.abort(), timeoutMs);
+  let response: Response;
+  let body: any;
+  try {
+    response = await fetch(apiEndPoint, {
+      method: options.method ?? 'GET',
+      headers,
+      body: multipart || (hasBody ? JSON.stringify(options.body) : undefined),
+      signal: watch.signal,
+    });
+    body = await bodyOf(response);
+  } catch {
+    throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
+  } finally {
+    clearTimeout(timer);
+  }
+  if (!response.ok) throw failure(response.status, `Status ${response.status}`, body ?? {});
+  return Object.assign(body ?? {}, { status: response.status });
+}
+
+const sender =
+  (method: string) =>
+  <Answer = any>(
+    apiEndPoint: string,
+    token?: TokenRecord | null,
+    body?: unknown,
+    headers?: Record<string, string>,
+  ) => {
+    const options = token ? enhanceWithToken(token) : {};
+    return sendApiRequest<Answer>({
+      apiEndPoint,
+      options: { ...options, method, headers: { ...options.headers, ...headers }, body },
+    });
+  };
+
+/** The usual requests: address, credential (none for public files), body, further headers. */
+export const get = sender('GET');
+export const post = sender('POST');
+export const put = sender('PUT');
+export const remove = sender('DELETE');

@@ -1,0 +1,36 @@
+import type { RootState } from '@/App/store/state';
+import type { TokenRecord } from './send';
+
+/** The session's tokens as the store keeps them, beside whatever else the login service sent with them. */
+export interface SessionTokens {
+  access_token?: string;
+  refresh_token?: string;
+  clientId?: string;
+  loginType?: string;
+  token_type?: string;
+  id_token?: string;
+  expires_in?: number;
+  [field: string]: any;
+}
+
+/** The login service names its tokens otherwise than the store does. */
+export const toSessionTokens = (body: Record<string, any> = {}): SessionTokens => {
+  const { accessToken, refreshToken, ...others } = body;
+  return { ...others, access_token: accessToken, refresh_token: refreshToken };
+};
+
+export const tokenReducer = (state: RootState) => state.velmocore;
+export const commonReducer = tokenReducer;
+
+const tokens = (state: RootState): SessionTokens | undefined | null => state.velmocore.getAccessToken?.data;
+
+export const accessTokenOf = (state: RootState): string => tokens(state)?.access_token ?? '';
+export const refreshTokenOf = (state: RootState): string => tokens(state)?.refresh_token ?? '';
+
+export function tokenRecordOf(state: RootState): TokenRecord {
+  const accessToken = accessTokenOf(state);
+  return {
+    token: accessToken || state.velmocore.guestAccessToken?.data?.accessToken || '',
+    isAccessTokenAvailable: Boolean(accessToken),
+  };
+}

@@ -1,0 +1,28 @@
+import type { PropsWithChildren } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
+import { DirectionRoot } from '@/common/texts/DirectionRoot';
+import { ThemeProvider as OrbiskThemeProvider } from '@/common/theme/orbisk';
+import { ThemeProvider as TokenizedThemeProvider } from '@/common/theme/tokenized';
+
+interface Props {
+  language?: string | null;
+  country?: string | null;
+}
+
+/** What every screen stands in: side, touches, safe areas and the themes of language and country. */
+export const Surroundings = ({ language, country, children }: PropsWithChildren<Props>) => (
+  <GestureHandlerRootView style={styles.whole}>
+    <SafeAreaProvider>
+      <DirectionRoot>
+        <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
+          <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>{children}</OrbiskThemeProvider>
+        </TokenizedThemeProvider>
+      </DirectionRoot>
+    </SafeAreaProvider>
+  </GestureHandlerRootView>
+);
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

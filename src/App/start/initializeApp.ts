@@ -1,0 +1,36 @@
+import { handleAppEnvConfiguration } from '@/App/network/environment';
+import { updateWindowObject } from '@/App/session/windowValues';
+import { store } from '@/App/store/handle';
+import { updateLocaleCheck } from '@/common/texts/language';
+import { shortcuts } from '@/platform/shortcuts';
+import { preloadData, restored } from './preloadData';
+
+const SHORTCUTS = [
+  { id: 'com.pellio.search', title: 'Search', icon: 'search' },
+  { id: 'com.pellio.basket', title: 'Basket', icon: 'cart' },
+  { id: 'com.pellio.orders', title: 'View Orders', icon: 'orders' },
+];
+
+async function addShortcuts() {
+  try {
+    if (await shortcuts.isSupported()) await shortcuts.set(SHORTCUTS);
+  } catch {
+    // The application is whole without them.
+  }
+}
+
+/** The steps before anything is shown. Whatever fails in them, the application starts. */
+export async function initializeApp() {
+  const isInTime = await preloadData();
+  await handleAppEnvConfiguration();
+  await updateWindowObject(true);
+  await addShortcuts();
+  if (!isInTime) {
+    // The steps above took the preferences of a new installation for the patient's own.
+    await restored();
+    await handleAppEnvConfiguration();
+    await updateWindowObject();
+  }
+  // The texts and the side of the layout stand before the first picture.
+  await updateLocaleCheck(store.getState().userReducer.storedLanguageCode, false);
+}

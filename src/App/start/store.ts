@@ -1,0 +1,17 @@
+import { createAppStore } from '@/App/store/create';
+import { fillHandle } from '@/App/store/handle';
+import { crashReports } from '@/platform/crashReports';
+import { openTextFile } from '@/platform/storage';
+import { parts, workers } from './data';
+
+/** Creates the store and makes it known to all code that reads it through its handle. */
+export function startStore() {
+  const { store, persistor } = createAppStore({
+    parts,
+    workers,
+    open: () => openTextFile('root'),
+    report: (error, type) => crashReports.error(error, { type }),
+  });
+  fillHandle(store, persistor);
+  return store;
+}

@@ -1,0 +1,73 @@
+import { createFieldSlice } from '../fields';
+
+type Fields = Record<string, any>;
+
+/** Flags and parked journeys of the current session. */
+const slice = createFieldSlice(
+  ['app', 'AppReducer', 'userData'],
+  {
+    isGuestUser: { initial: true, sets: { setGuestUser: 'SET_GUEST_USER' }, from: 'isGuestUser' as const },
+    isLoggedinUser: {
+      initial: false,
+      sets: { setLoggedInUser: 'SET_LOGGED_IN_USER' },
+      from: 'isLoggedinUser' as const,
+    },
+    shouldDisplayPatientProfileDialog: {
+      initial: false,
+      sets: { setPatientProfileDialog: 'SET_PATIENT_PROFILE_DIALOG' },
+    },
+    selectedProfile: { initial: {} as Fields },
+    unreadNotificationCount: {
+      initial: 0,
+      sets: { setUnreadNotificationCount: 'SET_UNREAD_NOTIFICATION_COUNT' },
+    },
+    userLocation: { initial: { lat: '25.1850096', long: '55.2655971' }, on: ['SET_LOCATION_DATA'] },
+    guestAppointment: { initial: {} as Fields, sets: { setGuestAppointment: 'SET_GUEST_APPOINTMENT' } },
+    homecareSlotDetail: { initial: {} as Fields, sets: { setHomecareSlot: 'SET_HOMECARE_SLOT_DETAILS' } },
+    loginStatus: {
+      initial: false,
+      sets: { setLoginStatus: 'SET_LOGIN_STATUS' },
+      from: 'loginStatus' as const,
+    },
+    biometricPermModal: {
+      initial: true,
+      sets: { setBiometricPermissionModal: 'SET_BIOMETRIC_PERMISSION_MODAL' },
+    },
+    profileSwitch: { initial: false as any, sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' } },
+    showLinkedProfiles: {
+      initial: null as string | null,
+      sets: { setShowLinkedProfiles: 'SET_SHOW_LINKED_PROFILES' },
+    },
+    securePopUp: { initial: false, sets: { setSecurePopUpStatus: 'SET_SECURE_POPUP_STATUS' } },
+    profileStatus: { initial: '', sets: { setProfileStatus: 'SET_PROFILE_STATUS' } },
+    azureID: { initial: '', sets: { setUserAzureID: 'SET_USER_AZURE_ID' } },
+    headerCache: { initial: null as any, sets: { setHeaderCache: 'SET_HEADER_CACHE' } },
+    uaePassBookingFlow: { initial: false, sets: { setUAEPassBookingFlow: 'SET_UAE_PASS_BOOKING_FLOW' } },
+    // Five screens send a guest to sign in; whichever did it last is the one to come back to.
+    guestLogin: {
+      sets: {
+        setGuestRecordLogin: 'SET_GUEST_RECORD_LOGIN',
+        setGuestAppointmentLogin: 'SET_GUEST_APPOINTMENT_LOGIN',
+        setGuestPaymentLogin: 'SET_GUEST_PAYMENT_LOGIN',
+        setGuestAddress: 'SET_GUEST_ADDRESS_LOGIN',
+        setGuestMyInsuranceLogin: 'SET_GUEST_MYINSURANCE_LOGIN',
+      },
+    },
+    slotDetails: { sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' } },
+    packageDetails: { sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' } },
+    notifiableSkuForStock: { sets: { setNotifiableSKUForStock: 'SET_NOTIFIABLE_SKU_FOR_STOCK' } },
+    dodDetails: { sets: { setDodAppointmentDetails: 'SET_DOD_APPOINTMENT_DETAILS' } },
+    secureEligiblity: { sets: { setSecureUserEligibility: 'SET_SECURE_USER_ELIGIBILITY' } },
+  },
+  { CLEAR_LOGGED_IN_FLAG: (_, initial) => initial },
+);
+
+export type SessionData = typeof slice.initial;
+export const sessionPart = slice.part;
+export const sessionCreators = slice.creators;
+
+declare module '@/App/store/state' {
+  interface AppState {
+    AppReducer: { userData: SessionData };
+  }
+}

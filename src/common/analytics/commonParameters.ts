@@ -1,0 +1,36 @@
+import { processValues } from '@/App/store/singletons/processValues';
+import { CURRENCY, supportedCountryCodes } from '@/common/constants/app';
+import { GA_OPTION } from '@/common/constants/eventValues';
+import { GA_VELMO_HOME } from '@/common/constants/homeEvents';
+import { userArea, userZoneValueSendToAnalytics } from '@/common/helpers/zones';
+
+/** Sets every `currency` inside a record or list, at any depth, to the one of the market. */
+export function updateCurrency(value: any) {
+  if (value === null || typeof value !== 'object') return;
+  for (const [name, inner] of Object.entries(value)) {
+    if (inner !== null && typeof inner === 'object') updateCurrency(inner);
+    else if (name === 'currency')
+      value[name] = processValues.countryCode === supportedCountryCodes.SA ? CURRENCY.SA : CURRENCY.AE;
+  }
+}
+
+/**
+ * Adds to an event's parameters what every event carries: market, language and, when asked for, area and zone. It
+ * changes what it is given, so a record of the store must never come here.
+ */
+export function updateAnalyticsData<Params>(params: Params): Params {
+  try {
+    const record = params as Record<string, unknown>;
+    record[GA_VELMO_HOME.EVENT_SELECTED_COUNTRY] = GA_OPTION[processValues.countryCode.toUpperCase()];
+    record.content_language = GA_OPTION[processValues.languageCode.toUpperCase()];
+    if (record.send_area_and_zone) {
+      record.user_area = userArea();
+      record.user_pharmacy_zone = userZoneValueSendToAnalytics();
+      delete record.send_area_and_zone;
+    }
+    updateCurrency(record);
+  } catch {
+    // The event goes out with what was added so far.
+  }
+  return params;
+}

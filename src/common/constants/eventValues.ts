@@ -1,0 +1,33 @@
+export const FB_CONSTANT = {
+  PRODUCT: 'product',
+  IN_PERSON: 'In-Person',
+  VIDEO_CONSULTATION: 'Video Consultation',
+} as const;
+
+export const BOOLEAN_TEXT = {
+  TRUE: 'True',
+  FALSE: 'False',
+} as const;
+
+/** Kinds of error, sent as `err_type`. */
+export const ERROR_TYPE = {
+  API_ERROR: 'api',
+  VALIDATION: 'validation',
+  VALIDATION_ERROR: 'validation error',
+} as const;
+
+/** Names of the markets and languages, by their codes in upper case. */
+export const GA_OPTION: Record<string, string | undefined> & Record<'AE' | 'SA' | 'EN' | 'AR', string> = {
+  AE: 'uae',
+  SA: 'ksa',
+  EN: 'english',
+  AR: 'arabic',
+};
+
+/** Members of the chronic-disease programme. */
+export const NEW = 'new';
+export const EXISTING = 'existing';
+
+/** Banners of the carousel that offers another business line's products. */
+export const CROSSMODULE_COMPONENT = 'cross module component';
+export const CROSS_SELLING_BANNER = 'cross selling banner';

@@ -1,0 +1,15 @@
+/** States of a booking for care at home. */
+export const HC_STATUS = { CANCELLED: 'cancelled', COMPLETED: 'completed' } as const;
+
+/** `HOMECARE` is the kind of cart; the others are names of screens in reports. */
+export const HOMECARE_PAGE = {
+  HOMECARE: 'HOMECARE',
+  APPOINTMENT_DETAIL_PAGE: 'homecare appointment detail page',
+  APPOINTMENT_LISTING_PAGE: 'homecare appointment listing page',
+  PAGE_SHOPPING_LIST: 'homecare wishlist',
+  UPLOADED_PRESCRIPTION_PAGE: 'homecare uploaded prescription page',
+  UPLOAD_RX_SCREEN: 'homecare upload prescription',
+} as const;
+
+/** The landing page, as the content service calls it. */
+export const CMS_DATA_PARAM = { HOMECARE: 'homecare' } as const;

@@ -1,0 +1,5 @@
+export const GA_HOMECARE = {
+  ADD_TO_CART: 'add_to_cart',
+  REMOVE_FROM_CART: 'remove_from_cart',
+  RX_BOTTOM_SHEET: 'rx_bottom_sheet',
+} as const;

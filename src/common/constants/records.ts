@@ -1,0 +1,16 @@
+/** How far the hospitals' records have come in. */
+export const SYNC_STATUS = {
+  IN_PROGRESS: 'IN_PROGRESS',
+  COMPLETED: 'COMPLETED',
+  NOT_INITIATED: 'NOT_INITIATED',
+} as const;
+
+/** The tabs that a card of a care programme opens. */
+export const RECORD_TYPE = { PRESCRIPTION: 'Prescription', LAB_REPORT: 'Lab Results' } as const;
+
+export const RECORD_SELECTION_TYPE = {
+  LAST_MONTH: 'last month',
+  LAST_3_MONTHS: 'last 3 months',
+  LAST_6_MONTHS: 'last 6 months',
+  ANY_TIME: 'any time',
+} as const;

@@ -1,0 +1,66 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import CircleDot from 'lucide-react-native/icons/circle-dot';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Clock from 'lucide-react-native/icons/clock';
+import Info from 'lucide-react-native/icons/info';
+import Mail from 'lucide-react-native/icons/mail';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import Paperclip from 'lucide-react-native/icons/paperclip';
+import Phone from 'lucide-react-native/icons/phone';
+import Search from 'lucide-react-native/icons/search';
+import Share2 from 'lucide-react-native/icons/share-2';
+import SquareCheckBig from 'lucide-react-native/icons/square-check-big';
+import Star from 'lucide-react-native/icons/star';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import Wifi from 'lucide-react-native/icons/wifi';
+import WifiOff from 'lucide-react-native/icons/wifi-off';
+import X from 'lucide-react-native/icons/x';
+import { gold, green, neutral, red, yellow } from '@/common/theme/ramps';
+import { disc, line, type Picture } from './picture';
+
+export const CommonImages = {
+  ARROW_LEFT: line(ArrowLeft),
+  ARROW_RIGHT_BLACK: line(ArrowRight),
+  ARROW_DOWN_GREY: line(ChevronDown, { color: neutral._400 }),
+  ARROW_UP_GREY: line(ChevronUp, { color: neutral._400 }),
+  IC_RIGHT_INDICATOR: line(ChevronRight, { color: neutral._400 }),
+  CLOSE: line(X),
+  CLOSE_GREY: line(X, { color: neutral._400 }),
+  CLOSE_SEARCH: line(CircleX, { color: neutral._400 }),
+  ICON_ROUND_CROSS: line(CircleX, { color: neutral._700 }),
+  IC_SEARCH: line(Search, { color: neutral._400 }),
+  ICON_SHARE: line(Share2),
+  ICON_ATTACHMENT: line(Paperclip),
+  NEW_HELP_ICON: line(CircleQuestionMark, { color: green._700 }),
+  NEW_CONTACTUS_ICON: disc(Mail, green.medium, green._700),
+  NEW_CALL_ICON: disc(Phone, green.medium, green._700),
+  WHITE_LOCATION: line(MapPin, { color: neutral.white }),
+
+  // What toasts, warnings and states show
+  WIFI_OFF: line(WifiOff, { color: neutral.white }),
+  WIFI_ON: line(Wifi, { color: neutral.white }),
+  CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
+  RIGHT_WARNING: line(TriangleAlert, { color: neutral.white }),
+  IC_INFO: line(Info, { color: red._700 }),
+  INFO_RED: line(CircleAlert, { color: red._700 }),
+  IC_EXPIRED: line(TriangleAlert, { color: gold.dark }),
+  IC_PENDING: line(Clock, { color: gold.dark }),
+  IC_VERIFIED: line(BadgeCheck, { color: green._700 }),
+  IC_CHECK_BLUE: disc(Check, green._700),
+
+  // Marks of choice
+  RADIO_SELECT: line(CircleDot, { color: green._700 }),
+  RADIO_UNSELECT: line(Circle, { color: neutral._300 }),
+  CHECKBOX_BLUE: line(SquareCheckBig, { color: green._700 }),
+  STAR_SELECTED: line(Star, { color: yellow._400, fill: yellow._400 }),
+  BLACK_DOT: ({ size = 4 }) => null,
+} satisfies Record<string, Picture>;

@@ -1,0 +1,44 @@
+import { persistor } from '@/App/store/handle';
+import { supportedLanguageCodes, type LanguageCode } from '@/common/constants/app';
+import { turnLayout } from '@/platform/layoutDirection';
+import { restartApplication } from '@/platform/restart';
+import { showTexts } from './text';
+
+type Table = Record<string, string>;
+
+/** What the start of the application gives: the texts, loaded when needed, and its wait for the restored store. */
+interface Setup {
+  texts: Record<LanguageCode, () => Promise<{ default: Table }>>;
+  preloadData: () => Promise<void>;
+}
+
+let setup: Setup | undefined;
+let inUse: LanguageCode = supportedLanguageCodes.EN;
+
+export const setUpLanguages = (given: Setup) => void (setup = given);
+
+/** The language shown, which is the stored one once the start has settled it. */
+export const languageInUse = () => inUse;
+
+/** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
+export const isRTL = () => inUse === supportedLanguageCodes.AR;
+
+const supported = (language?: string | null) =>
+  Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
+
+/** Shows the texts of a language and turns the layout to its side; with `restart` the application starts anew in it. */
+export async function updateLocaleCheck(language: string | null | undefined, restart: boolean) {
+  try {
+    const next = supported(language);
+    const { default: texts } = await setup!.texts[next]();
+    inUse = next;
+    showTexts(next, texts);
+    turnLayout(isRTL(), next);
+    if (!restart) return;
+    await persistor.flush();
+    await setup!.preloadData();
+    await restartApplication();
+  } catch (error) {
+    console.log('error', error);
+  }
+}

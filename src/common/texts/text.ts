@@ -1,0 +1,51 @@
+// Hermes knows no plural rules; they have to be there before the catalogue is.
+import 'intl-pluralrules';
+import { createInstance } from 'i18next';
+import { useSyncExternalStore } from 'react';
+
+/** Every text of the application. Each room of texts adds its own keys here, typed from its English file. */
+export interface Texts {}
+
+type PluralForm = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
+
+/** A text with plural forms ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`. */
+export type TextKey = AskedAs<keyof Texts & string>;
+export type TextParams = Record<string, unknown>;
+export type Lookup = (key: TextKey, params?: TextParams) => string;
+
+const catalogue = createInstance({
+  initAsync: false,
+  fallbackLng: false,
+  keySeparator: false,
+  nsSeparator: false,
+  interpolation: { escapeValue: false },
+  resources: {},
+});
+void catalogue.init();
+
+function lookupIn(language: string): Lookup {
+  const translate = catalogue.getFixedT(language);
+  return (key, params = {}) => translate(key, { replace: params, count: params.count as number });
+}
+
+// Another function after each change, so that a component which remembers what it drew draws anew.
+let lookup = lookupIn('en');
+const listeners = new Set<() => void>();
+
+/** From now on all texts come from this table. */
+export function showTexts(language: string, table: Record<string, string>) {
+  catalogue.addResourceBundle(language, 'translation', table);
+  lookup = lookupIn(language);
+  for (const listener of listeners) listener();
+}
+
+/** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
+export const getLocalizedText: Lookup = (key, params) => lookup(key, params);
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const useText = (): Lookup => useSyncExternalStore(subscribe, () => lookup);

@@ -1,0 +1,59 @@
+import { legacyTheme, type LegacyTheme } from './legacy';
+import type { OrbiskTheme } from './orbisk';
+import type { TokenizedTheme } from './tokenized';
+
+/** Any of the three themes, a part of one, or none: what a component is given by its caller. */
+export type AnyTheme = object | null | undefined;
+
+type Builder<Theme, Styles> = (theme: Theme) => Styles;
+
+interface Builders<Legacy, Orbisk, Tokenized> {
+  legacy: Builder<LegacyTheme, Legacy>;
+  orbisk?: Builder<OrbiskTheme, Orbisk>;
+  tokenized?: Builder<TokenizedTheme, Tokenized>;
+}
+
+/** Remembers what was made of a record for as long as that record lives. */
+function remembered<Source extends object, Made>(make: (source: Source) => Made) {
+  const known = new WeakMap<Source, Made>();
+  return (source: Source) => {
+    if (!known.has(source)) known.set(source, make(source));
+    return known.get(source)!;
+  };
+}
+
+const laidOver = (under: any, over: any): any =>
+  Object.fromEntries(
+    Object.entries({ ...under, ...over }).map(([name, value]) => [
+      name,
+      isGroup(under[name]) && isGroup(over[name]) ? laidOver(under[name], over[name]) : value,
+    ]),
+  );
+const isGroup = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const completed = remembered((given: object) => laidOver(legacyTheme, given) as LegacyTheme);
+
+/** The legacy theme, with what the caller gives laid over it. */
+export const withLegacyTheme = (given?: AnyTheme) => (given ? completed(given) : legacyTheme);
+
+const stylesOf = remembered((builder: Builder<any, unknown>) =>
+  remembered((theme: object) => builder(theme)),
+);
+
+/**
+ * The styles of a component in the theme it is given: of the tokenized theme, else of the Orbisk theme, else of
+ * the legacy one. They are made once for each builder and theme, so give builders that stand outside components.
+ */
+export function pickStyles<Legacy, Orbisk = never, Tokenized = never>(
+  given: AnyTheme,
+  { legacy, orbisk, tokenized }: Builders<Legacy, Orbisk, Tokenized>,
+) {
+  const flags = (given ?? {}) as Partial<TokenizedTheme & OrbiskTheme>;
+  const [builder, theme] =
+    tokenized && flags.isTokenizedTheme
+      ? [tokenized, flags]
+      : orbisk && flags.isOrbiskDesignSystem
+        ? [orbisk, flags]
+        : [legacy, withLegacyTheme(given)];
+  return stylesOf(builder)(theme) as Legacy | Orbisk | Tokenized;
+}

@@ -1,0 +1,36 @@
+import type { ViewStyle } from 'react-native';
+import { forest, neutral } from './ramps';
+
+/** How a button's body looks; `color` is that of its title and icon, whose size follows `height`. */
+export type ButtonLook = ViewStyle & { color: string; height: number };
+export type ButtonType = Record<'default' | 'pressed' | 'disabled', ButtonLook>;
+type TypeName = 'primary_XL' | 'primary_L' | 'primary_R' | 'secondary_L' | 'secondary_S';
+export type SubmitButtonTypes = Partial<Record<TypeName, ButtonType>>;
+
+interface Colors {
+  colors: { primaryColors: { _700: string; medium: string } };
+}
+
+/** The looks of the submit button in the colours of a theme. */
+export function submitButtonTypes({ colors: { primaryColors: primary } }: Colors): SubmitButtonTypes {
+  const filled = (height: number): ButtonType => ({
+    default: { height, backgroundColor: primary._700, color: neutral.white },
+    pressed: { height, backgroundColor: forest, color: neutral.white },
+    disabled: { height, backgroundColor: neutral._50, color: neutral._400 },
+  });
+  const outlined = (height: number): ButtonType => {
+    const body = { height, borderWidth: 1, backgroundColor: neutral.white };
+    return {
+      default: { ...body, borderColor: primary._700, color: primary._700 },
+      pressed: { ...body, borderColor: forest, backgroundColor: primary.medium, color: forest },
+      disabled: { ...body, borderColor: neutral._100, color: neutral._400 },
+    };
+  };
+  return {
+    primary_XL: filled(52),
+    primary_L: filled(48),
+    primary_R: filled(40),
+    secondary_L: outlined(48),
+    secondary_S: outlined(36),
+  };
+}

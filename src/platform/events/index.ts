@@ -1,0 +1,10 @@
+import { DeviceEventEmitter } from 'react-native';
+
+/** The platform's event bus, on which screens notify each other. */
+export const deviceEvents = {
+  emit: (name: string, value?: unknown) => void DeviceEventEmitter.emit(name, value),
+  on(name: string, listener: (value: any) => void) {
+    const subscription = DeviceEventEmitter.addListener(name, listener);
+    return () => subscription.remove();
+  },
+};

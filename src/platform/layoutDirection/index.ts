@@ -1,0 +1,15 @@
+import { I18nManager } from 'react-native';
+import type { DirectionProps, TurnLayout } from './types';
+
+export const turnLayout: TurnLayout = rightToLeft => {
+  // Both switches: a phone set to Arabic mirrors an English application unless that is disallowed.
+  I18nManager.allowRTL(rightToLeft);
+  I18nManager.forceRTL(rightToLeft);
+};
+
+export const directionProps: DirectionProps = rightToLeft => ({
+  style: { flex: 1, direction: rightToLeft ? 'rtl' : 'ltr' },
+});
+
+/** The alignment of text at the side where reading begins. */
+export const textStart = 'left';

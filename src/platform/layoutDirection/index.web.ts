@@ -1,0 +1,16 @@
+import type { DirectionProps, TurnLayout } from './types';
+
+export const turnLayout: TurnLayout = (rightToLeft, language) => {
+  // Dialogs stand outside the outermost view and follow the page.
+  document.documentElement.dir = rightToLeft ? 'rtl' : 'ltr';
+  document.documentElement.lang = language;
+};
+
+export const directionProps: DirectionProps = (rightToLeft, language) => ({
+  style: { flex: 1 },
+  dir: rightToLeft ? 'rtl' : 'ltr',
+  lang: language,
+});
+
+/** The alignment of text at the side where reading begins: here "left" would be left in Arabic too. */
+export const textStart = 'start';

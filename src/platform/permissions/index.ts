@@ -1,0 +1,32 @@
+import { requestCameraPermissionsAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import { Linking, PermissionsAndroid, Platform, type Permission as AndroidPermission } from 'react-native';
+import type { Permission, PermissionAnswer, Permissions } from './types';
+
+const onAndroid = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' } as const;
+
+async function requestOnAndroid(permissions: readonly Permission[]): Promise<PermissionAnswer[]> {
+  const names = permissions.map(name => `android.permission.${name}` as AndroidPermission);
+  const answers = await PermissionsAndroid.requestMultiple(names);
+  return names.map(name => onAndroid[answers[name]]);
+}
+
+// A person who shares only some photos has granted it: the system's picker offers those.
+async function requestOnIOS(permission: Permission): Promise<PermissionAnswer> {
+  const ask = { CAMERA: requestCameraPermissionsAsync, PHOTO_LIBRARY: requestMediaLibraryPermissionsAsync }[
+    permission as string
+  ];
+  const answer = await ask?.();
+  if (!answer || answer.granted) return 'granted';
+  return answer.canAskAgain ? 'denied' : 'blocked';
+}
+
+async function requestInTurn(permissions: readonly Permission[]) {
+  const answers: PermissionAnswer[] = [];
+  for (const permission of permissions) answers.push(await requestOnIOS(permission));
+  return answers;
+}
+
+export const permissions: Permissions = {
+  request: Platform.OS === 'android' ? requestOnAndroid : requestInTurn,
+  openSettings: () => Linking.openSettings(),
+};

@@ -1,0 +1,7 @@
+import type { Permissions } from './types';
+
+// The browser asks by itself when a page reaches for something.
+export const permissions: Permissions = {
+  request: async asked => asked.map(() => 'granted'),
+  openSettings: async () => {},
+};

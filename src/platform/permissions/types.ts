@@ -1,0 +1,18 @@
+/** What the person is asked for. All but the first two exist on Android alone. */
+export type Permission =
+  | 'CAMERA'
+  | 'PHOTO_LIBRARY'
+  | 'READ_MEDIA_IMAGES'
+  | 'READ_EXTERNAL_STORAGE'
+  | 'WRITE_EXTERNAL_STORAGE'
+  | 'POST_NOTIFICATIONS';
+
+/** Blocked: the system no longer asks, only its settings can change it. */
+export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
+
+export interface Permissions {
+  /** Asks for all at once; the answers stand in the order of the question. */
+  request: (permissions: readonly Permission[]) => Promise<PermissionAnswer[]>;
+  /** The application's page in the system's settings. */
+  openSettings: () => Promise<void>;
+}

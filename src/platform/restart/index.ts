@@ -1,0 +1,29 @@
+import { reloadAppAsync } from 'expo';
+import { useSyncExternalStore } from 'react';
+
+let taken = true;
+const listeners = new Set<() => void>();
+
+/** Whether the application takes touches: true at the start, false just before a restart. */
+export function resetTouch(flag: boolean) {
+  taken = flag;
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
+
+/** Starts the application afresh. What is on the screen until then takes no more touches. */
+export async function restartApplication() {
+  resetTouch(false);
+  try {
+    await reloadAppAsync();
+  } catch (error) {
+    resetTouch(true);
+    throw error;
+  }
+}

@@ -1,0 +1,28 @@
+import type { TextFile, TextStorage } from './types';
+
+// A browser has no storage that is protected from the page itself; the page's own origin is the only fence.
+function textFile(id: string): TextFile {
+  const prefix = `${id}/`;
+  return {
+    keys: () =>
+      Object.keys(localStorage)
+        .filter(key => key.startsWith(prefix))
+        .map(key => key.slice(prefix.length)),
+    get: key => localStorage.getItem(prefix + key) ?? undefined,
+    set: (key, text) => localStorage.setItem(prefix + key, text),
+    remove: key => localStorage.removeItem(prefix + key),
+  };
+}
+
+function textStorage(id: string): TextStorage {
+  const file = textFile(id);
+  return {
+    get: async key => file.get(key) ?? null,
+    set: async (key, text) => file.set(key, text),
+    remove: async key => file.remove(key),
+  };
+}
+
+export const openTextFile = async (id: string) => textFile(id);
+export const plainStorage = textStorage('values');
+export const protectedStorage = textStorage('protected');

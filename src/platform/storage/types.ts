@@ -1,0 +1,15 @@
+/** Texts by key, kept on the device. */
+export interface TextStorage {
+  get: (key: string) => Promise<string | null>;
+  set: (key: string, text: string) => Promise<void>;
+  remove: (key: string) => Promise<void>;
+}
+
+/** A synchronous store of texts for what is written often. */
+export interface TextFile {
+  keys: () => string[];
+  get: (key: string) => string | undefined;
+  /** Throws when the device has no room left. */
+  set: (key: string, text: string) => void;
+  remove: (key: string) => void;
+}

@@ -1,0 +1,63 @@
+// The plan of the house, lowest floor first: a file imports from its own floor or from below.
+const floors = [
+  ['platform'],
+  ['App/store', 'App/navigation'],
+  ['common/texts', 'common/theme', 'common/pictures', 'common/constants', 'common/helpers', 'common/analytics'],
+  ['App/network', 'App/session', 'App/links'],
+  ['common/components', 'common/location'],
+  ['Content', 'Homecare', 'Epharmacy', 'DOD', 'TeleConsultation', 'HealthPackages', 'Velmocore', 'Home'],
+  ['App/container', 'App/splash', 'App/start'],
+];
+const features = floors[5];
+/** What a feature shows to the others. */
+const open = ['data', 'shared'];
+
+const inSource = file => file.replaceAll('\\', '/').split('/src/').at(-1);
+const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
+const floorOf = path => floors.findIndex(floor => floor.some(folder => isUnder(path, folder)));
+
+function target(from, source) {
+  if (source.startsWith('@/')) return source.slice(2);
+  if (!source.startsWith('.')) return undefined;
+  return new URL(source, `file:///${from}`).pathname.slice(1);
+}
+
+const imports = {
+  create(context) {
+    const from = inSource(context.filename);
+    const isTest = /\.test\.tsx?$/.test(from);
+    const check = node => {
+      const to = node.source && typeof node.source.value === 'string' && target(from, node.source.value);
+      if (!to || isTest || floorOf(from) < 0) return;
+      if (floorOf(to) > floorOf(from)) {
+        context.report({ node, message: `${to} is on a higher floor: have it registered at the start instead.` });
+      }
+      const feature = features.find(folder => isUnder(to, folder));
+      if (!feature || isUnder(from, feature) || floorOf(from) !== floorOf(to)) return;
+      if (!open.includes(to.split('/')[1])) {
+        context.report({ node, message: `${feature} shows other features only its ${open.join('/ and ')}/.` });
+      }
+    };
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    };
+  },
+};
+
+const colours = {
+  create(context) {
+    if (isUnder(inSource(context.filename), 'common/theme')) return {};
+    return {
+      Literal(node) {
+        if (typeof node.value === 'string' && /^(#[0-9a-f]{3,8}|rgba?\(.*\))$/i.test(node.value)) {
+          context.report({ node, message: 'Colours stand in the theme.' });
+        }
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, colours } };

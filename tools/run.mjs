@@ -1,0 +1,76 @@
+// What the commands of package.json share. Runs on the machine's own Node, before anything is installed.
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { delimiter, join, resolve } from 'node:path';
+
+export const root = resolve(import.meta.dirname, '..');
+export const bin = join(root, 'node_modules/.bin');
+
+const environment = {
+  ...process.env,
+  PATH: bin + delimiter + process.env.PATH,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
+};
+
+/** Runs a command of the project's. With `quiet` its output is returned instead of shown. */
+export function run(command, { quiet = false, env = {}, cwd = root } = {}) {
+  return new Promise(done => {
+    const child = spawn(command, {
+      cwd,
+      shell: true,
+      env: { ...environment, ...env },
+      stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
+    });
+    let output = '';
+    child.stdout?.on('data', text => (output += text));
+    child.stderr?.on('data', text => (output += text));
+    child.on('close', code => done({ ok: code === 0, output }));
+  });
+}
+
+/** A text that changes with the content of any of these files and folders. */
+export function fingerprint(paths) {
+  const hash = createHash('sha1');
+  const add = path => {
+    if (!existsSync(path)) return;
+    if (statSync(path).isDirectory())
+      readdirSync(path)
+        .sort()
+        .forEach(name => add(join(path, name)));
+    else hash.update(path).update(readFileSync(path));
+  };
+  paths.forEach(path => add(join(root, path)));
+  return hash.digest('hex');
+}
+
+/** Does a step unless nothing that it depends on has changed since it last succeeded. */
+export async function unlessDone(name, inputs, step) {
+  const marks = join(root, 'node_modules/.cache/pellio');
+  const mark = join(marks, name);
+  const now = fingerprint(inputs);
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return;
+  await step();
+  mkdirSync(marks, { recursive: true });
+  writeFileSync(mark, now);
+}
+
+export const install = () =>
+  unlessDone('installed', ['package.json', 'package-lock.json', '.npmrc'], async () => {
+    console.log('Installing packages …');
+    const { ok, output } = await run('npm ci --no-audit --no-fund', { quiet: true });
+    if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
+  });
+
+const sources = ['app.config.ts', 'babel.config.js', 'index.ts', 'package-lock.json', 'src', 'tsconfig.json'];
+
+/** The browser build, in dist/. It finds the gateway on its own address. */
+export const buildForBrowser = () =>
+  unlessDone('browser', [...sources, 'dist/index.html'], async () => {
+    console.log('Building the application for the browser …');
+    const env = { PELLIO_GATEWAY: '' };
+    const { ok, output } = await run('expo export --platform web --output-dir dist', { quiet: true, env });
+    if (!ok) throw new Error(`The application could not be built.\n${output}`);
+  });
