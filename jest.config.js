@@ -7,11 +7,15 @@ module.exports = {
   resolver: './tools/jest/resolver.js',
   moduleNameMapper: {
     ...preset.moduleNameMapper,
-    '^@/(.*)$': '<rootDir>/src/$1',
     '^react-native-worklets$': '<rootDir>/node_modules/react-native-worklets/src/mock',
     '^react-native-nitro-modules$': '<rootDir>/tools/jest/nitroModules.js',
   },
-  setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup', '@shopify/flash-list/jestSetup'],
+  setupFiles: [
+    ...preset.setupFiles,
+    './tools/jest/setup.js',
+    'react-native-gesture-handler/jestSetup',
+    '@shopify/flash-list/jestSetup',
+  ],
   setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
 };

@@ -1,4 +1,13 @@
 import type { ComponentType } from 'react';
 
 /** The pages of the gallery, each loaded when it is opened. A group of components adds its line here. */
-export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {};
+export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {
+  Sheets: () => import('./sections/Sheets'),
+  Cards: () => import('./sections/Cards'),
+  Choices: () => import('./sections/Choices'),
+  Html: () => import('./sections/Html'),
+  Media: () => import('./sections/Media'),
+  Places: () => import('./sections/Places'),
+  Status: () => import('./sections/Status'),
+  Waiting: () => import('./sections/Waiting'),
+};

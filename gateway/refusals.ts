@@ -27,5 +27,7 @@ export const refuseLogin = (words: Words, code = 'AUTH-USR-0001', status = 400) 
 /** As the patient service writes its errors. */
 export const refusePatient = (code: string, display: Words | string, status = 400) =>
   new Refusal(status, say => ({
-    issue: [{ details: { coding: [{ code, display: typeof display === 'string' ? display : say(display) }] } }],
+    issue: [
+      { details: { coding: [{ code, display: typeof display === 'string' ? display : say(display) }] } },
+    ],
   }));

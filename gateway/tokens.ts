@@ -3,7 +3,7 @@ import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto';
 export interface Claims {
   exp: number;
   iss: string;
-  typ: 'guest' | 'access';
+  typ: 'guest' | 'access' | 'id';
   /** The account, and the session it belongs to. */
   sub?: string;
   sid?: string;

@@ -12,6 +12,11 @@ const environment = {
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
+  // Leaves out of the bundles what nobody imports: about half of them.
+  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+  EXPO_UNSTABLE_TREE_SHAKING: '1',
+  // Node reads our sources as they are, and would say so at each file.
+  NODE_OPTIONS: '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
   FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
 };
 
@@ -58,9 +63,11 @@ export async function unlessDone(name, inputs, step) {
 }
 
 export const install = () =>
-  unlessDone('installed', ['package.json', 'package-lock.json', '.npmrc'], async () => {
+  unlessDone('installed', ['package-lock.json', '.npmrc'], async () => {
     console.log('Installing packages …');
-    const { ok, output } = await run('npm ci --no-audit --no-fund', { quiet: true });
+    // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
+    const how = existsSync(bin) ? 'install' : 'ci';
+    const { ok, output } = await run(`npm ${how} --loglevel=error`, { quiet: true });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
   });
 

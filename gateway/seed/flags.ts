@@ -1,4 +1,4 @@
-import type { FlagSetting } from '../state.ts';
+import type { FlagSetting } from '../records.ts';
 
 /** What is not listed is unset, so that the application's own defaults hold. */
 export const flags = (): Record<string, FlagSetting> => ({

@@ -1,13 +1,21 @@
 import { providerNames } from '../../src/App/network/endpoints/loginService.ts';
 import { hashPassword } from '../passwords.ts';
 import { patientRecord, type Person } from '../patientRecord.ts';
-import type { Account, Patients } from '../state.ts';
+import type { Account, HospitalProfile, Patients } from '../records.ts';
 
 /** Opens the accounts that have a password from the start. */
 export const SEED_PASSWORD = 'Pellio#2026';
 
 type Gender = Person['gender'];
-type Holder = [first: string, last: string, Gender, born: string, nationality: string, city: string, area: string];
+type Holder = [
+  first: string,
+  last: string,
+  Gender,
+  born: string,
+  nationality: string,
+  city: string,
+  area: string,
+];
 type Member = [first: string, Gender, born: string, relation: string];
 
 /** By the number's last digit, which says how its owner signs in. */
@@ -61,9 +69,12 @@ function householdOf(mobile: string) {
   return (market[lastDigit(mobile)] ?? market[0])!;
 }
 
-/** The address under which the owner of a number is known to the sign-in providers. */
-export const providerEmail = (mobile: string) =>
-  `${householdOf(mobile).holder[0].toLowerCase()}.${digitsOf(mobile).slice(-7)}@example.com`;
+/** What the sign-in providers know of the owner of a number. */
+export function providerIdentity(mobile: string) {
+  const [first, last, gender, born, nationality] = householdOf(mobile).holder;
+  const email = `${first.toLowerCase()}.${digitsOf(mobile).slice(-7)}@example.com`;
+  return { first, last, gender, born, nationality, email };
+}
 
 /** An account for any number, in the manner of its last digit, with the profiles of the household. */
 export function accountFor(mobile: string) {
@@ -84,7 +95,8 @@ export function accountFor(mobile: string) {
   ];
 
   // Only this one's address differs from the one the provider knows, so that the birth date has to settle it.
-  const email = digit === '6' ? `old.${providerEmail(mobile)}` : providerEmail(mobile);
+  const known = providerIdentity(mobile).email;
+  const email = digit === '6' ? `old.${known}` : known;
   const members = persons.map((person, index) => {
     const emiratesId = `784-${person.born.slice(0, 4)}-${number.slice(-7)}-${index}`;
     const document = mobile.startsWith('+971') ? { emiratesId } : {};
@@ -119,3 +131,29 @@ export function people() {
   }
   return { accounts, patients };
 }
+
+/** Relatives that the hospitals have found under the first number of each market. */
+export const hospitalProfiles = (): Record<string, HospitalProfile[]> => ({
+  '+971-501000000': [
+    {
+      hisSystemId: 'H-310077',
+      firstName: 'Hessa',
+      lastName: 'Al Mazrouei',
+      nameInitials: 'HA',
+      gender: 'female',
+      dateOfBirth: '2019-04-12',
+      nationality: 'AE',
+    },
+  ],
+  '+966-551000000': [
+    {
+      hisSystemId: 'H-420031',
+      firstName: 'Saad',
+      lastName: 'Al Qahtani',
+      nameInitials: 'SA',
+      gender: 'male',
+      dateOfBirth: '1951-01-20',
+      nationality: 'SA',
+    },
+  ],
+});

@@ -2,7 +2,14 @@
 const floors = [
   ['platform'],
   ['App/store', 'App/navigation'],
-  ['common/texts', 'common/theme', 'common/pictures', 'common/constants', 'common/helpers', 'common/analytics'],
+  [
+    'common/texts',
+    'common/theme',
+    'common/pictures',
+    'common/constants',
+    'common/helpers',
+    'common/analytics',
+  ],
   ['App/network', 'App/session', 'App/links'],
   ['common/components', 'common/location'],
   ['Content', 'Homecare', 'Epharmacy', 'DOD', 'TeleConsultation', 'HealthPackages', 'Velmocore', 'Home'],
@@ -30,12 +37,18 @@ const imports = {
       const to = node.source && typeof node.source.value === 'string' && target(from, node.source.value);
       if (!to || isTest || floorOf(from) < 0) return;
       if (floorOf(to) > floorOf(from)) {
-        context.report({ node, message: `${to} is on a higher floor: have it registered at the start instead.` });
+        context.report({
+          node,
+          message: `${to} is on a higher floor: have it registered at the start instead.`,
+        });
       }
       const feature = features.find(folder => isUnder(to, folder));
       if (!feature || isUnder(from, feature) || floorOf(from) !== floorOf(to)) return;
       if (!open.includes(to.split('/')[1])) {
-        context.report({ node, message: `${feature} shows other features only its ${open.join('/ and ')}/.` });
+        context.report({
+          node,
+          message: `${feature} shows other features only its ${open.join('/ and ')}/.`,
+        });
       }
     };
     return {

@@ -1,8 +1,19 @@
 import { registerRootComponent } from 'expo';
+import { processValues } from '@/App/store/singletons/processValues';
+import { crashReports } from '@/platform/crashReports';
+import { device } from '@/platform/device';
 import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';
 import { startLanguages } from './languages';
 import { startStore } from './store';
 
+/** What a build logs could be read by others on the phone. */
+function silenceConsole() {
+  for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
+}
+
 startStore();
 startLanguages();
+crashReports.start(`${device.version}+${device.buildNumber}`);
+if (!__DEV__) silenceConsole();
+processValues.appVersion = device.version;
 registerRootComponent(IntermediateryInitializerComponent);

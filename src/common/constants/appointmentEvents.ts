@@ -66,11 +66,5 @@ export const GA_WAITING_ROOM = {
   ENTER_WAITING_ROOM: 'enter_waiting_room',
 } as const;
 
-export const GA_VITAL_SIGNS = {
-  ENTER_VITAL_SIGNS: 'enter_vital_signs',
-  ENTER_VITAL_SIGNS_SUCCESS: 'enter_vital_signs_success',
-  ENTER_VITAL_SIGNS_ERROR: 'enter_vital_signs_error',
-} as const;
-
 /** `CLINIC` is how the server names it, in lower case. */
 export const GA_FACILITY_TYPE = { CLINIC: 'clinic', CLINIC_LT: 'clinic_lt', HOSPITAL: 'hospital' } as const;

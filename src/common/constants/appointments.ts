@@ -77,5 +77,3 @@ export const CONSULTATION_TYPE = {
 
 /** How the server refuses a slot that was taken meanwhile. */
 export const INVALID_SLOT_ERROR = { CODE: 409, ERROR: 'INVALID_SLOT' } as const;
-
-export const followUpAppointmenntType = 'Follow Up Booking';

@@ -7,14 +7,6 @@ export const GA_DOCTOR_BOOK_APPOINTMENT = {
   PENDING_FEES: 'pending_fees',
 } as const;
 
-export const BOOKING_PAGE = {
-  Bookingpage: 'Bookingpage',
-  bookingTageInsurancePayTabClicked: 'booking_stage_insurance_pay_tab_clicked',
-  bookingStageInsuranceAdded: 'booking_stage_insurance_added',
-  paymentOptionClicked: 'payment_option_clicked',
-  bookingstageclickaddnewInsurance: 'booking_stage_click_add_new_insurance',
-} as const;
-
 export const GA_BOOK_APPOINTMENT = {
   CHECK_APPOINTMENT_DETAILS_CLICK: 'check_appointment_details_click',
   CONFIRM_APPOINTMENT_ERROR: 'confirm_appointment_error',

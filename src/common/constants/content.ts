@@ -1,14 +1,6 @@
 /** The banners of the account page. */
 export const ACCOUNT_KEY = { TOP_BANNER: 'TOP_BANNER', BOTTOM_BANNER: 'BOTTOM_BANNER' } as const;
 
-export const BANNERS = {
-  HERO_BANNER: 'HERO_BANNER',
-  PROMOTIONAL_BANNER: 'PROMOTIONAL_BANNER',
-  TWOINONE_BANNER: 'TWOINONE_BANNER',
-  QUICK_BANNER: 'QUICK_BANNER',
-  INSTANT_BOOKING_BANNER: 'INSTANT_BOOKING_BANNER_1',
-} as const;
-
 /** The banner of a pharmacy category. */
 export const BANNER_TYPES = {
   EXPRESS_BANNER: 'express',

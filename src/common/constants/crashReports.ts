@@ -1,5 +1,3 @@
-import { settings } from '@/platform/settings';
-
 /** Names of the messages that go to crash reporting. */
 export const SENTRY_LOG = {
   DEFAULT_ZONE: 'Default zone',
@@ -15,6 +13,3 @@ export const SENTRY_LOG = {
   /** The entry of the app configuration whose value goes with the message above. */
   SENTRY_EVENT_KEY: 'sentry_event_key',
 } as const;
-
-/** Where received pushes are reported to. Nothing is sent while it is empty. */
-export const LOGGER = { PUSH_TO_SERVER: settings.pushLogAddress ?? '' };

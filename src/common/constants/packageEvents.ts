@@ -22,8 +22,6 @@ export const GA_LOG_EVENT_PACKAGES = {
 } as const;
 
 export const GA_PACKAGE_LIST_NAME = 'Health Package';
-export const GA_PACKAGE_LIST_TYPE = 'Product carousel';
-
 export const CLINIC_PACKAGE = 'clinic package';
 export const HOME_SAMPLE_COLLECTION_PACKAGE = 'home sample collection package';
 export const PELLIO_EXCLUSIVE = 'pellio exclusive';

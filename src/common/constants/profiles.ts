@@ -44,5 +44,3 @@ export const OCR_DOCUMENT_TYPE = {
 
 /** Whether a saved address or insurance card was there before. */
 export const UPDATE_TYPE = { EXISTING: 'existing', NEW: 'new' } as const;
-
-export const ALL_PROFILE_LABEL = 'All Profiles';

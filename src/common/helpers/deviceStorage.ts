@@ -1,4 +1,5 @@
 import { plainStorage, protectedStorage } from '@/platform/storage';
+import { parseJSON } from './json';
 
 /** The names of the values kept on the device beside the store. All of them are texts. */
 export const AsyncStorageKey = {
@@ -90,3 +91,20 @@ export async function removeItemForKey(key: string): Promise<void | null> {
     return null;
   }
 }
+
+/** A stored list, such as the user ids in "dismissBanner". Anything else stored there counts as an empty one. */
+export async function getListFromAsyncStorage(key: string): Promise<string[]> {
+  const list = parseJSON(await getValueFromAsyncStorage(key));
+  return Array.isArray(list) ? list : [];
+}
+
+const tokenKeys = ['tokenType', 'accessToken', 'idToken', 'refreshToken', 'expiresOn'] as const;
+
+export async function readTokens(toNumber: (text: string | null) => number) {
+  const texts = await Promise.all(tokenKeys.map(name => getValueFromAsyncStorage(AsyncStorageKey[name])));
+  const [tokenType, accessToken, idToken, refreshToken, expiresOn] = texts as (string | null)[];
+  return { tokenType, accessToken, idToken, refreshToken, expiresOn: toNumber(expiresOn!) };
+}
+
+/** The stored tokens, null where there is none. A missing life counts as 0. */
+export const getTokensAsync = () => readTokens(Number);

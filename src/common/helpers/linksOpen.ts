@@ -38,7 +38,9 @@ type PhoneNumber = string | number | { countryCode?: string | number; contactNum
 /** Opens the dialler with a number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
   const written =
-    typeof number === 'object' ? `${number?.countryCode ?? ''}${number?.contactNumber ?? ''}` : String(number ?? '');
+    typeof number === 'object'
+      ? `${number?.countryCode ?? ''}${number?.contactNumber ?? ''}`
+      : String(number ?? '');
   // Stars and hashes are commands to the phone network, not numbers.
   const digits = written.replace(/[^\d+]/g, '');
   const opened = digits !== '' && (await openAddress(`tel:${digits}`));

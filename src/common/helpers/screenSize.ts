@@ -6,7 +6,8 @@ const DESIGN_WIDTH = 414;
 const WIDEST = 480;
 
 /** A size of the design on this screen. */
-export const scale = (size: number) => (size * Math.min(Dimensions.get('window').width, WIDEST)) / DESIGN_WIDTH;
+export const scale = (size: number) =>
+  (size * Math.min(Dimensions.get('window').width, WIDEST)) / DESIGN_WIDTH;
 
 /** Half as much grown or shrunk as `scale` does, for what must not become too small or too large. */
 export const moderateScale = (size: number) => (size + scale(size)) / 2;

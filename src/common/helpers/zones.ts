@@ -46,7 +46,7 @@ export function userZoneAdditionalInfo(asList: boolean) {
 
 /**
  * The parameters of a request with the zone added, in the form its service wants: the records as `zones`, or the ids
- * as `zone` (single key) or `zoneIdList`.
+ * as `zone` (single key) or `zoneIdList`. Without a zone, or when finding it fails, the request goes out all the same.
  */
 export function userZoneValueSendToAPIs<Params extends object>(
   params: Params,
@@ -54,10 +54,14 @@ export function userZoneValueSendToAPIs<Params extends object>(
   singleKey = false,
   zoneRecords = false,
 ): Params & { zones?: unknown; zone?: unknown; zoneIdList?: unknown } {
-  if (zoneRecords) return { ...params, zones: userZoneAdditionalInfo(asList) || '' };
-  const ids = userZone();
-  if (!ids?.length) return { ...params };
-  return { ...params, [singleKey ? 'zone' : 'zoneIdList']: asList ? ids : ids.join(',') };
+  try {
+    if (zoneRecords) return { ...params, zones: userZoneAdditionalInfo(asList) || '' };
+    const ids = userZone();
+    if (!ids.length) return { ...params };
+    return { ...params, [singleKey ? 'zone' : 'zoneIdList']: asList ? ids : ids.join(',') };
+  } catch {
+    return { ...params };
+  }
 }
 
 /** The city of the delivery address, as analytics name the user's area. */

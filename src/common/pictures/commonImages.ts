@@ -5,9 +5,7 @@ import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import Circle from 'lucide-react-native/icons/circle';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import CircleDot from 'lucide-react-native/icons/circle-dot';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Clock from 'lucide-react-native/icons/clock';
@@ -18,16 +16,26 @@ import Paperclip from 'lucide-react-native/icons/paperclip';
 import Phone from 'lucide-react-native/icons/phone';
 import Search from 'lucide-react-native/icons/search';
 import Share2 from 'lucide-react-native/icons/share-2';
-import SquareCheckBig from 'lucide-react-native/icons/square-check-big';
 import Star from 'lucide-react-native/icons/star';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import Wifi from 'lucide-react-native/icons/wifi';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import X from 'lucide-react-native/icons/x';
 import { gold, green, neutral, red, yellow } from '@/common/theme/ramps';
+import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustrations';
+import { ArabicWordmark, LogoMark, Wordmark } from './logo';
+import { Bar, CheckBoxOn, Dot, RadioOff, RadioOn } from './marks';
 import { disc, line, type Picture } from './picture';
+import { SplashScene } from './scenery';
 
+/** Pictures that all features share. */
 export const CommonImages = {
+  VELMO_ONE_GRADIENT: LogoMark,
+  HEADER_LOGO_PELLIO: Wordmark,
+  HEADER_LOGO_PELLIO_AR: ArabicWordmark,
+  PELLIO_SPLASH: SplashScene,
+
+  // Ways on
   ARROW_LEFT: line(ArrowLeft),
   ARROW_RIGHT_BLACK: line(ArrowRight),
   ARROW_DOWN_GREY: line(ChevronDown, { color: neutral._400 }),
@@ -43,24 +51,31 @@ export const CommonImages = {
   NEW_HELP_ICON: line(CircleQuestionMark, { color: green._700 }),
   NEW_CONTACTUS_ICON: disc(Mail, green.medium, green._700),
   NEW_CALL_ICON: disc(Phone, green.medium, green._700),
-  WHITE_LOCATION: line(MapPin, { color: neutral.white }),
 
-  // What toasts, warnings and states show
+  // In toasts, which are coloured
   WIFI_OFF: line(WifiOff, { color: neutral.white }),
   WIFI_ON: line(Wifi, { color: neutral.white }),
   CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
   RIGHT_WARNING: line(TriangleAlert, { color: neutral.white }),
+  WHITE_LOCATION: line(MapPin, { color: neutral.white }),
+
+  // States
   IC_INFO: line(Info, { color: red._700 }),
   INFO_RED: line(CircleAlert, { color: red._700 }),
   IC_EXPIRED: line(TriangleAlert, { color: gold.dark }),
   IC_PENDING: line(Clock, { color: gold.dark }),
   IC_VERIFIED: line(BadgeCheck, { color: green._700 }),
   IC_CHECK_BLUE: disc(Check, green._700),
-
-  // Marks of choice
-  RADIO_SELECT: line(CircleDot, { color: green._700 }),
-  RADIO_UNSELECT: line(Circle, { color: neutral._300 }),
-  CHECKBOX_BLUE: line(SquareCheckBig, { color: green._700 }),
   STAR_SELECTED: line(Star, { color: yellow._400, fill: yellow._400 }),
-  BLACK_DOT: ({ size = 4 }) => null,
+  RADIO_SELECT: RadioOn,
+  RADIO_UNSELECT: RadioOff,
+  CHECKBOX_BLUE: CheckBoxOn,
+  BLACK_DOT: Dot,
+  RECTANGLE_START: Bar,
+
+  CONNECTION_TOWER: ConnectionTower,
+  SOMETHING_WENT_WRONG: SomethingWentWrong,
+  PLACEHOLDER_FAMILY: Family,
+  UNVERIFIED_PRFILE_PLACEHOLDER: stateOf('profile', 'cross'),
+  IMG_COMPLETE_PROFILE: stateOf('profile', 'plus'),
 } satisfies Record<string, Picture>;

@@ -1,6 +1,5 @@
-import type { LucideIcon } from 'lucide-react-native';
 import type { ComponentType, PropsWithChildren } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import Svg from 'react-native-svg';
 import { neutral } from '@/common/theme/ramps';
 
@@ -11,7 +10,6 @@ export interface PictureProps {
   height?: number;
   /** The tint. Drawings of several colours keep their own. */
   color?: string;
-  style?: StyleProp<ViewStyle>;
   testID?: string;
   accessible?: boolean;
   accessibilityLabel?: string;
@@ -20,22 +18,25 @@ export interface PictureProps {
 /** What the picture tables hold and components are given as an icon. */
 export type Picture = ComponentType<PictureProps>;
 
+/** An icon of the icon library. */
+export type Glyph = ComponentType<{ size?: number; color?: string; fill?: string; strokeWidth?: number }>;
+
 /** An icon of lines; `fill` paints its inside. */
 export const line =
-  (Glyph: LucideIcon, own: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
-  ({ size = 24, ...given }) => (
-    <Glyph size={size} color={neutral._900} strokeWidth={1.75} {...own} {...given} />
+  (Icon: Glyph, own: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
+  ({ size = 24, color = own.color ?? neutral._900, ...given }) => (
+    <Icon size={size} strokeWidth={1.75} {...own} {...given} color={color} />
   );
 
-/** An icon on a round disc, whose colour the tint changes. */
+/** An icon on a round disc, which takes the tint. */
 export const disc =
-  (Glyph: LucideIcon, background: string, color = neutral.white): Picture =>
-  ({ size = 24, width = size, height = size, color: tint = background, style, ...given }) => {
-    const across = Math.min(width, height);
-    const round = { width: across, height: across, borderRadius: across / 2, backgroundColor: tint };
+  (Icon: Glyph, background: string, ink = neutral.white): Picture =>
+  ({ size = 24, width, height, color = background, ...given }) => {
+    const across = Math.min(width ?? height ?? size, height ?? width ?? size);
+    const round = { width: across, height: across, borderRadius: across / 2, backgroundColor: color };
     return (
-      <View style={[round, { alignItems: 'center', justifyContent: 'center' }, style]} {...given}>
-        <Glyph size={across * 0.6} color={color} strokeWidth={2.5} />
+      <View style={[round, { alignItems: 'center', justifyContent: 'center' }]} {...given}>
+        <Icon size={across * 0.6} color={ink} strokeWidth={2.5} />
       </View>
     );
   };

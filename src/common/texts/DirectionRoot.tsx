@@ -1,14 +1,19 @@
 import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
+import { supportedLanguageCodes } from '@/common/constants/app';
 import { directionProps } from '@/platform/layoutDirection';
 import { useTouchTaken } from '@/platform/restart';
-import { isRTL, languageInUse } from './language';
+import { useLanguageInUse } from './text';
 
 /** The outermost view: gives everything under it the side and the language in use. */
 export function DirectionRoot({ children }: PropsWithChildren) {
+  const language = useLanguageInUse();
   const touchTaken = useTouchTaken();
   return (
-    <View {...directionProps(isRTL(), languageInUse())} pointerEvents={touchTaken ? 'auto' : 'none'}>
+    <View
+      {...directionProps(language === supportedLanguageCodes.AR, language)}
+      pointerEvents={touchTaken ? 'auto' : 'none'}
+    >
       {children}
     </View>
   );

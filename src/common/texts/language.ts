@@ -2,7 +2,9 @@ import { persistor } from '@/App/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/common/constants/app';
 import { turnLayout } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
-import { showTexts } from './text';
+import { languageInUse, showTexts } from './text';
+
+export { languageInUse };
 
 type Table = Record<string, string>;
 
@@ -13,15 +15,11 @@ interface Setup {
 }
 
 let setup: Setup | undefined;
-let inUse: LanguageCode = supportedLanguageCodes.EN;
 
 export const setUpLanguages = (given: Setup) => void (setup = given);
 
-/** The language shown, which is the stored one once the start has settled it. */
-export const languageInUse = () => inUse;
-
 /** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
-export const isRTL = () => inUse === supportedLanguageCodes.AR;
+export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
 
 const supported = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
@@ -31,7 +29,6 @@ export async function updateLocaleCheck(language: string | null | undefined, res
   try {
     const next = supported(language);
     const { default: texts } = await setup!.texts[next]();
-    inUse = next;
     showTexts(next, texts);
     turnLayout(isRTL(), next);
     if (!restart) return;

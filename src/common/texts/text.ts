@@ -29,23 +29,26 @@ function lookupIn(language: string): Lookup {
   return (key, params = {}) => translate(key, { replace: params, count: params.count as number });
 }
 
-// Another function after each change, so that a component which remembers what it drew draws anew.
-let lookup = lookupIn('en');
+// A change brings another `lookup`, so that a component which remembers what it drew draws anew.
+let shown = { language: 'en', lookup: lookupIn('en') };
 const listeners = new Set<() => void>();
-
-/** From now on all texts come from this table. */
-export function showTexts(language: string, table: Record<string, string>) {
-  catalogue.addResourceBundle(language, 'translation', table);
-  lookup = lookupIn(language);
-  for (const listener of listeners) listener();
-}
-
-/** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
-export const getLocalizedText: Lookup = (key, params) => lookup(key, params);
 
 function subscribe(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-export const useText = (): Lookup => useSyncExternalStore(subscribe, () => lookup);
+/** From now on all texts come from this table. */
+export function showTexts(language: string, table: Record<string, string>) {
+  catalogue.addResourceBundle(language, 'translation', table);
+  shown = { language, lookup: lookupIn(language) };
+  for (const listener of listeners) listener();
+}
+
+/** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
+export const getLocalizedText: Lookup = (key, params) => shown.lookup(key, params);
+export const useText = () => useSyncExternalStore(subscribe, () => shown.lookup);
+
+/** The language shown, which is the stored one once the start has settled it. */
+export const languageInUse = () => shown.language;
+export const useLanguageInUse = () => useSyncExternalStore(subscribe, languageInUse);

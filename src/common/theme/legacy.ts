@@ -39,7 +39,7 @@ const inputText = {
   lighterBlack: neutral._800,
   placeHolder: neutral._400,
   textColor: ink,
-  textInputColor: neutral._400,
+  textInputColor: neutral._700,
   titleColor: neutral._700,
 };
 

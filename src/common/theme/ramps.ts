@@ -56,3 +56,19 @@ const ice = '#E7F4F8';
 export const teal = { _900: lagoon, _800: lagoon, _700: lagoon, _50: ice, _25: ice };
 
 export const skeleton = { solid: '#EBEAEA', gradient: 'rgba(235, 234, 234, 0.05)' };
+
+/** People in drawings. */
+export const figure = {
+  fair: '#F2C9A8',
+  tan: '#D69E76',
+  brown: '#9A6544',
+  hair: '#2E2A2B',
+};
+
+/** The sky over the greeting, by time of day, from above to the horizon. */
+export const sky = {
+  morning: ['#CFEAF2', '#FDF1DC'],
+  afternoon: ['#BFE3F0', '#EAF6F3'],
+  evening: ['#F3D9D3', '#FCE8C8'],
+  night: ['#0B2340', '#28486B'],
+} as const;

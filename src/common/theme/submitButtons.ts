@@ -16,7 +16,7 @@ export function submitButtonTypes({ colors: { primaryColors: primary } }: Colors
   const filled = (height: number): ButtonType => ({
     default: { height, backgroundColor: primary._700, color: neutral.white },
     pressed: { height, backgroundColor: forest, color: neutral.white },
-    disabled: { height, backgroundColor: neutral._50, color: neutral._400 },
+    disabled: { height, backgroundColor: neutral._50, color: neutral._700 },
   });
   const outlined = (height: number): ButtonType => {
     const body = { height, borderWidth: 1, backgroundColor: neutral.white };

@@ -1,9 +1,4 @@
-import * as Sentry from '@sentry/react-native';
+import { service } from './service';
+import type { CrashReports } from './types';
 
-type Fields = Record<string, unknown>;
-
-/** What goes here never holds tokens, request headers or a patient's record. */
-export const crashReports = {
-  message: (text: string, extra?: Fields) => void Sentry.captureMessage(text, { extra }),
-  error: (error: unknown, extra?: Fields) => void Sentry.captureException(error, { extra }),
-};
+export const crashReports: CrashReports = service;

@@ -61,7 +61,8 @@ export const flagService = {
     started ??= start(country);
     await started;
     await flagsmith.identify(identity, { country });
-    await plainStorage.set(KEPT, JSON.stringify({ country, flags: flagsmith.getAllFlags() }));
+    const fetched = JSON.stringify({ country, flags: flagsmith.getAllFlags() });
+    plainStorage.set(KEPT, fetched).catch(() => {});
   },
 
   record: (name: string): FlagRecord | undefined => flagsmith.getAllFlags()?.[name],

@@ -1,0 +1,19 @@
+import { isRTL } from '@/common/texts/language';
+
+/** What a server would send in the language in use. */
+export const say = (english: string, arabic: string) => (isRTL() ? arabic : english);
+
+/** A picture from a server: a small square that fades from one colour into another. */
+export const photo = [
+  'data:image/png;base64,',
+  'iVBORw0KGgoAAAANSUhEUgAAABgAAAAYCAIAAABvFaqvAAAA70lEQVR42mNw33vadfcJ513HnHYedth+0H7bPtute2w277Ta',
+  'tN1y4xbz9ZvM1q03WbvWaM0qw1Ur9Fcu1VuxWGfZAu2l8zSXzNZYNFNt4TTVBVOU509koIopinP7GahiisKcHgaqmCI3u4uB',
+  'KqbIzmxnoIop0jNaGahiitT0JgaqmCIxtYGBKqaIT6lloIopopOrGahiisjECgaqmCI0oYyBKqYI9BczUMUU/r4CBqqYwtuT',
+  'x0AVU3i6cxioYgpXVyYDVUzh7EhnoIop7O0pDFQxha0tiYEqprC0xDNQxRTm5hgGqpjC2BTFQB1TGiMAIVj6T7BIplQAAAAA',
+  'SUVORK5CYII=',
+].join('');
+
+/** The same as a vector picture. */
+export const vector = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="20" fill="teal"/></svg>',
+)}`;

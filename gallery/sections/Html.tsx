@@ -1,0 +1,31 @@
+import { RenderHTML } from '@/common/components/html/RenderHTML';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+export default function Html() {
+  const [orbisk, tokenized] = [useCustomTheme(), useTokenizedTheme()];
+  const header = say('Introduction', 'نبذة');
+  const text = say(
+    '<p>Dr. Haddad has treated <b>hearts of all ages</b> since 2010. <a href="https://pellio.example">Read more</a></p><ul><li>Fellow of the Royal College</li><li>Board certified in the Emirates and in Saudi Arabia, with a special interest in prevention</li></ul><ol><li>Cardiology</li><li>Internal medicine</li></ol>',
+    '<p>تعالج الدكتورة حداد <b>القلوب في كل الأعمار</b> منذ عام 2010. <a href="https://pellio.example">اقرأ المزيد</a></p><ul><li>زميلة الكلية الملكية</li><li>حاصلة على البورد في الإمارات والسعودية، مع اهتمام خاص بالوقاية من أمراض القلب</li></ul><ol><li>أمراض القلب</li><li>الطب الباطني</li></ol>',
+  );
+  return (
+    <>
+      <Specimen name="RenderHTML">
+        <RenderHTML text={text} header={header} isInformation isDarkMode />
+      </Specimen>
+      <Specimen name="RenderHTML in rows">
+        <RenderHTML text={text} isRenderNode theme={orbisk} />
+        <RenderHTML text={text} isRenderNode theme={tokenized} header={header} />
+      </Specimen>
+      <Specimen name="RenderHTML, long text in two lines">
+        <RenderHTML text={text} numberOfLines={2} theme={tokenized} />
+      </Specimen>
+      <Specimen name="RenderHTML without a text">
+        <RenderHTML />
+      </Specimen>
+    </>
+  );
+}

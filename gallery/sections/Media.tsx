@@ -1,0 +1,34 @@
+import { ProgressiveImage } from '@/common/components/media/ProgressiveImage';
+import { useVideoPlayerUtils } from '@/common/components/media/useVideoPlayerUtils';
+import { YouTubePlayer } from '@/common/components/media/YouTubePlayer';
+import { Opener } from '../Opener';
+import { photo } from '../samples';
+import { Specimen } from '../Specimen';
+
+const picture = { width: 120, height: 120 };
+const doctor = {
+  doctorVideoLinkMobile: 'https://youtu.be/aB3_-xYz901',
+  doctorVideoThumbnailForMobile: { videoThumbnailData: { videoThumbnailAttributes: { url: photo } } },
+};
+
+export default function Media() {
+  const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(undefined, doctor);
+  return (
+    <>
+      <Specimen name="ProgressiveImage">
+        <ProgressiveImage source={{ uri: photo }} style={picture} />
+      </Specimen>
+      <Specimen name="ProgressiveImage without a picture">
+        <ProgressiveImage source={{}} style={picture} />
+        <ProgressiveImage source={{}} style={{ width: 55, height: 55 }} showSmallDefaultLogo />
+      </Specimen>
+      <Specimen name="Thumbnail of a video">
+        {renderVideoThumbnail()}
+        {renderVideoPlayer()}
+      </Specimen>
+      <Opener name="YouTubePlayer">
+        {(isOpen, close) => isOpen && <YouTubePlayer videoId="aB3_-xYz901" onClose={close} />}
+      </Opener>
+    </>
+  );
+}

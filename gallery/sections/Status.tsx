@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import { Badge } from '@/common/components/status/Badge';
+import { BadgeTypes, type BadgeTypeName } from '@/common/components/status/badgeTypes';
+import { CardBadge } from '@/common/components/status/CardBadge';
+import { ProfileStatusTag } from '@/common/components/status/ProfileStatusTag';
+import { ShareIcon } from '@/common/components/status/ShareIcon';
+import { USER_PROFILE_STATUS } from '@/common/constants/profiles';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
+const corner = { height: 60 };
+
+export default function Status() {
+  const types = BadgeTypes(useCustomTheme());
+  const home = say('Home', 'المنزل');
+  return (
+    <>
+      <Specimen name="Badge">
+        <View style={row}>
+          {Object.keys(types).map(name => (
+            <Badge key={name} text={home} type={types[name as BadgeTypeName]} />
+          ))}
+        </View>
+      </Specimen>
+      <Specimen name="Badge with pictures">
+        <Badge
+          text={home}
+          type={types.GREEN_SUBTLE}
+          leftImage={CommonImages.ICON_ATTACHMENT}
+          rightImage={CommonImages.CLOSE}
+        />
+      </Specimen>
+      <Specimen name="Badge, long text">
+        <Badge
+          text={say(
+            'Third gate on the left, behind the pharmacy, second floor',
+            'البوابة الثالثة على اليسار، خلف الصيدلية، الطابق الثاني',
+          )}
+          type={types.BLUE_SOLID}
+          leftImage={CommonImages.ICON_ATTACHMENT}
+        />
+      </Specimen>
+      <Specimen name="ProfileStatusTag">
+        <View style={row}>
+          {Object.values(USER_PROFILE_STATUS).map(status => (
+            <ProfileStatusTag key={status} status={status} />
+          ))}
+        </View>
+      </Specimen>
+      <Specimen name="CardBadge">
+        <View style={corner}>
+          <CardBadge />
+        </View>
+      </Specimen>
+      <Specimen name="CardBadge with a text of its own">
+        <View style={corner}>
+          <CardBadge customText={say('New', 'جديد')} />
+        </View>
+      </Specimen>
+      <Specimen name="ShareIcon">
+        <View style={corner}>
+          <ShareIcon onShare={() => {}} />
+        </View>
+      </Specimen>
+      <Specimen name="ShareIcon without a shadow">
+        <View style={corner}>
+          <ShareIcon onShare={() => {}} showShadow={false} />
+        </View>
+      </Specimen>
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { accountFor } from './seed/people.ts';
+import type { Call } from './doors.ts';
+import { refuseLogin } from './refusals.ts';
+import type { Account } from './records.ts';
+import type { State } from './state.ts';
+
+/** The number that a login request is about, as the accounts keep it. */
+export function mobileOf({ countryCode, mobileNumber }: { countryCode?: string; mobileNumber?: unknown }) {
+  const national = String(mobileNumber ?? '').replace(/^0+/, '');
+  if (!/^\+\d{1,4}$/.test(countryCode ?? '') || !/^\d{5,14}$/.test(national)) {
+    throw refuseLogin({ en: 'This is not a mobile number.', ar: 'رقم الجوال غير صحيح.' }, 'AUTH-USR-0002');
+  }
+  return `${countryCode}-${national}`;
+}
+
+const findAccount = ({ accounts }: State, wanted: (account: Account) => boolean) =>
+  Object.values(accounts).find(wanted);
+
+export const accountByEmail = (state: State, email: string) =>
+  findAccount(state, account => account.email === email.trim().toLowerCase());
+
+/** The last digit of a number chooses how it answers, until its owner has registered or left. */
+export function lastDigitOf(state: State, mobile: string) {
+  const account = findAccount(state, candidate => candidate.mobile === mobile);
+  return account?.registered || state.deletedNumbers.includes(mobile) ? '' : mobile.at(-1)!;
+}
+
+/** The account of a number. All but new people have one, even if nobody has used the number before. */
+export function accountByMobile(state: State, mobile: string) {
+  const known = findAccount(state, account => account.mobile === mobile);
+  if (known || lastDigitOf(state, mobile) === '1' || state.deletedNumbers.includes(mobile)) return known;
+  const { account, members } = accountFor(mobile);
+  state.accounts[account.id] = account;
+  for (const member of members) state.patients[member.id!] = member;
+  return account;
+}
+
+export const patientIdsOf = (account: Account) => [account.patientId, ...account.familyIds];
+
+/** Ends every session of an account but the given one. */
+export function endSessions({ sessions }: State, accountId: string, keptId?: string) {
+  for (const [id, session] of Object.entries(sessions)) {
+    if (session.accountId === accountId && id !== keptId) delete sessions[id];
+  }
+}
+
+/** Takes an account and its people out. Its number counts as new from then on. */
+export function removeAccount(state: State, account: Account) {
+  endSessions(state, account.id);
+  for (const id of patientIdsOf(account)) delete state.patients[id];
+  for (const [id, device] of Object.entries(state.devices)) {
+    if (device.accountId === account.id) delete state.devices[id];
+  }
+  delete state.accounts[account.id];
+  if (!state.deletedNumbers.includes(account.mobile)) state.deletedNumbers.push(account.mobile);
+}
+
+const SIGN_IN_LIFE = 15 * 60 * 1000;
+
+/** The sign-in that a later step belongs to, begun with the code sent to the phone. */
+export function signInOf({ state, now, body }: Call) {
+  const signIn = state.signIns[body.authSessionId];
+  if (!signIn || signIn.startedAt + SIGN_IN_LIFE < now || signIn.mobile !== mobileOf(body)) {
+    throw refuseLogin(
+      { en: 'This took too long. Please start again.', ar: 'انتهت المهلة. يرجى البدء من جديد.' },
+      'AUTH-USR-0003',
+    );
+  }
+  return signIn;
+}
+
+/** Likewise, for the steps that only an account holder can take. */
+export function accountOfSignIn(call: Call) {
+  const account = call.state.accounts[signInOf(call).accountId ?? ''];
+  if (!account) {
+    throw refuseLogin(
+      { en: 'There is no account for this number.', ar: 'لا يوجد حساب بهذا الرقم.' },
+      'AUTH-USR-0004',
+    );
+  }
+  return account;
+}
+
+export const maskEmail = (email: string) => email.replace(/(?<=^.)[^@]*(?=.@)/, '***');

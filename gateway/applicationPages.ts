@@ -1,0 +1,66 @@
+import { readFile, stat } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import type { Context, MiddlewareHandler } from 'hono';
+
+const packers = {
+  // One step below the slowest level: nearly as small, in a tenth of the time.
+  br: (bytes: Buffer) =>
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
+};
+type Encoding = keyof typeof packers;
+
+const contentTypes: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.ico': 'image/x-icon',
+};
+const isWorthPacking = (type: string) => /^text|json|svg|ttf/.test(type);
+
+/** The browser build in `folder`. Each file is compressed when first asked for and kept until it changes. */
+export function applicationPages(folder: string) {
+  const packed = new Map<string, Promise<Buffer>>();
+
+  async function answer({ req }: Context, path: string) {
+    const place = join(folder, path);
+    const found = place.startsWith(join(folder, '/')) && (await stat(place).catch(() => undefined));
+    if (!found || !found.isFile()) return undefined;
+
+    const type = contentTypes[extname(place)] ?? 'application/octet-stream';
+    const tag = `"${found.size.toString(36)}-${found.mtimeMs.toString(36)}"`;
+    const headers: Record<string, string> = {
+      'content-type': type,
+      etag: tag,
+      vary: 'accept-encoding',
+      // A name with a hash in it never holds anything else.
+      'cache-control': /[\da-f]{32}/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    };
+    if (req.header('if-none-match') === tag) return new Response(null, { status: 304, headers });
+
+    const accepted = req.header('accept-encoding') ?? '';
+    const encoding = (Object.keys(packers) as Encoding[]).find(name => accepted.includes(name));
+    if (!encoding || !isWorthPacking(type)) return new Response(await readFile(place), { headers });
+    const key = `${encoding} ${place} ${tag}`;
+    if (!packed.has(key)) packed.set(key, readFile(place).then(packers[encoding]));
+    headers['content-encoding'] = encoding;
+    return new Response(new Uint8Array(await packed.get(key)!), { headers });
+  }
+
+  const files: MiddlewareHandler = async (context, next) => {
+    // Names in a build need no decoding; whatever does is none.
+    const { pathname } = new URL(context.req.url);
+    const path = pathname === '/' ? '/index.html' : pathname;
+    return (['GET', 'HEAD'].includes(context.req.method) && (await answer(context, path))) || next();
+  };
+  return { files, start: (context: Context) => answer(context, '/index.html') };
+}

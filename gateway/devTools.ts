@@ -1,0 +1,54 @@
+import type { Hono } from 'hono';
+import type { TokenSeconds } from './doors.ts';
+import type { FlagSetting } from './records.ts';
+import type { State } from './state.ts';
+
+/** What is to go wrong with the next answers of the addresses that contain `path`. */
+export interface Trouble {
+  path: string;
+  mode: 'fail' | 'hang' | 'late';
+  status: number;
+  times: number;
+  ms: number;
+}
+
+interface Gateway {
+  state: State;
+  tokenSeconds: TokenSeconds;
+  troubles: Trouble[];
+  reset: () => void;
+}
+
+/** For tests and for trying things by hand. */
+export function devTools(app: Hono, gateway: Gateway) {
+  app.post('/dev/reset', context => {
+    gateway.reset();
+    return context.json({});
+  });
+
+  app.get('/dev/outbox', context => context.json(gateway.state.outbox));
+
+  // `times: 0` ends what was asked for before.
+  app.post('/dev/fail', async context => {
+    const wanted: Partial<Trouble> = await context.req.json();
+    const trouble = { path: '', mode: 'fail', status: 500, times: 1, ms: 3000, ...wanted } as Trouble;
+    if (!trouble.path) return context.json({ message: 'Which path?' }, 400);
+    gateway.troubles = [trouble, ...gateway.troubles.filter(({ path }) => path !== trouble.path)];
+    return context.json(trouble);
+  });
+
+  // For tokens issued from now on: { "access": 5 } makes a session that needs refreshing after five seconds.
+  app.put('/dev/token-seconds', async context => {
+    Object.assign(gateway.tokenSeconds, await context.req.json());
+    return context.json(gateway.tokenSeconds);
+  });
+
+  app.get('/dev/flags', context => context.json(gateway.state.flags));
+  app.put('/dev/flags/:name', async context => {
+    const { flags } = gateway.state;
+    const name = context.req.param('name');
+    const wanted: Partial<FlagSetting> = await context.req.json();
+    flags[name] = { enabled: true, ...flags[name], ...wanted };
+    return context.json(flags[name]);
+  });
+}

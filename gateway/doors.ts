@@ -1,0 +1,125 @@
+import type { Context, Hono } from 'hono';
+import type { Endpoints } from '../src/App/network/endpoints/endpoints.ts';
+import { Refusal, refuse, type Words } from './refusals.ts';
+import type { Account, Message } from './records.ts';
+import type { State } from './state.ts';
+import { readToken } from './tokens.ts';
+
+/** How long tokens live. */
+export interface TokenSeconds {
+  guest: number;
+  access: number;
+  refresh: number;
+}
+
+/** A request, with what a service needs to answer it. */
+export interface Call {
+  state: State;
+  now: number;
+  tokenSeconds: TokenSeconds;
+  /** Each market has a login service of its own. */
+  realm: string;
+  country: 'AE' | 'SA';
+  url: URL;
+  /** Identifiers inside the address. */
+  path: Record<string, string>;
+  query: Record<string, string>;
+  body: any;
+  header: (name: string) => string | undefined;
+  say: (words: Words) => string;
+  /** Where the application's own pages lie, for links in e-mails. */
+  site: string;
+  send: (message: Message) => void;
+  pause: (ms: number) => Promise<void>;
+}
+
+export interface VisitorCall extends Call {
+  /** Absent for a guest. */
+  account?: Account;
+}
+
+export interface PatientCall extends Call {
+  account: Account;
+  sessionId: string;
+}
+
+/** An answer with a status of its own; a plain record is answered with 200. */
+export class Answer {
+  status: number;
+  body: object | null;
+
+  constructor(status: number, body: object | null = null) {
+    this.status = status;
+    this.body = body;
+  }
+}
+
+type Handler<C> = (call: C) => object | Promise<object>;
+type Method = 'get' | 'post' | 'put' | 'delete';
+type Door<C> = Record<Method, (address: string, handler: Handler<C>) => void>;
+
+/** Who may come in: anyone, whoever holds a guest or an access token, or signed-in people only. */
+export interface Doors {
+  anyone: Door<Call>;
+  visitors: Door<VisitorCall>;
+  patients: Door<PatientCall>;
+}
+
+/** One family of addresses, and what answers them. */
+export type Service = (doors: Doors, at: Endpoints) => void;
+
+/** The path of an address, however its parts were joined. */
+export const pathOf = (address: string) =>
+  address
+    .split('?')[0]!
+    .replace(/\/{2,}/g, '/')
+    .replace(/(?<=.)\/$/, '');
+
+function claimsOf(call: Call) {
+  const [scheme, token = ''] = (call.header('authorization') ?? '').split(' ');
+  const claims = readToken(token);
+  const expected = scheme === 'Bearer' ? 'access' : 'guest';
+  if (claims?.typ !== expected || claims.iss !== call.realm || claims.exp * 1000 <= call.now) {
+    throw refuse(401, { en: 'Please sign in again.', ar: 'يرجى تسجيل الدخول مرة أخرى.' });
+  }
+  return claims;
+}
+
+// An access token opens until it expires, even when its session has ended: the last requests of a logout need it.
+function patientCall(call: Call): PatientCall {
+  const { typ, sid = '', sub = '' } = claimsOf(call);
+  const account = call.state.accounts[sub];
+  if (typ === 'guest' || !account) {
+    throw refuse(401, { en: 'Please sign in first.', ar: 'يرجى تسجيل الدخول أولاً.' });
+  }
+  return { ...call, account, sessionId: sid };
+}
+
+const visitorCall = (call: Call): VisitorCall => (claimsOf(call).typ === 'access' ? patientCall(call) : call);
+
+const json = (status: number, body: unknown) =>
+  new Response(body === null ? null : JSON.stringify(body), {
+    status,
+    headers: { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' },
+  });
+
+export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>): Doors {
+  const door = <C extends Call>(admit: (call: Call) => C): Door<C> => {
+    const on = (method: Method) => (address: string, handler: Handler<C>) => {
+      app.on(method.toUpperCase(), pathOf(address), async context => {
+        const call = await toCall(context);
+        if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
+        try {
+          const answer = await handler(admit(call));
+          if (answer instanceof Response) return answer;
+          return answer instanceof Answer ? json(answer.status, answer.body) : json(200, answer);
+        } catch (error) {
+          if (error instanceof Refusal) return json(error.status, error.body(call.say));
+          throw error;
+        }
+      });
+    };
+    return { get: on('get'), post: on('post'), put: on('put'), delete: on('delete') };
+  };
+  return { anyone: door(call => call), visitors: door(visitorCall), patients: door(patientCall) };
+}

@@ -1,0 +1,254 @@
+import { generateKeyPairSync, sign } from 'node:crypto';
+import { buildEndpoints } from '../src/App/network/endpoints/endpoints';
+import { environmentDocument } from '../src/App/network/endpoints/environmentDocument';
+import type { Bases } from '../src/App/network/endpoints/bases';
+import { createGateway } from './gateway';
+import { SEED_PASSWORD } from './seed/people';
+
+const MINUTE = 60_000;
+const addresses = environmentDocument('http://gateway');
+const at = buildEndpoints(addresses.AE!.prod as Bases);
+const R = at.BASE_URL;
+
+let now: number;
+let gateway: ReturnType<typeof createGateway>;
+beforeEach(() => {
+  now = Date.UTC(2026, 0, 15);
+  gateway = createGateway({ clock: () => now });
+});
+
+async function ask(method: string, address: string, body?: object, authorization?: string) {
+  const headers = { 'content-type': 'application/json', ...(authorization && { authorization }) };
+  const answer = await gateway.fetch(
+    new Request(new URL(address, R), { method, headers, body: body && JSON.stringify(body) }),
+  );
+  const text = await answer.text();
+  return { ...(text && JSON.parse(text)), status: answer.status };
+}
+const post = (address: string, body: object, token?: string) =>
+  ask('POST', R + address, body, token && `Bearer ${token}`);
+const read = (address: string, token: string) => ask('GET', R + address, undefined, `Bearer ${token}`);
+
+const number = (mobileNumber: string) => ({ countryCode: '+971', mobileNumber });
+const lastMessage = () => gateway.state.outbox[0]!;
+
+/** Up to the step that follows the code sent to the phone. */
+async function enterCode(mobileNumber: string) {
+  const phone = number(mobileNumber);
+  await post(at.AUTH_SEND_OTP, phone);
+  const { body } = await post(at.AUTH_VERIFY_OTP, { ...phone, otpCode: lastMessage().code });
+  return { ...body, step: { ...phone, authSessionId: body.authSessionId } };
+}
+const claims = (token: string) => JSON.parse(Buffer.from(token.split('.')[1]!, 'base64url').toString());
+const profilesOf = (token: string, { sub, mobile_number } = claims(token)) =>
+  read(`patient-service/Patient?mobile=${encodeURIComponent(mobile_number)}&id=${sub}`, token);
+
+const newcomer = {
+  firstName: 'Layla',
+  lastName: 'Hassan',
+  email: 'layla@example.com',
+  roles: 'PATIENT',
+  gender: 'female',
+  nationality: 'JO',
+  dob: '1995-06-20',
+  emailVerified: false,
+  password: 'Sunrise!7',
+};
+
+test.each([
+  ['0', { token: expect.anything() }],
+  ['1', { showRegistration: true }],
+  ['2', { showRegistration: false, loginOptions: { screenType: 'PASSWORD_ONLY' } }],
+  ['3', { showRegistration: false, loginOptions: { screenType: 'SOCIAL_ONLY' } }],
+  ['4', { loginOptions: { screenType: 'NO_PASSWORD_NO_SOCIAL', resendPasswordLinkLockTime: '2:00' } }],
+  ['7', { token: expect.anything() }],
+])('a number that ends in %s', async (digit, expected) => {
+  expect(await enterCode(`50765432${digit}`)).toMatchObject({ success: true, ...expected });
+});
+
+test('numbers that end in 5 are blocked, in 8 out of order', async () => {
+  expect((await post(at.AUTH_SEND_OTP, number('507654325'))).body).toEqual({
+    success: false,
+    otpLockTime: '15:00',
+  });
+  now += MINUTE;
+  expect((await post(at.AUTH_SEND_OTP, number('507654325'))).body.otpLockTime).toBe('14:00');
+  expect(await post(at.AUTH_SEND_OTP, number('507654328'))).toMatchObject({
+    status: 503,
+    errors: [{ display_message: expect.any(String) }],
+  });
+});
+
+test('wrong codes lock the entry until a new code is sent, and codes run out', async () => {
+  const phone = number('501000000');
+  const enter = (otpCode: string) => post(at.AUTH_VERIFY_OTP, { ...phone, otpCode });
+  await post(at.AUTH_SEND_OTP, phone);
+  const { code } = lastMessage();
+  const wrong = code === '111111' ? '222222' : '111111';
+  for (let i = 0; i < 4; i += 1) expect((await enter(wrong)).status).toBe(400);
+  expect(await enter(wrong)).toMatchObject({ status: 200, body: { success: false, otpLockTime: '5:00' } });
+  expect((await enter(code)).body.success).toBe(false);
+
+  for (let i = 0; i < 4; i += 1) expect((await post(at.AUTH_RESEND_OTP, phone)).body.success).toBe(true);
+  expect((await post(at.AUTH_RESEND_OTP, phone)).body).toEqual({
+    success: false,
+    resendOtpLockTime: '15:00',
+  });
+  expect((await enter(lastMessage().code)).body.token).toBeDefined();
+  expect((await enter(lastMessage().code)).status).toBe(400);
+});
+
+test('tokens expire, are renewed once, and open the doors of one market only', async () => {
+  const { token } = await enterCode('501000000');
+  expect((await profilesOf(token.accessToken)).entry).toHaveLength(2);
+  now += 15 * MINUTE;
+  expect((await profilesOf(token.accessToken)).status).toBe(401);
+
+  const renew = () => post(at.AUTH_REFRESH_TOKEN, { refreshToken: token.refreshToken }, token.accessToken);
+  const renewed = await renew();
+  expect((await profilesOf(renewed.body.accessToken)).status).toBe(200);
+  expect((await renew()).status).toBe(400);
+
+  const elsewhere = addresses.SA!.prod!.BASE_URL + at.GET_EMAIL_DATA;
+  expect((await ask('GET', elsewhere, undefined, `Bearer ${renewed.body.accessToken}`)).status).toBe(401);
+
+  const { refreshToken, accessToken } = renewed.body;
+  await post(at.AUTH_USER_LOG_OUT, { refreshToken }, accessToken);
+  expect((await post(at.AUTH_REFRESH_TOKEN, { refreshToken }, accessToken)).status).toBe(400);
+});
+
+test('whoever registers has a profile, and is asked for the password from then on', async () => {
+  const { step } = await enterCode('507654321');
+  const { body } = await post(at.AUTH_USER_REGISTER, { ...step, ...newcomer });
+  const { entry } = await profilesOf(body.accessToken);
+  expect(entry).toHaveLength(1);
+  expect(entry[0].resource).toMatchObject({ name: [{ text: 'Layla Hassan' }], birthDate: '1995-06-20' });
+  expect(entry[0].resource.extension).toContainEqual({ url: 'isPrimary', valueBoolean: true });
+  expect(entry[0].resource.extension).toContainEqual({ url: 'status', valueString: 'incomplete profile' });
+
+  const again = await enterCode('507654321');
+  expect(again.loginOptions.screenType).toBe('PASSWORD_ONLY');
+  const withPassword = (password: string) => post(at.AUTH_VERIFY_EMAIL_PASSWORD, { ...again.step, password });
+  expect((await withPassword('Sunrise!8')).status).toBe(400);
+  expect(claims((await withPassword(newcomer.password)).body.token.accessToken).sub).toBe(
+    claims(body.accessToken).sub,
+  );
+});
+
+test('a registration with a known address leads to its password, an unreachable one is refused', async () => {
+  const { step } = await enterCode('507654321');
+  const register = (email: string) => post(at.AUTH_USER_REGISTER, { ...step, ...newcomer, email });
+  expect((await register('x@nowhere.invalid')).errors[0].error_code).toBe('AUTH-USR-0009');
+  const { email } = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000002')!;
+  expect((await register(email)).body).toMatchObject({
+    errorCode: 'AUTH-USR-0047',
+    maskedEmail: 'o***2@example.com',
+  });
+  expect(
+    (await post(at.AUTH_VERIFY_EMAIL_PASSWORD, { ...step, password: SEED_PASSWORD })).body.token,
+  ).toBeDefined();
+});
+
+test('a provider sends back the state it was given, and another address has the birth date asked', async () => {
+  const { step, loginOptions } = await enterCode('501000003');
+  const { providerName, authUrl } = loginOptions.loginProviders.find(({ show }: { show: boolean }) => show);
+  const { search, searchParams } = new URL(authUrl);
+  async function choose(choice: string) {
+    const answer = await gateway.fetch(
+      new Request(`http://gateway/providers/${providerName}/${choice}${search}`),
+    );
+    return new URL(answer.headers.get('location')!).searchParams;
+  }
+  const hand = (back: URLSearchParams) =>
+    post(at.AUTH_CALLBACK(providerName), { ...step, provider: providerName, code: back.get('code') });
+
+  const own = await choose('own');
+  expect(own.get('state')).toBe(searchParams.get('state'));
+  expect((await choose('forged')).get('state')).not.toBe(searchParams.get('state'));
+  expect((await hand(own)).body.token).toBeDefined();
+  expect((await hand(own)).status).toBe(400);
+
+  expect((await hand(await choose('other'))).body).toEqual({ showVerifyDOB: true });
+  const withBirthDate = (value: string) =>
+    post(at.AUTH_VERIFY_USER_ATTRIBUTE, { ...step, attributeName: 'dob', value });
+  expect((await withBirthDate('1992-07-22')).status).toBe(400);
+  expect((await withBirthDate('1992-07-21')).body.token).toBeDefined();
+});
+
+test('biometric sign-in needs the key that the phone has registered', async () => {
+  const { token } = await enterCode('501000000');
+  const keys = () => generateKeyPairSync('rsa', { modulusLength: 2048 });
+  const [mine, foreign] = [keys(), keys()];
+  const publicKey = mine.publicKey
+    .export({ type: 'spki', format: 'pem' })
+    .toString()
+    .replace(/-----.*-----/g, '');
+  const userId = claims(token.accessToken).sub;
+  await post(at.AUTH_ENABLE_BIOMETRIC, { userId, deviceId: 'phone-1', publicKey }, token.accessToken);
+
+  const enter = ({ privateKey }: typeof mine) => {
+    const signature = sign('sha256', Buffer.from('phone-1'), privateKey).toString('base64');
+    return post(at.AUTH_VERIFY_BIOMETRIC, { deviceId: 'phone-1', signature });
+  };
+  expect((await enter(foreign)).status).toBe(400);
+  expect(claims((await enter(mine)).body.token.accessToken).sub).toBe(userId);
+
+  await post(at.AUTH_DISABLE_BIOMETRIC, { deviceID: 'phone-1' }, token.accessToken);
+  expect((await enter(mine)).status).toBe(400);
+});
+
+test("nobody reads or changes somebody else's profile", async () => {
+  const { token } = await enterCode('501000000');
+  const other = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000002')!;
+  const profile = at.COMPLETE_PATIENT_PROIFLE_INFO + other.patientId;
+  for (const method of ['GET', 'PUT', 'DELETE']) {
+    const body = method === 'PUT' ? {} : undefined;
+    expect((await ask(method, R + profile, body, `Bearer ${token.accessToken}`)).status).toBe(403);
+  }
+  expect((await profilesOf(token.accessToken, { sub: other.id, mobile_number: other.mobile })).status).toBe(
+    403,
+  );
+});
+
+test('an identity document of somebody else is refused with the reason', async () => {
+  const { token } = await enterCode('501000000');
+  const add = (number: string, birthDate: string) =>
+    post(
+      at.COMPLETE_PATIENT_PROIFLE_INFO,
+      {
+        birthDate,
+        extension: [
+          { url: 'relationShip', valueString: 'Brother' },
+          {
+            url: 'documentList',
+            extension: [
+              { url: 'emiratesId', extension: [{ url: 'id', valueIdentifier: { value: number } }] },
+            ],
+          },
+        ],
+      },
+      token.accessToken,
+    );
+  const reason = async (...document: Parameters<typeof add>) =>
+    (await add(...document)).issue[0].details.coding[0].code;
+  expect(await reason('784-2016-1000000-1', '2016-09-02')).toBe('FAMILY_MEMBER_ALREADY_LINKED');
+  expect(await reason('784-1985-1000002-0', '1985-11-03')).toBe('MISSMATCH_FOUND_IN_DATE_OF_BIRTH');
+  expect(await reason('784-1985-1000002-0', '1985-11-02')).toBe('PATIENT_WITH_DIFFERENT_MOBILE_NUMBER');
+  expect((await add('784-1999-7777777-7', '1999-01-01')).status).toBe(201);
+  expect((await profilesOf(token.accessToken)).entry).toHaveLength(3);
+});
+
+test('troubles come as ordered and a reset brings the seed back', async () => {
+  const guest = () => ask('POST', R + at.AUTH_GUEST_TOKEN, {});
+  await ask('POST', '/dev/fail', { path: 'guestToken', status: 502, times: 2 });
+  expect([(await guest()).status, (await guest()).status, (await guest()).status]).toEqual([502, 502, 200]);
+
+  await enterCode('507654320');
+  await ask('PUT', '/dev/flags/new_home', { value: { tiles: 4 } });
+  await ask('POST', '/dev/fail', { path: 'guestToken' });
+  await ask('POST', '/dev/reset');
+  expect((await guest()).status).toBe(200);
+  expect(await ask('GET', '/dev/outbox')).toEqual({ status: 200 });
+  expect(gateway.state.flags.new_home).toBeUndefined();
+  expect(Object.values(gateway.state.accounts).map(({ mobile }) => mobile)).not.toContain('+971-507654320');
+});

@@ -1,0 +1,116 @@
+import { Hono, type Context } from 'hono';
+import { cors } from 'hono/cors';
+import { buildEndpoints } from '../src/App/network/endpoints/endpoints.ts';
+import { basesAt } from '../src/App/network/endpoints/environmentDocument.ts';
+import { applicationPages } from './applicationPages.ts';
+import { devTools, type Trouble } from './devTools.ts';
+import { openDoors, pathOf, type Call, type TokenSeconds } from './doors.ts';
+import { services } from './services.ts';
+import type { Message } from './records.ts';
+import { seedState, type State } from './state.ts';
+
+export interface GatewayOptions {
+  clock?: () => number;
+  tokenSeconds?: Partial<TokenSeconds>;
+  /** Told of each message sent and of each address that nobody answers. */
+  log?: (line: string) => void;
+  /** The folder of the browser build. */
+  pages?: string;
+  /** What the gateway remembers from an earlier run. */
+  state?: State;
+}
+
+const DAY = 24 * 60 * 60;
+const lifetimes: TokenSeconds = { guest: 365 * DAY, access: 15 * 60, refresh: 60 * DAY };
+
+const markets = ':market{ae|sa|ae-uat-01|sa-uat-01}';
+
+const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
+
+/** Fails as soon as the request is called off, as a request over a network does. */
+const callerGone = ({ signal }: Request) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason), { once: true });
+  });
+
+export function createGateway(options: GatewayOptions = {}) {
+  const { clock = () => Date.now(), log = () => {}, pages } = options;
+  const initialSeconds = { ...lifetimes, ...options.tokenSeconds };
+
+  const gateway = {
+    state: options.state ?? seedState(),
+    tokenSeconds: { ...initialSeconds },
+    troubles: [] as Trouble[],
+    reset() {
+      gateway.state = seedState();
+      gateway.tokenSeconds = { ...initialSeconds };
+      gateway.troubles = [];
+    },
+  };
+
+  function send(message: Message) {
+    gateway.state.outbox.unshift(message);
+    log(`${message.channel === 'sms' ? 'SMS' : 'E-mail'} to ${message.to}: ${message.text}`);
+  }
+
+  async function toCall(context: Context): Promise<Call> {
+    const { req } = context;
+    const url = new URL(req.url);
+    const country = req.param('market')?.startsWith('sa') ? 'SA' : 'AE';
+    const inArabic = req.header('accept-language')?.startsWith('ar');
+    const text = req.method === 'GET' ? '' : await req.text();
+    return {
+      state: gateway.state,
+      tokenSeconds: gateway.tokenSeconds,
+      now: clock(),
+      country,
+      realm: `pellio-${country.toLowerCase()}`,
+      url,
+      path: req.param(),
+      query: Object.fromEntries(url.searchParams),
+      body: text && req.header('content-type')?.includes('json') ? JSON.parse(text) : {},
+      header: name => req.header(name),
+      say: words => (inArabic ? words.ar : words.en),
+      site: req.header('origin') ?? url.origin,
+      send,
+      pause,
+    };
+  }
+
+  const app = new Hono({ getPath: request => pathOf(new URL(request.url).pathname) });
+  const application = pages ? applicationPages(pages) : undefined;
+  app.use(cors({ origin: '*', maxAge: 600 }));
+  if (application) app.use(application.files);
+
+  app.use(async (context, next) => {
+    const trouble = gateway.troubles.find(({ path, times }) => times > 0 && context.req.path.includes(path));
+    if (!trouble) return next();
+    trouble.times -= 1;
+    if (trouble.mode === 'fail') return Response.json({ message: 'Out of order' }, trouble);
+    if (trouble.mode === 'hang') await new Promise<void>(() => {});
+    await next();
+    await pause(trouble.ms);
+  });
+
+  devTools(app, gateway);
+  const doors = openDoors(app, toCall);
+  const at = buildEndpoints(basesAt(`/${markets}`, ':realm'));
+  for (const service of services) service(doors, at);
+
+  app.notFound(async context => {
+    // Somebody opens or reloads an address of the application, or follows a link from an e-mail.
+    const isVisit = context.req.header('accept')?.includes('text/html');
+    const page = isVisit && (await application?.start(context));
+    if (page) return page;
+    log(`Nobody answers ${context.req.method} ${context.req.path}`);
+    return context.json({ message: 'Not found' }, 404);
+  });
+  app.onError((error, context) => {
+    log(`${context.req.method} ${context.req.path} failed: ${error.stack}`);
+    return context.json({ message: 'The gateway failed' }, 500);
+  });
+
+  return Object.assign(gateway, {
+    fetch: (request: Request) => Promise.race([app.fetch(request), callerGone(request)]),
+  });
+}

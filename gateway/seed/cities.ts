@@ -1,0 +1,41 @@
+/** Cities by country, each behind its state or region; "id | English | Arabic". */
+const known: Record<string, Record<string, string[]>> = {
+  AE: {
+    'AZ | Abu Dhabi': ['101 | Abu Dhabi | أبوظبي', '102 | Al Ain | العين', '103 | Al Dhafra | الظفرة'],
+    'DU | Dubai': ['104 | Dubai | دبي'],
+    'SH | Sharjah': ['105 | Sharjah | الشارقة', '106 | Khor Fakkan | خورفكان'],
+    'AJ | Ajman': ['107 | Ajman | عجمان'],
+    'UQ | Umm Al Quwain': ['108 | Umm Al Quwain | أم القيوين'],
+    'RK | Ras Al Khaimah': ['109 | Ras Al Khaimah | رأس الخيمة'],
+    'FU | Fujairah': ['110 | Fujairah | الفجيرة'],
+  },
+  SA: {
+    '01 | Riyadh': ['201 | Riyadh | الرياض', '202 | Al Kharj | الخرج'],
+    '02 | Makkah': ['203 | Jeddah | جدة', '204 | Makkah | مكة المكرمة', '205 | Taif | الطائف'],
+    '03 | Madinah': ['206 | Madinah | المدينة المنورة', '207 | Yanbu | ينبع'],
+    '04 | Eastern Province': ['208 | Dammam | الدمام', '209 | Khobar | الخبر', '210 | Al Ahsa | الأحساء'],
+    '05 | Qassim': ['211 | Buraydah | بريدة'],
+    '06 | Hail': ['212 | Hail | حائل'],
+    '07 | Tabuk': ['213 | Tabuk | تبوك'],
+    '14 | Asir': ['214 | Abha | أبها', '215 | Khamis Mushait | خميس مشيط'],
+  },
+};
+
+const parts = (text: string) => text.split(' | ') as [string, string, string];
+
+export const statesOf = (country: string) =>
+  Object.keys(known[country] ?? {}).map(entry => {
+    const [stateCode, stateName] = parts(entry);
+    return { stateCode, stateName, active: true };
+  });
+
+/** Of a whole country, or of one state in it. */
+export const citiesOf = (country: string, state?: string) =>
+  Object.entries(known[country] ?? {})
+    .filter(([entry]) => !state || parts(entry)[0] === state)
+    .flatMap(([, cities]) =>
+      cities.map(city => {
+        const [cityId, en, ar] = parts(city);
+        return { cityId, en, ar };
+      }),
+    );

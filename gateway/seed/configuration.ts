@@ -1,0 +1,85 @@
+import type { Words } from '../refusals.ts';
+
+interface Entry {
+  name: string;
+  value: string;
+  valueAr?: string;
+  active: 'true' | 'false';
+  [field: string]: string | undefined;
+}
+
+type Text = string | Words;
+
+// No such numbers exist, so that nobody is rung up by a try.
+const supportNumbers = { AE: '+97140000000', SA: '+966110000000' };
+
+const lists: Record<string, Words[]> = {
+  reason_return: [
+    { en: 'The item is damaged', ar: 'المنتج تالف' },
+    { en: 'I received the wrong item', ar: 'استلمت منتجاً مختلفاً' },
+    { en: 'I no longer need it', ar: 'لم أعد بحاجة إليه' },
+  ],
+  reason_cancellation: [
+    { en: 'I ordered by mistake', ar: 'طلبت بالخطأ' },
+    { en: 'Delivery takes too long', ar: 'التوصيل يستغرق وقتاً طويلاً' },
+    { en: 'I found a better price', ar: 'وجدت سعراً أفضل' },
+  ],
+  packageCancelReason: [
+    { en: 'The time does not suit me', ar: 'الموعد لا يناسبني' },
+    { en: 'I have changed my mind', ar: 'غيّرت رأيي' },
+  ],
+};
+
+const dayTimes = JSON.stringify({
+  time_ranges: [
+    { start: '05:00', end: '11:59', phase: 'good morning' },
+    { start: '12:00', end: '16:59', phase: 'good afternoon' },
+    { start: '17:00', end: '21:59', phase: 'good evening' },
+    { start: '22:00', end: '04:59', phase: 'good night' },
+  ],
+});
+const dayTimesInArabic = dayTimes
+  .replace('good morning', 'صباح الخير')
+  .replace('good afternoon', 'مساء الخير')
+  .replace('good evening', 'مساء الخير')
+  .replace('good night', 'طابت ليلتك');
+
+/** The remote settings of a market. `site` is where the text pages lie. */
+export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
+  const page = (name: string): Words => ({
+    en: `${site}/pages/${name}?language=en`,
+    ar: `${site}/pages/${name}?language=ar`,
+  });
+  const single: Record<string, Text> = {
+    support_number: supportNumbers[country],
+    'homecare-support_number': supportNumbers[country],
+    doctorHelpLineNo: supportNumbers[country],
+    currency: country === 'SA' ? 'SAR' : 'AED',
+    secure_points: '4',
+    checkoutTimerLimit: '10',
+    day_time_phases: { en: dayTimes, ar: dayTimesInArabic },
+    patient_privacyPolicy_lightmode: page('privacy'),
+    termsAndCondition_web: page('terms'),
+    term_condition_light: page('terms'),
+    patient_consent_form: page('consent'),
+    return_policy: page('returns'),
+    ru_order_return_policy: page('returns'),
+    ru_order_cancel_policy: page('returns'),
+  };
+  const entry = (name: string, value: Text, fields: Record<string, string> = {}): Entry => ({
+    name,
+    ...(typeof value === 'string' ? { value } : { value: value.en, valueAr: value.ar }),
+    active: 'true',
+    ...fields,
+  });
+  return [
+    ...Object.entries(single).map(([name, value]) => entry(name, value)),
+    ...Object.entries(lists).flatMap(([name, items]) =>
+      items.map((item, index) => entry(name, item, { id: String(index + 1) })),
+    ),
+    entry('faq_lightmode', page('returns'), { header: 'Returns & Refunds' }),
+    entry('supportServiceTopic', 'appointments', { type: 'Appointments', typeAr: 'المواعيد' }),
+    entry('supportServiceTopic', 'pharmacy', { type: 'Pharmacy orders', typeAr: 'طلبات الصيدلية' }),
+    entry('supportServiceTopic', 'account', { type: 'My account', typeAr: 'حسابي' }),
+  ];
+}

@@ -1,0 +1,58 @@
+import type { Words } from '../refusals.ts';
+
+interface TextPage {
+  title: Words;
+  paragraphs: Words[];
+}
+
+/** Policies and terms, short ones. */
+export const textPages: Record<string, TextPage> = {
+  privacy: {
+    title: { en: 'Privacy Policy', ar: 'سياسة الخصوصية' },
+    paragraphs: [
+      {
+        en: 'We use your health data to treat you, and for nothing that you have not agreed to.',
+        ar: 'نستخدم بياناتك الصحية لعلاجك فقط، ولا نستخدمها لأي غرض لم توافق عليه.',
+      },
+      {
+        en: 'You can see, correct and delete your data at any time in the settings of your account.',
+        ar: 'يمكنك الاطلاع على بياناتك وتصحيحها وحذفها في أي وقت من إعدادات حسابك.',
+      },
+    ],
+  },
+  terms: {
+    title: { en: 'Terms & Conditions', ar: 'الشروط والأحكام' },
+    paragraphs: [
+      {
+        en: 'The application helps you to reach our clinics and pharmacies. In an emergency, call an ambulance.',
+        ar: 'يساعدك التطبيق على الوصول إلى عياداتنا وصيدلياتنا. في الحالات الطارئة اتصل بالإسعاف.',
+      },
+      {
+        en: 'Keep your password to yourself and tell us when your mobile number changes.',
+        ar: 'حافظ على سرية كلمة مرورك وأخبرنا عند تغيير رقم جوالك.',
+      },
+    ],
+  },
+  consent: {
+    title: { en: 'Patient Consent Form', ar: 'نموذج موافقة المريض' },
+    paragraphs: [
+      {
+        en: 'I agree that my insurer receives the details it needs to pay for my treatment.',
+        ar: 'أوافق على تزويد شركة التأمين بالمعلومات اللازمة لتغطية تكاليف علاجي.',
+      },
+    ],
+  },
+  returns: {
+    title: { en: 'Cancellation, Return & Refund Policy', ar: 'سياسة الإلغاء والإرجاع والاسترداد' },
+    paragraphs: [
+      {
+        en: 'An order can be cancelled free of charge until it leaves the pharmacy.',
+        ar: 'يمكن إلغاء الطلب مجاناً قبل خروجه من الصيدلية.',
+      },
+      {
+        en: 'Unopened items can be returned within 14 days. Medicines cannot be returned.',
+        ar: 'يمكن إرجاع المنتجات غير المفتوحة خلال 14 يوماً. لا يمكن إرجاع الأدوية.',
+      },
+    ],
+  },
+};

@@ -1,0 +1,35 @@
+import type { Service } from './doors.ts';
+import { biometrics } from './services/biometrics.ts';
+import { contacts } from './services/contacts.ts';
+import { content } from './services/content.ts';
+import { emailLogin } from './services/emailLogin.ts';
+import { environment } from './services/environment.ts';
+import { family } from './services/family.ts';
+import { featureFlags } from './services/featureFlags.ts';
+import { identity } from './services/identity.ts';
+import { lists } from './services/lists.ts';
+import { passwordSettings } from './services/passwordSettings.ts';
+import { patients } from './services/patients.ts';
+import { phoneLogin } from './services/phoneLogin.ts';
+import { providers } from './services/providers.ts';
+import { registration } from './services/registration.ts';
+import { settings } from './services/settings.ts';
+
+/** Every family of addresses that the gateway answers. */
+export const services: Service[] = [
+  environment,
+  featureFlags,
+  phoneLogin,
+  emailLogin,
+  providers,
+  registration,
+  biometrics,
+  passwordSettings,
+  patients,
+  family,
+  contacts,
+  identity,
+  settings,
+  lists,
+  content,
+];

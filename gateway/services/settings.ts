@@ -1,0 +1,49 @@
+import { patientIdsOf } from '../accounts.ts';
+import type { PatientCall, Service } from '../doors.ts';
+import { refuse } from '../refusals.ts';
+
+function own({ account }: PatientCall, id: string | undefined) {
+  if (id && patientIdsOf(account).includes(id)) return id;
+  throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+}
+
+/** How a person wants to be reached, on which phones, in which language. */
+export const settings: Service = ({ patients }, at) => {
+  const { BASE_URL } = at;
+  const everything = { isSMS: true, isEmail: true, isInApp: true };
+
+  patients.get(`${BASE_URL}${at.GET_NOTIFICATION_SETTING_URL}/:id`, call => ({
+    status: 200,
+    data: call.state.notificationSettings[own(call, call.path.id)] ?? everything,
+  }));
+  patients.post(`${BASE_URL}${at.GET_NOTIFICATION_SETTING_URL}/:id`, call => {
+    const { isSMS, isEmail, isInApp } = call.body;
+    const data = { isSMS: Boolean(isSMS), isEmail: Boolean(isEmail), isInApp: Boolean(isInApp) };
+    call.state.notificationSettings[own(call, call.path.id)] = data;
+    return { status: 200, data };
+  });
+
+  // A phone belongs to the last who signed in on it; an empty handle takes it off the list.
+  patients.post(BASE_URL + at.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
+    const { deviceId, pnsHandle } = call.body;
+    const userId = own(call, call.body.userId);
+    if (pnsHandle) call.state.pushTokens[deviceId] = { userId, pnsHandle };
+    else delete call.state.pushTokens[deviceId];
+    return { message: 'saved' };
+  });
+  patients.post(BASE_URL + at.USER_NOTIFICATION_DATA, call => {
+    const { deviceId, isNotificationsAllowed } = call.body;
+    call.state.pushPermissions[deviceId] = Boolean(isNotificationsAllowed);
+    return { message: 'saved' };
+  });
+
+  patients.put(`${BASE_URL}${at.LOCALE_UPDATE_URL}:id`, call => {
+    const { languageCode, countryCode } = call.body;
+    const id = own(call, call.path.id);
+    const sent = { ...(languageCode && { languageCode }), ...(countryCode && { countryCode }) };
+    call.state.locales[id] = { ...call.state.locales[id], ...sent };
+    return { data: call.state.locales[id] };
+  });
+
+  patients.post(BASE_URL + at.GET_LOGIN_TIME_STAMP, ({ now }) => ({ data: new Date(now).toISOString() }));
+};

@@ -1,0 +1,54 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import type { Call } from './doors.ts';
+import { refuseLogin } from './refusals.ts';
+import type { Account } from './records.ts';
+import { readToken, signToken } from './tokens.ts';
+
+const refreshTokenOf = (sessionId: string) => `${sessionId}.${randomBytes(24).toString('base64url')}`;
+
+/** Gives a session its next pair of tokens. The refresh token before it is worth nothing from then on. */
+function issueTokens({ state, now, tokenSeconds, realm }: Call, sessionId: string, account: Account) {
+  const refreshToken = refreshTokenOf(sessionId);
+  state.sessions[sessionId] = {
+    accountId: account.id,
+    market: realm,
+    refreshToken,
+    expiresAt: now + tokenSeconds.refresh * 1000,
+  };
+  const claims = { iss: realm, sid: sessionId, sub: account.id, mobile_number: account.mobile };
+  return {
+    accessToken: signToken({ ...claims, typ: 'access' }, now, tokenSeconds.access),
+    refreshToken,
+    id_token: signToken({ ...claims, typ: 'id' }, now, tokenSeconds.access),
+    token_type: 'Bearer',
+    expires_in: tokenSeconds.access,
+    clientId: 'pellio-app',
+  };
+}
+
+export const signIn = (call: Call, account: Account) => issueTokens(call, randomUUID(), account);
+
+/** The expired access token travels with the refresh token and must be of the same session. */
+export function refresh(call: Call) {
+  const { state, now, realm, body } = call;
+  const token = String(body.refreshToken ?? '');
+  const [sessionId = ''] = token.split('.');
+  const session = state.sessions[sessionId];
+  const account = session && state.accounts[session.accountId];
+  const expired = readToken((call.header('authorization') ?? '').replace('Bearer ', ''));
+  const isGood =
+    session?.refreshToken === token &&
+    session.market === realm &&
+    session.expiresAt > now &&
+    expired?.sid === sessionId;
+  if (!account || !isGood) {
+    throw refuseLogin(
+      {
+        en: 'Your session has ended. Please sign in again.',
+        ar: 'انتهت الجلسة. يرجى تسجيل الدخول مرة أخرى.',
+      },
+      'AUTH-TKN-0001',
+    );
+  }
+  return issueTokens(call, sessionId, account);
+}

@@ -1,0 +1,124 @@
+import { openSession, startApplication } from '../../../testing/application';
+import { store } from '@/App/store/handle';
+import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
+import { EndpointConst } from './endpoints/endpoints';
+import { get } from './send';
+import { authorizeRequest } from './tokenCheck';
+import { accessTokenOf, refreshTokenOf } from './tokenSelectors';
+import { ask, onSessionExpired, velmoBaseInterceptorForAPI } from './wrapper';
+
+const REFRESH = 'POST /ae/api/auth/realms/pellio-ae/v1/refreshToken';
+
+let now = Date.now();
+let application: Awaited<ReturnType<typeof startApplication>>;
+const forcedLogout = jest.fn();
+
+const pass = (seconds: number) => {
+  now += seconds * 1000;
+};
+const grants = () => application.sent.filter(line => line === REFRESH).length;
+const readEmail = async () =>
+  get(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, await authorizeRequest());
+const many = (count: number) => Promise.allSettled(Array.from({ length: count }, readEmail));
+const outcomes = (settled: PromiseSettledResult<unknown>[]) => [
+  ...new Set(settled.map(one => (one.status === 'fulfilled' ? 'answered' : one.reason.errorCode))),
+];
+
+beforeAll(async () => {
+  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  application = await startApplication({ clock: () => now, tokenSeconds: { access: 60 } });
+});
+beforeEach(async () => {
+  application.setOnline(true);
+  application.gateway.reset();
+  await openSession();
+  application.sent.length = 0;
+  forcedLogout.mockReset();
+  onSessionExpired(forcedLogout);
+});
+
+test('a hundred requests with an expired token make one grant and all go out with the new token', async () => {
+  const before = accessTokenOf(store.getState());
+  pass(61);
+  expect(outcomes(await many(100))).toEqual(['answered']);
+  expect(grants()).toBe(1);
+  expect(accessTokenOf(store.getState())).not.toBe(before);
+});
+
+test('a grant that a command has started is the same one', async () => {
+  const expired = accessTokenOf(store.getState());
+  pass(61);
+  const params = {
+    isRefreshTokenGrant: true as const,
+    refreshToken: refreshTokenOf(store.getState()),
+    expiredAccessToken: expired,
+  };
+  const [, settled] = await Promise.all([ask(getAccessToken, { params }), many(5)]);
+  expect(outcomes(settled)).toEqual(['answered']);
+  expect(grants()).toBe(1);
+});
+
+test.each([
+  ['without a network', () => application.setOnline(false), 'NETWORK_ERR'],
+  [
+    'with a failing server',
+    () =>
+      application.gateway.troubles.push({ path: 'refreshToken', mode: 'fail', status: 502, times: 1, ms: 0 }),
+    502,
+  ],
+])('%s the waiting requests share the outcome, and the session works again later', async (_, fail, code) => {
+  pass(61);
+  fail();
+  expect(outcomes(await many(20))).toEqual([code]);
+  expect(grants()).toBe(code === 502 ? 1 : 0);
+  application.setOnline(true);
+  expect(outcomes(await many(3))).toEqual(['answered']);
+  expect(forcedLogout).not.toHaveBeenCalled();
+});
+
+test('a refused refresh ends the session once, and nobody’s promise hangs', async () => {
+  application.gateway.state.sessions = {};
+  pass(61);
+  const onFailure = jest.fn();
+  const settled = await Promise.allSettled([
+    ask(getEmailData, { params: { patientId: '1' }, onFailure }),
+    ask(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
+    ...Array.from({ length: 10 }, readEmail),
+  ]);
+  expect(settled.map(one => one.status)).not.toContain('fulfilled');
+  expect(grants()).toBe(1);
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
+  expect(onFailure).not.toHaveBeenCalled();
+  expect(accessTokenOf(store.getState())).toBe('');
+});
+
+test('the answer to a grant belongs to nobody once the session was cleared', async () => {
+  pass(61);
+  const running = many(1);
+  store.dispatch(clearAccessToken());
+  await running;
+  expect(accessTokenOf(store.getState())).toBe('');
+});
+
+test('a newer command silences the older one: the wrapper waits for ever, what a person waits for does not', async () => {
+  const send = (command: object) => store.dispatch(checkEmailExist(command));
+  const settled = jest.fn();
+  void velmoBaseInterceptorForAPI(send, { params: { email: 'a@b.ae' } }).finally(settled);
+  const older = ask(checkEmailExist, { params: { email: 'b@b.ae' } });
+  const newer = ask(checkEmailExist, { params: { email: 'c@b.ae' } });
+  await expect(older).rejects.toEqual({ errorCode: 'dropped' });
+  await expect(newer).resolves.toMatchObject({ status: 200 });
+  expect(settled).not.toHaveBeenCalled();
+});
+
+test('what the caller throws on success counts as a failure of the request', async () => {
+  const onFailure = jest.fn();
+  const thrown = new Error('a screen that is gone');
+  const onSuccess = () => {
+    throw thrown;
+  };
+  const sent = ask(checkEmailExist, { params: { email: 'a@b.ae' }, onSuccess, onFailure });
+  await expect(sent).rejects.toBe(thrown);
+  expect(onFailure).toHaveBeenCalledWith(thrown);
+  expect(store.getState().velmocore.checkEmailExist).toMatchObject({ isFetching: false, data: null });
+});

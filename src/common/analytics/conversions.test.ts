@@ -1,0 +1,33 @@
+import { Platform } from 'react-native';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { createAdjustEvent, eventKey } from './attribution';
+import { fbAnalyticsConfirmAppointment, fbAnalyticsProfileCompletion } from './socialEvents';
+
+beforeEach(forgetRecordedEvents);
+
+it.each([
+  [eventKey.PURCHASE_PHARMACY, { valueToSum: '120.5', currency: 'AED' }, { amount: 120.5, currency: 'AED' }],
+  [eventKey.PURCHASE_PHARMACY, { valueToSum: '0', currency: 'AED' }, { amount: 0, currency: 'AED' }],
+  [eventKey.PURCHASE_PHARMACY, { valueToSum: '-5', currency: 'AED' }, undefined],
+  [eventKey.PURCHASE_PHARMACY, { valueToSum: 'free' }, undefined],
+  [eventKey.PURCHASE_PHARMACY, {}, undefined],
+  [eventKey.INITIATE_CHECKOUT_PHARMACY, { valueToSum: '120.5', currency: 'AED' }, undefined],
+])('attribution: %s with %j brings %j', (key, params, revenue) => {
+  void createAdjustEvent(key, params);
+  expect(recordedEvents('attribution')[0]!.given).toEqual([
+    { token: key, callbackParameters: params, partnerParameters: params, revenue },
+  ]);
+});
+
+it.each([
+  ['ios', 'FBSDKAppEventNameConfirmAppointment', 'FBSDKAppEventParameterDoctorName'],
+  ['android', 'EVENT_NAME_CONFIRM_APPOINTMENT', 'EVENT_PARAM_DOCTOR_NAME'],
+])('the social network has its own names on %s', (os, event, doctorName) => {
+  const platform = jest.replaceProperty(Platform, 'OS', os as 'ios');
+  fbAnalyticsConfirmAppointment('Cardiology', null, 'Online', 'AED', '150');
+  fbAnalyticsProfileCompletion();
+  const [[name, params, value], bare] = recordedEvents('socialEvents').map(({ given }) => given) as any[];
+  expect([name, params[doctorName], value]).toEqual([event, '', 150]);
+  expect(bare.slice(1)).toEqual([undefined, 0]);
+  platform.restore();
+});

@@ -1,0 +1,18 @@
+import { sessionRecording } from '@/platform/analytics/sessionRecording';
+import type { AnalyticsEventParams } from './params';
+
+/** The parameters as session recording takes them: texts only. */
+export function objectToSmartlookProperties(params: AnalyticsEventParams = {}) {
+  try {
+    const properties: Record<string, string> = {};
+    for (const [name, value] of Object.entries(params))
+      if (value !== undefined) properties[name] = typeof value === 'string' ? value : JSON.stringify(value);
+    return properties;
+  } catch (error) {
+    console.log('smartlook error throw :::::', error);
+    return undefined;
+  }
+}
+
+/** Ends the running recording and begins another one, for a new user when told so. */
+export const startNewSessionAndUser = (forNewUser: boolean) => sessionRecording.openNewSession(forNewUser);

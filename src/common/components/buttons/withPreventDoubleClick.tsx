@@ -1,0 +1,20 @@
+import { useRef, type ComponentType } from 'react';
+
+/** Longer than the two taps of an unsteady finger, shorter than two meant ones with a look in between. */
+const WINDOW = 600;
+
+/** The same touchable, but a press right after one that counted does nothing. */
+export function withPreventDoubleClick<Props extends { onPress?: ((...args: any[]) => void) | null }>(
+  Touchable: ComponentType<Props>,
+) {
+  return function SinglePress(props: Props) {
+    const counted = useRef(-Infinity);
+    const onPress = (...args: unknown[]) => {
+      const now = performance.now();
+      if (now - counted.current < WINDOW) return;
+      counted.current = now;
+      props.onPress?.(...args);
+    };
+    return <Touchable {...props} onPress={onPress} />;
+  };
+}

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText } from '@/common/texts/text';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import { Press } from '../buttons/Press';
+import { SubmitButton } from '../fields/SubmitButton';
+import { Graphic } from '../images/Graphic';
+import { BottomModal } from '../sheets/BottomModal';
+import { letters } from './letters';
+
+interface Props {
+  theme?: AnyTheme;
+  isvisible: boolean;
+  onClose: () => void;
+  onPressSubmit: () => void;
+  onPressSkip: () => void;
+}
+
+/** Asks to complete the profile before going on. Its owner hides it again. */
+export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit, onPressSkip }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: Styles });
+  return (
+    <BottomModal
+      theme={theme}
+      visible={isvisible}
+      onClose={onClose}
+      displayCloseButton={false}
+      modalCustomStyle={styles.sheet}
+    >
+      <Text style={styles.title} accessibilityRole="header">
+        {t('CompleteProfile.txtCompleteProfile')}
+      </Text>
+      <View style={styles.row}>
+        <Graphic source={CommonImages.IMG_COMPLETE_PROFILE} style={styles.picture} />
+        <Text style={styles.note}>{t('CompleteProfile.txtNoteCompleteProfile')}</Text>
+      </View>
+      <SubmitButton
+        theme={theme}
+        titleText={t('CompleteProfile.txtCreateProfile')}
+        onPressSubmit={() => onPressSubmit()}
+        activeOpacity={0.9}
+      />
+      <Press onPress={onPressSkip} style={styles.skip} heldOpacity={0.5}>
+        <Text style={styles.skipText}>{t('PostConsultation.Skip')}</Text>
+      </Press>
+    </BottomModal>
+  );
+}
+
+const Styles = (theme: LegacyTheme) => {
+  const { colors } = theme;
+  return StyleSheet.create({
+    // Higher only for larger letters.
+    sheet: { minHeight: 370, paddingHorizontal: 16, paddingBottom: 24 },
+    title: letters(theme, 'bold', 20, colors.tangaroa),
+    row: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 24, marginBottom: 36 },
+    picture: { width: 92, height: 92 },
+    note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
+    skip: { alignSelf: 'center', marginTop: 24 },
+    skipText: { ...theme.fonts.DAVuved.bold, fontSize: 16, color: colors.darkBlue },
+  });
+};

@@ -1,0 +1,51 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText } from '@/common/texts/text';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+import { letters } from './letters';
+
+interface Props {
+  theme?: AnyTheme;
+  message?: string;
+  /** The booking can't go on before the document is updated. */
+  isUrgent?: boolean;
+  onUpdate?: () => void;
+}
+
+/** Tells that an identity document has expired, with a way to update it. */
+export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: ExpiredDocumentStyle });
+  return (
+    <View style={[styles.strip, isUrgent && styles.urgentStrip]}>
+      <Graphic source={isUrgent ? CommonImages.INFO_RED : CommonImages.IC_EXPIRED} style={styles.icon} />
+      <Text style={[styles.text, isUrgent && styles.urgentText]}>{message}</Text>
+      <Press onPress={onUpdate} style={styles.button} heldOpacity={0.7}>
+        <Text style={styles.buttonText}>{t('ProfileDetails.UpdateNow')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const ExpiredDocumentStyle = (theme: LegacyTheme) => {
+  const { colors, fonts } = theme;
+  return StyleSheet.create({
+    strip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: colors.incompleteBg,
+    },
+    urgentStrip: { backgroundColor: colors.lightErrorColor },
+    icon: { width: 24, height: 24 },
+    text: { ...letters(theme, 'semiBold', 14, colors.pendingText), flex: 1 },
+    urgentText: { color: colors.errorColor },
+    button: { padding: 8, borderRadius: 6, backgroundColor: colors.white },
+    buttonText: { ...fonts.DAVuved.bold, fontSize: 13, color: colors.darkBlue },
+  });
+};

@@ -1,0 +1,148 @@
+import { useState, type ComponentRef } from 'react';
+import {
+  StyleSheet,
+  TextInput,
+  type ImageStyle,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { CommonImages } from '@/common/pictures/commonImages';
+import type { OrbiskTheme } from '@/common/theme/orbisk';
+import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import type { TokenizedTheme } from '@/common/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { boxed, boxIn, legacyBox } from './boxStyles';
+import { FieldFrame, type FrameProps } from './FieldFrame';
+import { FieldRow } from './FieldRow';
+
+interface Props extends FrameProps {
+  theme?: AnyTheme;
+  textValue?: string;
+  onChangeText?: (text: string) => void;
+  placeholder?: string;
+  /** Holds while the field is empty. */
+  customPlaceholderStyle?: StyleProp<TextStyle>;
+  /** A field that isn't shows a choice made elsewhere: with a right button the whole box opens it. */
+  editable?: boolean;
+  maxLength?: number;
+  keyboardType?: TextInputProps['keyboardType'];
+  onBlur?: () => void;
+  getInputRef?: (input: ComponentRef<typeof TextInput> | null) => void;
+  customTextInputStyle?: StyleProp<TextStyle>;
+  customTextInputContainerStyle?: StyleProp<ViewStyle>;
+  leftIcon?: ImageSource;
+  leftButtonVisible?: boolean;
+  leftIconStyle?: StyleProp<ImageStyle>;
+  rightIcon?: ImageSource;
+  rightButtonVisible?: boolean;
+  onPress?: () => void;
+  errorIcon?: ImageSource;
+}
+
+/** A single text in a box. */
+export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_INFO, ...given }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  const styles = pickStyles(theme, {
+    legacy: legacyBox,
+    orbisk: styleWithOrbiskTheme,
+    tokenized: styleWithTokenizedTheme,
+  });
+  const { textValue = '', title, isError } = given;
+  const rightIcon = given.rightButtonVisible && given.rightIcon;
+  const isChooser = !editable && !!rightIcon;
+  const isDisabled = !editable && !isChooser;
+  const { color: placeholderColor } = StyleSheet.flatten([
+    styles.placeHolderTextStyle,
+    given.customPlaceholderStyle,
+  ])!;
+
+  return (
+    <FieldFrame {...given} styles={styles} errorIcon={given.errorMessage ? errorIcon : undefined}>
+      <FieldRow
+        style={[
+          boxIn(styles, { isFocused, isError, isDisabled }),
+          isDisabled && !isError && shapes.noBorder,
+          given.customTextInputContainerStyle,
+        ]}
+        onPress={isChooser ? () => given.onPress?.() : undefined}
+        title={title ?? given.placeholder}
+        value={textValue}
+      >
+        {given.leftButtonVisible && given.leftIcon && (
+          <Graphic source={given.leftIcon} style={[shapes.icon, given.leftIconStyle]} />
+        )}
+        <TextInput
+          ref={given.getInputRef}
+          value={textValue}
+          onChangeText={given.onChangeText}
+          placeholder={given.placeholder}
+          placeholderTextColor={placeholderColor}
+          editable={editable}
+          maxLength={given.maxLength}
+          keyboardType={given.keyboardType}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => {
+            setIsFocused(false);
+            given.onBlur?.();
+          }}
+          accessibilityLabel={title ?? given.placeholder}
+          style={[
+            styles.textStyle,
+            !textValue && given.customPlaceholderStyle,
+            given.customTextInputStyle,
+            isChooser && shapes.untouched,
+          ]}
+        />
+        {rightIcon &&
+          (isChooser ? (
+            <Graphic source={rightIcon} style={shapes.icon} />
+          ) : (
+            <Press onPress={given.onPress} accessibilityLabel={title ?? given.placeholder}>
+              <Graphic source={rightIcon} style={shapes.icon} />
+            </Press>
+          ))}
+      </FieldRow>
+    </FieldFrame>
+  );
+}
+
+const shapes = StyleSheet.create({
+  icon: { width: 20, height: 20 },
+  noBorder: { borderColor: 'transparent' },
+  untouched: { pointerEvents: 'none' },
+});
+
+const styleWithTokenizedTheme = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  boxed({
+    height: 44,
+    border: border.border_default,
+    focused: border.border_information,
+    error: border.border_error,
+    background: surface.surface_card,
+    disabledBackground: surface.surface_card,
+    placeholder: colors.neutral_400,
+    title: { ...typography.subhead_medium, color: text.text_heading },
+    secondaryTitle: { ...typography.footer_medium, color: text.text_body },
+    text: { ...typography.subhead_regular, color: text.text_heading },
+    message: { ...typography.footer_medium, color: text.caution_action },
+    errorIcon: surface.surface_discount,
+  });
+
+const styleWithOrbiskTheme = ({ colors, typography }: OrbiskTheme) =>
+  boxed({
+    height: 44,
+    border: colors.neutralColors._50,
+    focused: colors.primaryColors._700,
+    error: colors.secondaryFirstColors._700,
+    background: colors.neutralColors.white,
+    disabledBackground: colors.neutralColors.white,
+    placeholder: colors.neutralColors._400,
+    title: { ...typography.subhead_16_medium, color: colors.neutralColors._900 },
+    secondaryTitle: { ...typography.default_12_medium, color: colors.neutralColors._400 },
+    text: { ...typography.subhead_16_regular, color: colors.neutralColors._900 },
+    message: { ...typography.default_12_medium, color: colors.secondaryFirstColors._700 },
+    errorIcon: colors.secondaryFirstColors._700,
+  });

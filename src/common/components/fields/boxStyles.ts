@@ -1,0 +1,86 @@
+import { StyleSheet, type TextStyle } from 'react-native';
+import type { LegacyTheme } from '@/common/theme/legacy';
+
+interface Look {
+  height: number;
+  border: string;
+  focused: string;
+  error: string;
+  background: string;
+  disabledBackground: string;
+  placeholder: string;
+  title: TextStyle;
+  secondaryTitle: TextStyle;
+  text: TextStyle;
+  message: TextStyle;
+  errorIcon: string;
+}
+
+/** The shapes of all boxed fields; a theme gives them colours and letters. */
+export const boxed = (look: Look) =>
+  StyleSheet.create({
+    titleStyle: { ...look.title, flexShrink: 1, marginBottom: 8 },
+    secondaryTitleStyle: { ...look.secondaryTitle, flexShrink: 1, marginBottom: 8 },
+    inputContainerStyle: {
+      minHeight: look.height,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: look.border,
+      backgroundColor: look.background,
+    },
+    inputFocusContainerStyle: { borderColor: look.focused },
+    inputErrorContainerStyle: { borderColor: look.error },
+    diableInputContainer: { backgroundColor: look.disabledBackground },
+    textStyle: {
+      ...look.text,
+      // Its own line height would push a single line off the middle.
+      lineHeight: undefined,
+      flex: 1,
+      minWidth: 0,
+      paddingVertical: 10,
+      textAlign: 'start',
+      // The box itself shows the focus.
+      outlineWidth: 0,
+    },
+    placeHolderTextStyle: { color: look.placeholder },
+    titleIconStyle: { width: 18, height: 18, tintColor: look.errorIcon },
+    errorMessageStyle: look.message,
+    rightMessageStyle: { ...look.message, textAlign: 'end' },
+  });
+
+export type BoxStyles = ReturnType<typeof boxed>;
+
+interface State {
+  isFocused?: boolean;
+  isError?: boolean;
+  isDisabled?: boolean;
+}
+
+/** The box in its state: an error is seen before the focus. */
+export const boxIn = (styles: BoxStyles, { isFocused, isError, isDisabled }: State) => [
+  styles.inputContainerStyle,
+  isDisabled && styles.diableInputContainer,
+  isFocused && styles.inputFocusContainerStyle,
+  isError && styles.inputErrorContainerStyle,
+];
+
+/** The boxes of the older forms, which all look the same. */
+export const legacyBox = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
+  boxed({
+    height: 50,
+    border: colors.dotedBorderColor,
+    focused: colors.button.primaryColor,
+    error: colors.inputText.errorColor,
+    background: colors.mainBackground,
+    disabledBackground: colors.inputText.disableColor,
+    placeholder: colors.inputText.placeHolder,
+    title: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.common.textColor },
+    secondaryTitle: { ...DAVuved.regular, ...fontSize.fontSize12, color: colors.inputText.titleColor },
+    text: { ...DAVuved.regular, ...fontSize.fontSize16, color: colors.common.textColor },
+    message: { ...DAVuved.regular, ...fontSize.fontSize12, color: colors.inputText.errorColor },
+    errorIcon: colors.inputText.errorColor,
+  });

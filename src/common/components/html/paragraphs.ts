@@ -1,0 +1,85 @@
+import { decodeEntities } from './entities';
+
+/** Letters of one look within a paragraph. */
+export interface Run {
+  text: string;
+  marks: Mark[];
+  /** An address that may be opened. */
+  link?: string;
+}
+export type Mark = 'bold' | 'italic' | 'underlined';
+
+export interface Paragraph {
+  /** The element that it stands in; "" for none. */
+  element: string;
+  /** Of an item of a list: "•", or its number. */
+  marker?: string;
+  runs: Run[];
+}
+
+/** What is left out whole, tags (their slash, name and attributes), and the text between them. */
+const TOKENS =
+  /<(?:script|style)\b[\s\S]*?<\/(?:script|style)\s*>|<!--[\s\S]*?-->|<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|([^<]+|<)/gi;
+
+const named = (names: string) => names.split(' ');
+const blocks = new Set(
+  named('address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table td th tr ul'),
+);
+const markOf = new Map<string, Mark>([
+  ...named('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
+  ...named('i em').map(name => [name, 'italic'] as const),
+  ...named('u ins').map(name => [name, 'underlined'] as const),
+]);
+
+/** Any other address in a text from a server could start something that nobody asked for. */
+const MAY_OPEN = /^(https?|mailto|tel):/i;
+
+function linkIn(attributes: string) {
+  const href = /\shref\s*=\s*(["'])(.*?)\1/is.exec(attributes)?.[2] ?? '';
+  const address = decodeEntities(href).trim();
+  return MAY_OPEN.test(address) ? address : undefined;
+}
+
+/**
+ * The paragraphs of a short HTML text; a tag that is never closed does no harm. The kind of list and the count of its
+ * items are one pair for the whole text: after a list within a list the outer one goes on with those of the inner.
+ */
+export function paragraphsOf(html: string): Paragraph[] {
+  const open: { name: string; link?: string }[] = [];
+  let list = '';
+  let items = 0;
+  let current: Paragraph = { element: '', runs: [] };
+  const paragraphs = [current];
+
+  function begin(marker?: string) {
+    // A paragraph that opens an item is that item.
+    if (!marker && current.marker && !current.runs.length) return;
+    current = { element: open.findLast(({ name }) => blocks.has(name))?.name ?? '', marker, runs: [] };
+    paragraphs.push(current);
+  }
+
+  function write(text: string) {
+    const isAfterBlank = /(^|\s)$/.test(current.runs.at(-1)?.text ?? '');
+    const shown = isAfterBlank ? text.replace(/^ /, '') : text;
+    if (!shown) return;
+    const marks = open.flatMap(({ name }) => markOf.get(name) ?? []);
+    current.runs.push({ text: shown, marks, link: open.findLast(({ link }) => link)?.link });
+  }
+
+  for (const [, slash, tag, attributes = '', text] of html.matchAll(TOKENS)) {
+    const name = tag?.toLowerCase();
+    if (text) write(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
+    if (!name) continue;
+    if (name === 'br') write('\n');
+    else if (slash) {
+      const at = open.findLastIndex(element => element.name === name);
+      if (at >= 0) open.splice(at, 1);
+    } else open.push({ name, link: name === 'a' ? linkIn(attributes) : undefined });
+
+    if (!slash && (name === 'ul' || name === 'ol')) [list, items] = [name, 0];
+    if (!slash && name === 'li') items += 1;
+    const marker = { ul: '•', ol: `${items}. ` }[list];
+    if (blocks.has(name)) begin(!slash && name === 'li' ? marker : undefined);
+  }
+  return paragraphs.filter(({ runs }) => runs.some(({ text }) => text.trim()));
+}

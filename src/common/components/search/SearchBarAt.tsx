@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import { textStart } from '@/platform/layoutDirection';
+import { SearchField, type SearchFieldProps } from './SearchField';
+
+/** The plain search bar: it turns green once it holds text. */
+export function SearchBarAt({ theme, showImage = true, ...given }: SearchFieldProps & { theme?: AnyTheme }) {
+  const styles = pickStyles(theme, { legacy: Styles });
+  return (
+    <SearchField
+      {...given}
+      showImage={showImage}
+      styles={given.value ? { ...styles, bar: styles.filledBar } : styles}
+    />
+  );
+}
+
+function Styles({ colors, fonts }: LegacyTheme) {
+  const bar = {
+    gap: 8,
+    paddingStart: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: colors.dotedBorderColor,
+    backgroundColor: colors.white,
+  };
+  return StyleSheet.create({
+    bar,
+    filledBar: { ...bar, borderColor: colors.green },
+    icon: { width: 18, height: 18, tintColor: colors.serchText },
+    input: { ...fonts.DAVuved.medium, fontSize: 16, color: colors.primaryText, textAlign: textStart as 'left' },
+    hint: { color: colors.serchText },
+  });
+}

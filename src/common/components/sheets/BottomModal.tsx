@@ -1,0 +1,158 @@
+import type { ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  Modal,
+  Pressable,
+  StyleSheet,
+  View,
+  type DimensionValue,
+  type KeyboardAvoidingViewProps,
+  type ModalProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText } from '@/common/texts/text';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import type { OrbiskTheme } from '@/common/theme/orbisk';
+import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import { CommonAutomationIds } from '../automation/commonIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+import { KeyboardLiftView } from './KeyboardLiftView';
+import { useSheetMovement } from './useSheetMovement';
+
+const { CLOSE_BUTTON, CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
+
+export interface BottomModalProps {
+  theme?: AnyTheme;
+  /** Kept by the owner, who sets it to false in `onClose`. */
+  visible: boolean;
+  /** Without it the box is as high as its content. */
+  height?: DimensionValue;
+  children?: ReactNode;
+  /** A person has closed the sheet and it is gone. Without it the backdrop closes nothing. */
+  onClose?: () => void;
+  animationType?: ModalProps['animationType'];
+  isKeyboardAvoidingShown?: boolean;
+  /** Its press needs `onClose`. */
+  displayCloseButton?: boolean;
+  modalCustomStyle?: StyleProp<ViewStyle>;
+  /** The content begins at the edge of the box. */
+  shadow?: boolean;
+  behaviour?: KeyboardAvoidingViewProps['behavior'];
+  /** Whether the box slides up; otherwise it stands and only the backdrop fades. */
+  modalChange?: boolean;
+  customPadding?: StyleProp<ViewStyle>;
+  /** Runs at once, before the sheet is gone. */
+  onCloseButtonPress?: () => void;
+}
+
+/** The sheet at the bottom edge in which choices, confirmations and small forms open. */
+export function BottomModal({
+  theme,
+  visible,
+  onClose,
+  animationType = 'none',
+  displayCloseButton = true,
+  modalChange = true,
+  shadow = false,
+  ...given
+}: BottomModalProps) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
+  const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
+  const dismiss = () => onClose && close(onClose);
+
+  const content = (
+    <KeyboardAvoidingView
+      behavior={given.behaviour}
+      enabled={!!given.behaviour}
+      style={styles.whole}
+      contentContainerStyle={styles.whole}
+    >
+      <Animated.View style={[styles.backdrop, backdropStyle]}>
+        <Pressable
+          style={styles.whole}
+          onPress={dismiss}
+          disabled={!onClose}
+          // With a close button there is no need to find a second one.
+          aria-hidden={displayCloseButton || !onClose}
+          focusable={!displayCloseButton && !!onClose}
+          accessibilityRole="button"
+          accessibilityLabel={t('Sheet.close')}
+          {...renderAutomationIDs(OUTSIDE_MODAL)}
+        />
+      </Animated.View>
+      <Animated.View style={[styles.block, boxStyle]} accessibilityViewIsModal>
+        {displayCloseButton && (
+          <Press
+            style={[styles.closeButton, { marginBottom: modalChange ? 10 : 16 }]}
+            onPress={() => {
+              dismiss();
+              given.onCloseButtonPress?.();
+            }}
+            accessibilityLabel={t('Sheet.close')}
+            {...renderAutomationIDs(CLOSE_BUTTON)}
+          >
+            <Graphic
+              source={CommonImages.CLOSE_GREY}
+              style={styles.closeIcon}
+              {...renderAutomationIDs(CLOSE_GREY_ICON)}
+            />
+          </Press>
+        )}
+        <View
+          style={[
+            styles.box,
+            !shadow && styles.padded,
+            { height: given.height },
+            given.modalCustomStyle,
+            !shadow && given.customPadding,
+          ]}
+        >
+          {given.children}
+        </View>
+      </Animated.View>
+    </KeyboardAvoidingView>
+  );
+
+  return (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} animationType={animationType}>
+      {given.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => content}</KeyboardLiftView> : content}
+    </Modal>
+  );
+}
+
+const shapes = (dark: string, white: string) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    backdrop: { ...StyleSheet.absoluteFill, backgroundColor: dark },
+    block: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+    closeButton: {
+      width: 42,
+      height: 42,
+      alignItems: 'center',
+      justifyContent: 'center',
+      alignSelf: 'flex-end',
+      marginEnd: 16,
+      borderRadius: 21,
+      backgroundColor: white,
+    },
+    closeIcon: { width: 16, height: 16 },
+    box: {
+      maxHeight: '85%',
+      flexShrink: 1,
+      overflow: 'hidden',
+      borderTopStartRadius: 20,
+      borderTopEndRadius: 20,
+      backgroundColor: white,
+    },
+    padded: { paddingTop: 16 },
+  });
+
+export const BottomModalStyles = ({ colors }: LegacyTheme) => shapes(colors.black, colors.white);
+export const StyleWithOrbiskTheme = ({ colors: { neutralColors } }: OrbiskTheme) =>
+  shapes(neutralColors._900, neutralColors.white);

@@ -1,0 +1,41 @@
+import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
+import { Graphic, type ImageSource } from '../images/Graphic';
+
+interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {
+  text: string;
+  leftImage?: ImageSource | null;
+  rightImage?: ImageSource | null;
+  /** Its `backgroundColor` is the tag's colour. */
+  style?: StyleProp<ViewStyle>;
+  textStyle?: TextProps['style'];
+  /** For both pictures. Without a `tintColor` they keep their own colours. */
+  imageStyle?: StyleProp<ImageStyle>;
+}
+
+/** A short text on its colour, with a picture before or after it. Badges and states are drawn with it. */
+export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, ...given }: Props) {
+  return (
+    <View style={[styles.tag, style]}>
+      <Graphic source={leftImage} style={[styles.image, imageStyle]} />
+      <Text numberOfLines={1} {...given} style={[styles.text, textStyle]}>
+        {text}
+      </Text>
+      <Graphic source={rightImage} style={[styles.image, imageStyle]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    gap: 2,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+  },
+  text: { flexShrink: 1 },
+  image: { width: 12, height: 12 },
+});

@@ -1,0 +1,37 @@
+import { renderHook } from '@testing-library/react-native';
+import { debounceClass, useDebounce } from './debounce';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+test('calls that follow each other run once, after the last and with its arguments', () => {
+  const search = jest.fn();
+  const debounced = debounceClass(search, 500);
+  debounced('du');
+  jest.advanceTimersByTime(200);
+  debounced('dub');
+  jest.advanceTimersByTime(499);
+  expect(search).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(1);
+  expect(search.mock.calls).toEqual([['dub']]);
+});
+
+test('a component’s callback waits for the watched values to settle, and never runs after it has gone', async () => {
+  const search = jest.fn();
+  const { rerender, unmount } = await renderHook(
+    ({ text }: { text: string }) => useDebounce(() => search(text), 500, [text]),
+    { initialProps: { text: 'd' } },
+  );
+  jest.advanceTimersByTime(300);
+  await rerender({ text: 'du' });
+  jest.advanceTimersByTime(300);
+  // Drawn again with the same text: the time goes on.
+  await rerender({ text: 'du' });
+  jest.advanceTimersByTime(200);
+  expect(search.mock.calls).toEqual([['du']]);
+
+  await rerender({ text: 'dub' });
+  await unmount();
+  jest.advanceTimersByTime(1000);
+  expect(search).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,96 @@
+import type { TextStorage } from '@/platform/storage/types';
+
+/** A storage whose operations take a moment, and fail while it is locked. */
+function slowStorage(texts: Record<string, string>) {
+  const storage = { texts, isLocked: false };
+  const operation = async <Result>(run: () => Result) => {
+    await Promise.resolve();
+    if (storage.isLocked) throw new Error('locked');
+    return run();
+  };
+  const facility: TextStorage = {
+    get: key => operation(() => texts[key] ?? null),
+    set: (key, text) => operation(() => void (texts[key] = text)),
+    remove: key => operation(() => void delete texts[key]),
+  };
+  return Object.assign(storage, facility);
+}
+
+/** The application as it starts on a device that holds these texts. */
+function startWith(texts: { plain?: Record<string, string>; hidden?: Record<string, string> }) {
+  jest.resetModules();
+  const plain = slowStorage({ ...texts.plain });
+  const hidden = slowStorage({ ...texts.hidden });
+  jest.doMock('@/platform/storage', () => ({ plainStorage: plain, protectedStorage: hidden }));
+  const device = require('./deviceStorage') as typeof import('./deviceStorage');
+  const tokens = require('./deviceStorageTokens') as typeof import('./deviceStorageTokens');
+  return { plain, hidden, device, tokens };
+}
+
+test('credentials are kept in the protected storage, everything else in the plain one', async () => {
+  const { plain, hidden, device } = startWith({});
+  const credentials = ['accessToken', 'refreshToken', 'idToken', 'guestToken', 'signature'];
+  for (const key of [
+    ...credentials,
+    device.AsyncStorageKey.biometricPubKey,
+    device.AsyncStorageKey.healthProfileMask,
+  ])
+    await device.saveValueToAsyncStorage(key, 'x');
+  expect(Object.keys(hidden.texts)).toEqual(credentials);
+  expect(Object.keys(plain.texts)).toEqual(['biometricPublicKey', 'hpMask']);
+});
+
+test('a credential that an earlier version left in the plain storage moves on first read', async () => {
+  const { plain, hidden, device } = startWith({ plain: { refreshToken: 'old' } });
+  expect(await device.getValueFromAsyncStorage('refreshToken')).toBe('old');
+  expect([plain.texts, hidden.texts]).toEqual([{}, { refreshToken: 'old' }]);
+});
+
+test('an old credential on the move never lands on a newer one', async () => {
+  const { plain, hidden, device } = startWith({ plain: { accessToken: 'old' } });
+  const reading = device.getValueFromAsyncStorage('accessToken');
+  await device.saveValueToAsyncStorage('accessToken', 'new');
+  await reading;
+  expect([plain.texts, hidden.texts]).toEqual([{}, { accessToken: 'new' }]);
+});
+
+test('a storage that fails reads as empty, and works again once it is unlocked', async () => {
+  const { hidden, device } = startWith({ plain: { idToken: 'old' } });
+  hidden.isLocked = true;
+  expect(await device.getValueFromAsyncStorage('idToken')).toBeNull();
+  expect(await device.saveValueToAsyncStorage('idToken', 'x')).toBeUndefined();
+  expect(await device.removeItemForKey('idToken')).toBeNull();
+  hidden.isLocked = false;
+  expect(await device.getValueFromAsyncStorage('idToken')).toBe('old');
+});
+
+test('a new session leaves no token of the former one behind', async () => {
+  const { device, tokens } = startWith({ hidden: { refreshToken: 'former', idToken: 'former' } });
+  const none = { tokenType: null, accessToken: null, refreshToken: 'former', idToken: 'former' };
+  expect(await device.getTokensAsync()).toEqual({ ...none, expiresOn: 0 });
+  expect(await tokens.getTokensAsync()).toEqual({ ...none, expiresOn: NaN });
+
+  await tokens.setTokensDataAsync({
+    token_type: 'Bearer',
+    access_token: 'a',
+    refresh_token: 'r',
+    expires_in: 900,
+  });
+  expect(await device.getTokensAsync()).toEqual({
+    tokenType: 'Bearer',
+    accessToken: 'a',
+    refreshToken: 'r',
+    idToken: null,
+    expiresOn: 900,
+  });
+});
+
+test.each([
+  ['["u1","u2"]', ['u1', 'u2']],
+  ['null', []],
+  ['[broken', []],
+  [undefined, []],
+])('the stored list %s is %j', async (text, list) => {
+  const { device } = startWith({ plain: text ? { dismissBanner: text } : {} });
+  expect(await device.getListFromAsyncStorage('dismissBanner')).toEqual(list);
+});

@@ -1,0 +1,18 @@
+import { crashReports } from '@/platform/crashReports';
+import { customSentryLog } from './errorsLog';
+
+test('nothing that tells who the person is, or what ails them, reaches crash reporting', () => {
+  const message = jest.spyOn(crashReports, 'message').mockImplementation(() => {});
+  const person = {
+    userId: '20000017',
+    name: 'Mariam',
+    mobileNumber: '+971-501234567',
+    selectedUser: { birthDate: '1990-01-01' },
+    errorMessage: 'No cart for mariam@example.com',
+  };
+  customSentryLog('Cart', ['removed', 'failed for +971 50 123 4567'], person);
+  expect(message).toHaveBeenCalledWith('Cart', {
+    data: ['removed', 'failed for …'],
+    extra: { userId: '20000017', errorMessage: 'No cart for …' },
+  });
+});

@@ -1,0 +1,40 @@
+import type { HumanName, Patient } from 'fhir/r4';
+import { dayjs, readDate, type DateInput } from './datesLibrary';
+
+interface ProfileEntry {
+  resource?: Patient;
+}
+
+/** The profile of that person among those of an account. */
+export const getSelectedProfileItem = <Entry extends ProfileEntry>(
+  profiles: readonly Entry[] | null | undefined,
+  id?: string | null,
+) => profiles?.find(entry => entry?.resource?.id === id);
+
+interface NameParts {
+  firstName?: string;
+  lastName?: string;
+  prefix?: string;
+}
+
+/** Several given names or titles are joined by commas. */
+export function getFullNameOfUser(names?: readonly HumanName[] | null): NameParts {
+  const name = names?.[0];
+  if (!name) return {};
+  return {
+    firstName: name.given?.join(',') ?? name.text,
+    lastName: name.family ?? '',
+    prefix: name.prefix?.join(',') ?? '',
+  };
+}
+
+export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';
+
+/** In whole years; nothing when the date is missing or unreadable. */
+export function getPatientAge(birthDate: DateInput) {
+  const born = readDate(birthDate);
+  return born.isValid() ? dayjs().diff(born, 'year') : undefined;
+}
+
+/** Only adults order care at home for themselves. */
+export const validatePatientAge = (birthDate: DateInput) => (getPatientAge(birthDate) ?? 0) >= 18;

@@ -1,0 +1,49 @@
+import { speak } from './formatTexts/speak';
+import {
+  checkSlotsSorting,
+  consentAvailableOrNot,
+  GENDER_LIST,
+  RxAvailableOrNot,
+  timeConvert,
+} from './homecareSlots';
+
+const periods = {
+  EVENING: { fromTime: '17:00' },
+  NIGHT: { fromTime: '00:00' },
+  MORNING: { fromTime: '06:00' },
+  AFTERNOON: { fromTime: '12:00' },
+};
+
+test('the night comes after the day that it follows', () => {
+  const names = (day: object) => checkSlotsSorting({ date: '2024-05-01', ...day }).map(({ name }) => name);
+  expect(names(periods)).toEqual(['MORNING', 'AFTERNOON', 'EVENING', 'NIGHT']);
+  expect(names({ MORNING: periods.MORNING, EVENING: periods.EVENING })).toEqual(['EVENING', 'MORNING']);
+  expect(names({})).toEqual([]);
+});
+
+test.each([
+  [0, '0 minute', '0 دقيقة'],
+  [60, '1 hour ', '1 ساعة '],
+  [135, '2 hours 15 minutes', '2 ساعة 15 دقيقة'],
+  [185, '3 hours 5 minutes', '3 ساعات 5 دقائق'],
+])('%d minutes', async (minutes, english, arabic) => {
+  await speak('ar');
+  expect(timeConvert(minutes)).toBe(arabic);
+  expect(GENDER_LIST[0]!.title).toBe('ذكر');
+  await speak('en');
+  expect(timeConvert(minutes)).toBe(english);
+  expect(GENDER_LIST[0]!.title).toBe('Male');
+});
+
+const flags = { isRxNeeded: true, isConsentNeeded: true };
+
+test.each([
+  ['a service', { dataType: 'services', ...flags }, true, true],
+  ['a package by itself', { dataType: 'Packages', ...flags, services: [{}] }, true, false],
+  ['a package through a service', { dataType: 'packages', services: [{}, flags] }, true, true],
+  ['a service that names others', { dataType: 'services', services: [flags] }, false, false],
+  ['nothing', undefined, false, false],
+])('prescription and consent for %s', (_, item, needsPrescription, needsConsent) => {
+  expect(RxAvailableOrNot(item)).toBe(needsPrescription);
+  expect(consentAvailableOrNot(item)).toBe(needsConsent);
+});

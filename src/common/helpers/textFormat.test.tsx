@@ -1,0 +1,35 @@
+import { render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { getFormattedTextParts, renderBoldText } from './textFormat';
+
+const bold = { fontWeight: '700' } as const;
+
+// Marked text, then what is drawn: all of it, and the bold places.
+test.each([
+  ['Save **20%** today', 'Save 20% today', ['20%']],
+  ['**Free** is **Free**', 'Free is Free', ['Free', 'Free']],
+  ['وفّر **٢٠ درهمًا** اليوم', 'وفّر ٢٠ درهمًا اليوم', ['٢٠ درهمًا']],
+  ['Only **12.5** left', 'Only **12.5** left', []],
+  ['2 ** 3', '2 ** 3', []],
+  ['', '', []],
+])('%s', async (text, all, boldPlaces) => {
+  await render(<Text testID="all">{renderBoldText(text, bold)}</Text>);
+  expect(screen.getByTestId('all')).toHaveTextContent(all);
+  const drawn = renderBoldText(text, bold) as any[];
+  expect(
+    drawn.filter(piece => typeof piece !== 'string').map(piece => [piece.props.children, piece.props.style]),
+  ).toEqual(boldPlaces.map(place => [place, bold]));
+});
+
+test('a text without a value is not drawn', () => expect(renderBoldText(undefined, bold)).toBeUndefined());
+
+test('bold parts are counted across both kinds of markers', () => {
+  expect(getFormattedTextParts('<b>Pay</b> in **two\nparts**.')).toEqual([
+    { text: 'Pay', isBold: true, boldTextIndex: 0 },
+    { text: ' in ', isBold: false },
+    { text: 'two\nparts', isBold: true, boldTextIndex: 1 },
+    { text: '.', isBold: false },
+  ]);
+  expect(getFormattedTextParts('Pay <b>now')).toEqual([{ text: 'Pay <b>now', isBold: false }]);
+  expect(getFormattedTextParts(null)).toEqual([]);
+});

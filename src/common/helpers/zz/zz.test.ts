@@ -1,0 +1,2 @@
+import '@/common/analytics/prescriptionEvents';
+test('x',()=>{});

@@ -1,0 +1,14 @@
+import type { Picture } from './picture';
+import { greetingSky, locationSky } from './scenery';
+
+/** Pictures of the home screens. */
+export const HomeImages = {
+  MORNING_BG_IMAGE: greetingSky.morning,
+  AFTERNOON_BG_IMAGE: greetingSky.afternoon,
+  EVENING_BG_IMAGE: greetingSky.evening,
+  NIGHT_BG_IMAGE: greetingSky.night,
+  MORNING_LOCATION_BG_IMAGE: locationSky.morning,
+  AFTERNOON_LOCATION_BG_IMAGE: locationSky.afternoon,
+  EVENING_LOCATION_BG_IMAGE: locationSky.evening,
+  NIGHT_LOCATION_BG_IMAGE: locationSky.night,
+} satisfies Record<string, Picture>;

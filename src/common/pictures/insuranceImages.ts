@@ -1,0 +1,18 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { neutral, red } from '@/common/theme/ramps';
+import { stateOf, Success } from './illustrations';
+import { line, type Picture } from './picture';
+
+/** Pictures of the insurance screens. */
+export const InsuranceImages = {
+  NO_INSURANCE_FOUND: stateOf('insurance', 'plus'),
+  NO_INSURANCE_FOUND_PENDING: stateOf('insurance', 'clock'),
+  NO_INSURANCE_FOUND_INCOMPLETE: stateOf('insurance', 'alert'),
+  PROFILE_UNDER_REVIEW: stateOf('profile', 'clock'),
+  SUCCESS_PLACEHOLDER: Success,
+  REMOVE_INSURANCE: line(Trash2, { color: red._700 }),
+  CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
+  INSURANCE_RIGHT_ICON: line(ChevronRight, { color: neutral._400 }),
+} satisfies Record<string, Picture>;

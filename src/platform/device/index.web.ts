@@ -1,0 +1,22 @@
+import Constants from 'expo-constants';
+import { randomUUID } from 'expo-crypto';
+import { plainStorage } from '../storage';
+import type { Device } from './types';
+
+async function readOrMakeId() {
+  const stored = await plainStorage.get('installation');
+  if (stored) return stored;
+  const id = randomUUID();
+  await plainStorage.set('installation', id);
+  return id;
+}
+
+let id: Promise<string> | undefined;
+
+/** A browser stands in for a phone of the kind that needs no native push service. */
+export const device: Device = {
+  id: () => (id ??= readOrMakeId()),
+  platform: 'android',
+  version: Constants.expoConfig?.version ?? '',
+  buildNumber: '1',
+};

@@ -1,0 +1,69 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+  type ImagePickerOptions,
+  type ImagePickerResult,
+} from 'expo-image-picker';
+
+export interface Picture {
+  uri: string;
+  base64: string;
+  mimeType: string;
+  /** In bytes. */
+  size: number;
+  fileName: string;
+  width: number;
+  height: number;
+}
+
+export interface PickedDocument {
+  uri: string;
+  name: string;
+  size: number;
+  mimeType: string;
+}
+
+const photos: ImagePickerOptions = {
+  mediaTypes: 'images',
+  base64: true,
+  quality: 0.8,
+  // iPhones keep their photos in a form that no service here reads.
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+};
+
+const pictures = ({ assets }: ImagePickerResult): Picture[] =>
+  (assets ?? []).map(({ uri, base64, mimeType, fileSize, fileName, width, height }) => ({
+    uri,
+    base64: base64 ?? '',
+    mimeType: mimeType ?? '',
+    size: fileSize ?? Math.floor(((base64?.length ?? 0) * 3) / 4),
+    fileName: fileName ?? uri.split('/').at(-1)!,
+    width,
+    height,
+  }));
+
+/** The phone's camera, photo library and file browser; in the browser its file chooser. */
+export const pickers = {
+  /** Nothing when the person cancels. */
+  takePhoto: async ({ crop }: { crop: boolean }): Promise<Picture | undefined> =>
+    pictures(await launchCameraAsync({ ...photos, allowsEditing: crop }))[0],
+
+  /** An empty list when the person cancels. */
+  choosePictures: async (limit: number) =>
+    pictures(
+      await launchImageLibraryAsync({ ...photos, allowsMultipleSelection: limit > 1, selectionLimit: limit }),
+    ),
+
+  /** An empty list when the person cancels. */
+  async chooseDocuments(types: string[], multiple: boolean): Promise<PickedDocument[]> {
+    const { assets } = await getDocumentAsync({ type: types, multiple, base64: false });
+    return (assets ?? []).map(({ uri, name, size, mimeType }) => ({
+      uri,
+      name,
+      size: size ?? 0,
+      mimeType: mimeType ?? '',
+    }));
+  },
+};

@@ -1,0 +1,19 @@
+// What tests need of a phone: the settings of the build, chance, and a key chain that remembers.
+jest.mock('expo-constants', () => {
+  const { default: expoConfig } = require('../../app.config.ts');
+  return { __esModule: true, default: { expoConfig } };
+});
+
+jest.mock('expo-crypto', () => {
+  const { randomBytes, randomUUID } = require('node:crypto');
+  return { randomUUID: () => randomUUID(), getRandomBytes: count => new Uint8Array(randomBytes(count)) };
+});
+
+jest.mock('expo-secure-store', () => {
+  const kept = new Map();
+  return {
+    getItemAsync: async key => kept.get(key) ?? null,
+    setItemAsync: async (key, text) => void kept.set(key, text),
+    deleteItemAsync: async key => void kept.delete(key),
+  };
+});
