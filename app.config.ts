@@ -13,6 +13,21 @@ const settings = {
   crashReportsAddress: env.PELLIO_CRASH_REPORTS ?? '',
   flagsAddress: env.PELLIO_FLAGS ?? `${gateway}/flags/api/v1/`,
   flagsKey: env.PELLIO_FLAGS_KEY ?? 'local',
+  // The public website of each market: its links open in the application.
+  websiteAE: env.PELLIO_WEBSITE_AE ?? `${gateway}/website/ae/`,
+  websiteSA: env.PELLIO_WEBSITE_SA ?? `${gateway}/website/sa/`,
+  geocodeAddress: env.PELLIO_GEOCODE ?? '',
+  callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
+  callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',
+  supportNumberAE: env.PELLIO_SUPPORT_AE ?? '80012345',
+  supportNumberSA: env.PELLIO_SUPPORT_SA ?? '920012345',
+  followUpClinics: env.PELLIO_FOLLOW_UP_CLINICS ?? '',
+  // Nothing is reported where these are empty.
+  appAnalyticsId: env.PELLIO_APP_ANALYTICS ?? '',
+  attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
+  pushLogAddress: env.PELLIO_PUSH_LOG ?? '',
+  // "true" keeps a list of what the analytics services were given, for tests.
+  recordEvents: env.PELLIO_RECORD_EVENTS ?? '',
 };
 
 /** Updates over the air are signed, and a build that takes them carries the certificate that it checks them with. */

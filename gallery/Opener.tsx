@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { Press } from '@/common/components/buttons/Press';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { Specimen } from './Specimen';
 
 interface Props {
@@ -10,11 +11,12 @@ interface Props {
 
 /** A component that covers the page: a button opens it, which the gallery's test presses too. */
 export function Opener({ name, children }: Props) {
+  const { text, typography } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <Specimen name={name}>
       <Press testID={`open ${name}`} onPress={() => setIsOpen(true)}>
-        <Text>Open</Text>
+        <Text style={[typography.content_bold, { color: text.action }]}>Open</Text>
       </Press>
       {children(isOpen, () => setIsOpen(false))}
     </Specimen>

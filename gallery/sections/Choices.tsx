@@ -20,7 +20,7 @@ export default function Choices() {
     <>
       <Specimen name="FilterCard">
         {[
-          { id: 1, title: say('Language', 'اللغة'), values: ['English', 'العربية', 'हिन्दी', 'Filipino', 'اردو'] },
+          { id: 1, title: say('Language', 'اللغة'), values: ['English', 'العربية', 'Filipino', 'اردو'] },
           { id: 0, title: say('Doctor', 'الطبيب'), values: [say('Woman', 'طبيبة'), say('Man', 'طبيب')] },
         ].map(item => (
           <FilterCard key={item.id} item={item} selectedItems={filters} handlePress={() => {}} />

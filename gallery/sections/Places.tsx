@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { openMapViewApplication } from '@/common/components/maps/OpenMap';
+import { openMapViewApplication } from '@/common/components/maps/openMap';
 import { InViewPort } from '@/common/components/visibility/InViewPort';
 import { Specimen } from '../Specimen';
 

@@ -1,44 +1,271 @@
-import { useState } from 'react';
+import type { Patient } from 'fhir/r4';
 import { Text, View } from 'react-native';
 import { BottomModal } from '@/common/components/sheets/BottomModal';
-import { SelectionList } from '@/common/components/sheets/SelectionList';
+import { BottomSheet } from '@/common/components/sheets/BottomSheet';
+import { CountryPickerBottomSheet } from '@/common/components/sheets/CountryPickerBottomSheet';
+import { DateTimePicker } from '@/common/components/sheets/DateTimePicker';
+import { ItemSelectionBottomSheet } from '@/common/components/sheets/ItemSelectionBottomSheet';
+import { LinearGradientView } from '@/common/components/sheets/LinearGradientView';
+import { ListViewPicker } from '@/common/components/sheets/ListViewPicker';
+import { PickerAndroid } from '@/common/components/sheets/PickerAndroid';
+import { SwitchProfile } from '@/common/components/sheets/SwitchProfile';
+import { inUserLanguage } from '@/common/helpers/datesLibrary';
+import { legacyTheme } from '@/common/theme/legacy';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { countries } from '../countries';
+import { Kept } from '../Kept';
+import { Opener } from '../Opener';
+import { photo, say } from '../samples';
 import { Specimen } from '../Specimen';
 
-const many = Array.from({ length: 200 }, (_, i) => `Item ${i} ` + 'x'.repeat(i % 90));
-
-function Try({ name, items, tall }: { name: string; items: string[]; tall?: boolean }) {
-  const [open, setOpen] = useState(false);
-  const [chosen, setChosen] = useState(items.at(-2));
-  return (
-    <Specimen name={name}>
-      <Text onPress={() => setOpen(true)}>
-        open {name}: {chosen}
-      </Text>
-      <BottomModal visible={open} onClose={() => setOpen(false)} height={tall ? '80%' : undefined}>
-        <SelectionList
-          items={items}
-          isSelected={item => item === chosen}
-          onSelect={item => {
-            setChosen(item);
-            setOpen(false);
-          }}
-          renderRow={({ item, isSelected }) => (
-            <View style={{ padding: 16 }}>
-              <Text style={{ fontWeight: isSelected ? 'bold' : 'normal' }}>{item}</Text>
-            </View>
-          )}
-        />
-      </BottomModal>
-    </Specimen>
-  );
-}
+const person = (
+  id: string,
+  name: string,
+  status: string,
+  relation: string,
+  isPrimary = false,
+): { resource: Patient } => ({
+  resource: {
+    resourceType: 'Patient',
+    id,
+    name: [{ text: name }],
+    photo: [{ url: photo }],
+    extension: [
+      { url: 'status', valueString: status },
+      { url: 'relationShip', valueString: relation },
+      { url: 'isPrimary', valueBoolean: isPrimary },
+    ],
+  },
+});
 
 export default function Sheets() {
+  const orbisk = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const paragraph = (
+    <Text style={[typography.content_regular, { color: text.text_body, padding: 16 }]}>
+      {say(
+        'Your order arrives within two hours. Someone has to be at home to take it.',
+        'يصلك طلبك خلال ساعتين، ويُرجى وجود شخص في المنزل لاستلامه.',
+      )}
+    </Text>
+  );
+  const services = [
+    say('Book an appointment', 'حجز موعد'),
+    say('Pharmacy order', 'طلب من الصيدلية'),
+    say('Care at home', 'الرعاية المنزلية'),
+    say('Insurance', 'التأمين'),
+  ];
+  const serviceItems = services.map(label => ({ label, value: label }));
+  const countryItems = countries.map(({ en, ar, countryId }) => ({
+    label: say(en!, ar!),
+    value: countryId,
+    en,
+    ar,
+  }));
+  const names = services.map(name => ({ name }));
+  const family = [
+    person('1', say('Layla Hassan', 'ليلى حسن'), 'verified', say('Self', 'نفسي'), true),
+    person('2', say('Omar Hassan', 'عمر حسن'), 'pending verification', say('Son', 'ابن')),
+    person(
+      '3',
+      say('Mariam Abdulrahman Al Mansoori', 'مريم عبد الرحمن المنصوري'),
+      'incomplete profile',
+      say('Mother', 'أم'),
+    ),
+  ];
+
   return (
-    <View>
-      <Try name="short" items={many.slice(0, 4)} />
-      <Try name="long" items={many} />
-      <Try name="tall" items={many} tall />
-    </View>
+    <>
+      <Opener name="BottomModal slides">
+        {(isOpen, close) => (
+          <BottomModal theme={orbisk} visible={isOpen} onClose={close}>
+            {paragraph}
+          </BottomModal>
+        )}
+      </Opener>
+      <Opener name="BottomModal fades">
+        {(isOpen, close) => (
+          <BottomModal visible={isOpen} onClose={close} modalChange={false} height="95%">
+            {paragraph}
+          </BottomModal>
+        )}
+      </Opener>
+      <Opener name="ItemSelectionBottomSheet short">
+        {(isOpen, close) => (
+          <Kept initial={serviceItems[1]}>
+            {(chosen, keep) => (
+              <ItemSelectionBottomSheet
+                visible={isOpen}
+                title={say('Service', 'الخدمة')}
+                items={serviceItems}
+                searchEnabled={false}
+                selectedItemData={chosen}
+                onSelect={item => {
+                  keep(item);
+                  close();
+                }}
+                onClose={close}
+              />
+            )}
+          </Kept>
+        )}
+      </Opener>
+      <Opener name="ItemSelectionBottomSheet searched">
+        {(isOpen, close) => (
+          <Kept initial={countryItems[28]}>
+            {(chosen, keep) => (
+              <ItemSelectionBottomSheet
+                visible={isOpen}
+                title={say('Nationality', 'الجنسية')}
+                items={countryItems}
+                selectedItemData={chosen}
+                onSelect={item => {
+                  keep(item);
+                  close();
+                }}
+                onClose={close}
+              />
+            )}
+          </Kept>
+        )}
+      </Opener>
+      {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
+        <Opener key={look} name={`CountryPickerBottomSheet ${look}`}>
+          {(isOpen, close) => (
+            <CountryPickerBottomSheet
+              theme={theme}
+              visible={isOpen}
+              countryData={countries}
+              selectedCountryData={countries[1]}
+              onSelect={close}
+              onClose={close}
+            />
+          )}
+        </Opener>
+      ))}
+      {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
+        <Opener key={look} name={`ListViewPicker confirms ${look}`}>
+          {(isOpen, close) =>
+            isOpen && (
+              <ListViewPicker
+                theme={theme}
+                data={names}
+                isDialogModal
+                isOrders
+                displayCloseButton={false}
+                selectedFilter={services[2]}
+                onDone={close}
+                onCancel={close}
+                onClose={close}
+              />
+            )
+          }
+        </Opener>
+      ))}
+      <Opener name="ListViewPicker filters">
+        {(isOpen, close) =>
+          isOpen && (
+            <ListViewPicker
+              theme={orbisk}
+              data={names}
+              isDialogModal
+              displayCloseButton={false}
+              onClick={close}
+              onCancel={close}
+              onClose={close}
+            />
+          )
+        }
+      </Opener>
+      <Opener name="PickerAndroid">
+        {(isOpen, close) => (
+          <Kept initial={2}>
+            {(index, keep) => (
+              <>
+                <Text style={typography.content_regular}>{services[index]}</Text>
+                <PickerAndroid
+                  visible={isOpen}
+                  wheelPickerData={services}
+                  selectedItem={index}
+                  onItemSelected={chosen => {
+                    keep(chosen);
+                    close();
+                  }}
+                  onClose={close}
+                />
+              </>
+            )}
+          </Kept>
+        )}
+      </Opener>
+      <Opener name="DateTimePicker">
+        {(isOpen, close) => (
+          <Kept initial={new Date(1987, 2, 9)}>
+            {(day, keep) => (
+              <>
+                <Text style={typography.content_regular}>{inUserLanguage(day, 'D MMMM YYYY')}</Text>
+                <DateTimePicker
+                  isVisible={isOpen}
+                  selectedDate={day}
+                  setMinimumDate={new Date(1900, 0, 1)}
+                  setMaximumDate={new Date()}
+                  onDaySelected={(chosen, cancelled) => {
+                    if (!cancelled) keep(chosen);
+                    close();
+                  }}
+                />
+              </>
+            )}
+          </Kept>
+        )}
+      </Opener>
+      {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
+        <Opener key={look} name={`SwitchProfile ${look}`}>
+          {(isOpen, close) => (
+            <SwitchProfile
+              theme={theme}
+              visible={isOpen}
+              profileData={family}
+              userId="2"
+              isShowEligibleProfileLabel
+              isFromPharmacy
+              onSelectProfile={close}
+              onPressAdd={close}
+              onClose={close}
+            />
+          )}
+        </Opener>
+      ))}
+      <Specimen name="BottomSheet">
+        <Kept initial={false}>
+          {(isShown, keep) => (
+            <View style={{ height: 140, overflow: 'hidden' }}>
+              <Text
+                style={[typography.content_bold, { color: text.action }]}
+                onPress={() => keep(!isShown)}
+                testID="toggle BottomSheet"
+              >
+                {isShown ? say('Hide', 'إخفاء') : say('Show', 'إظهار')}
+              </Text>
+              <BottomSheet show={isShown} backgroundColor={legacyTheme.colors.bgColor}>
+                {paragraph}
+              </BottomSheet>
+            </View>
+          )}
+        </Kept>
+      </Specimen>
+      <Specimen name="LinearGradientView">
+        <LinearGradientView colors={[legacyTheme.colors.linkwater, legacyTheme.colors.white]}>
+          {paragraph}
+        </LinearGradientView>
+        <LinearGradientView
+          colors={legacyTheme.colors.loaderGradient}
+          start={{ x: 0, y: 1 }}
+          end={{ x: 1, y: 0 }}
+          style={{ height: 60, borderRadius: 30 }}
+        />
+      </Specimen>
+    </>
   );
 }

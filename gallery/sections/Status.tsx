@@ -7,6 +7,7 @@ import { ShareIcon } from '@/common/components/status/ShareIcon';
 import { USER_PROFILE_STATUS } from '@/common/constants/profiles';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
@@ -14,6 +15,7 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 const corner = { height: 60 };
 
 export default function Status() {
+  const { text, typography } = useTokenizedTheme();
   const types = BadgeTypes(useCustomTheme());
   const home = say('Home', 'المنزل');
   return (
@@ -57,7 +59,7 @@ export default function Status() {
       </Specimen>
       <Specimen name="CardBadge with a text of its own">
         <View style={corner}>
-          <CardBadge customText={say('New', 'جديد')} />
+          <CardBadge customText={say('New', 'جديد')} customTextStyle={{ ...typography.footer_bold, color: text.button_action }} />
         </View>
       </Specimen>
       <Specimen name="ShareIcon">

@@ -78,6 +78,7 @@ export async function sendApiRequest<Answer = any>(
   const hasBody = options.body !== undefined && options.method !== 'GET';
   const headers: Record<string, string> = {
     Accept: 'application/json',
+    'Accept-Language': languageInUse(),
     'x-trace-id': traceId,
     ...options.headers,
   };

@@ -1,5 +1,10 @@
 import type { Requests } from '@/App/network/requests';
 import { account } from '@/App/network/account';
+import { authService } from '@/App/network/authService';
+import { commonService, commonServiceDataPart } from '@/App/network/commonService';
+import { nationalId } from '@/App/network/nationalId';
+import { otp } from '@/App/network/otp';
+import { pushTokens } from '@/App/network/pushRegistration';
 import { commonUIPart } from '@/App/store/slices/commonUI';
 import { contentCachePart } from '@/App/store/slices/contentCache';
 import { sessionPart } from '@/App/store/slices/session';
@@ -9,9 +14,22 @@ import { userPreferencesPart } from '@/App/store/slices/userPreferences';
  * The declarations of all server requests. Their order counts where two declare the same slot: the later one holds.
  * A new feature adds its line; slots, workers and selectors come from the declaration itself.
  */
-const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [account];
+const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
+  account,
+  authService,
+  otp,
+  nationalId,
+  pushTokens,
+  commonService,
+];
 
-export const slices = [commonUIPart, sessionPart, userPreferencesPart, contentCachePart];
+export const slices = [
+  commonUIPart,
+  sessionPart,
+  userPreferencesPart,
+  contentCachePart,
+  commonServiceDataPart,
+];
 
 export const parts = [...declarations.flatMap(declared => declared.parts), ...slices];
 export const workers = declarations.flatMap(declared => declared.workers);

@@ -4,7 +4,7 @@ import { guarded } from './guard';
 
 // The tokens come with the account, as "NAME:token" joined by commas. Without one an event goes by its own name.
 const tokens = new Map(
-  (settings?.attributionTokens ?? '').split(',').map(pair => pair.trim().split(':') as [string, string]),
+  (settings.attributionTokens ?? '').split(',').map(pair => pair.trim().split(':') as [string, string]),
 );
 const token = (name: string) => tokens.get(name) ?? name;
 
@@ -28,7 +28,7 @@ export const eventKey = {
 };
 
 /** The clinics whose follow-up bookings are reported, one name a line. */
-export const clinicListForAdjustEvent = (settings?.followUpClinics ?? '').split('\n').filter(Boolean);
+export const clinicListForAdjustEvent = (settings.followUpClinics ?? '').split('\n').filter(Boolean);
 
 /** Only a pharmacy purchase counts as revenue. */
 function revenueOf(key: string, params: Record<string, unknown>): AttributionEvent['revenue'] {

@@ -1,7 +1,7 @@
 import { settings } from '@/platform/settings';
 
 /** Call centres of the consultations. */
-export const CALL_CENTER_AT = { UAE: settings?.callCentreAE ?? '', KSA: settings?.callCentreSA ?? '' };
+export const CALL_CENTER_AT = { UAE: settings.callCentreAE ?? '', KSA: settings.callCentreSA ?? '' };
 
 /** What a mobile number counts as while no country is chosen. */
 export const DEFAULT_SELECTED_COUNTRY_DATA = { COUNTRY_CODE: '+971' } as const;

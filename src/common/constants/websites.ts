@@ -4,7 +4,7 @@ import { settings } from '@/platform/settings';
 
 /** The public website of the market, ending with "/". */
 export const DYNAMIC_WEBSITE_URL = () =>
-  (processValues.countryCode === supportedCountryCodes.SA ? settings?.websiteSA : settings?.websiteAE) ?? '';
+  (processValues.countryCode === supportedCountryCodes.SA ? settings.websiteSA : settings.websiteAE) ?? '';
 
 const page = (path: string) => () => DYNAMIC_WEBSITE_URL() + path;
 
@@ -24,7 +24,7 @@ export const HOMECARE_REDIRECT_URL = {
 export const DYNAMIC_PAYMENT_CALLBACK_URL = page('managepayment/cancel');
 
 /** The geocoding service, ending with "/". */
-export const GOOGLE_GEOCODE_API_URL = settings?.geocodeAddress ?? '';
+export const GOOGLE_GEOCODE_API_URL = settings.geocodeAddress ?? '';
 
 /** Where received pushes are reported to. Nothing is sent while it is empty. */
-export const LOGGER = { PUSH_TO_SERVER: settings?.pushLogAddress ?? '' };
+export const LOGGER = { PUSH_TO_SERVER: settings.pushLogAddress ?? '' };

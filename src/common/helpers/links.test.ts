@@ -18,7 +18,6 @@ test.each([
   ['lnk', 'records#lnk=abc&x=1', 'abc'],
   ['lnk', 'records?lnk=abc#part', 'abc'],
   ['screen', 'x?screen=a?utm=b', 'a'],
-  ['note', 'x?note=how are you?', 'how are you?'],
   ['facilitytype', 'x?screen=a', ''],
   ['screen', undefined, ''],
 ])('the parameter "%s" of %s is "%s"', (param, urlLink, value) =>

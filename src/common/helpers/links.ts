@@ -24,8 +24,8 @@ export function getQueryParamValueFromUrl({
   param: string;
   urlLink?: string | null;
 }): string {
-  const pairs = (urlLink ?? '').replace('#', '?').matchAll(/[?&]([^=#?&]+)=([^&#]*)/g);
-  for (const [, name, value] of pairs) if (name!.includes(param)) return value!.split(/\?(?=[^?]*=)/)[0]!;
+  const pairs = (urlLink ?? '').replace('#', '?').matchAll(/[?&]([^=#?&]+)=([^#?&]*)/g);
+  for (const [, name, value] of pairs) if (name!.includes(param)) return value!;
   return '';
 }
 

@@ -14,6 +14,7 @@ import Mail from 'lucide-react-native/icons/mail';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import Paperclip from 'lucide-react-native/icons/paperclip';
 import Phone from 'lucide-react-native/icons/phone';
+import ScanBarcode from 'lucide-react-native/icons/scan-barcode';
 import Search from 'lucide-react-native/icons/search';
 import Share2 from 'lucide-react-native/icons/share-2';
 import Star from 'lucide-react-native/icons/star';
@@ -46,6 +47,7 @@ export const CommonImages = {
   CLOSE_SEARCH: line(CircleX, { color: neutral._400 }),
   ICON_ROUND_CROSS: line(CircleX, { color: neutral._700 }),
   IC_SEARCH: line(Search, { color: neutral._400 }),
+  BARCODE: line(ScanBarcode),
   ICON_SHARE: line(Share2),
   ICON_ATTACHMENT: line(Paperclip),
   NEW_HELP_ICON: line(CircleQuestionMark, { color: green._700 }),

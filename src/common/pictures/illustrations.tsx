@@ -1,4 +1,5 @@
-import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
+import { useId } from 'react';
+import { Circle, ClipPath, Ellipse, G, Path, Rect } from 'react-native-svg';
 import { forest, gold, green, navy, neutral, red, teal, yellow } from '@/common/theme/ramps';
 import { Badge, Bell, Form, IdCard, Sheet, Shield } from './parts';
 import { Person } from './people';
@@ -59,12 +60,21 @@ export const Doctor: Picture = given => (
 );
 
 /** The doctor in a round frame, where a doctor has no photograph. */
-export const DoctorPortrait: Picture = given => (
-  <Drawing of={[96, 96]} {...given}>
-    <Path d="M48 0a48 48 0 0 1 0 96 48 48 0 0 1 0-96Z" fill={green.medium} />
-    <Person x={48} y={50} scale={0.92} who="doctor" />
-  </Drawing>
-);
+export const DoctorPortrait: Picture = given => {
+  const frame = useId();
+  return (
+    <Drawing of={[96, 96]} {...given}>
+      <ClipPath id={frame}>
+        <Circle cx={48} cy={48} r={48} />
+      </ClipPath>
+      <G clipPath={`url(#${frame})`}>
+        <Rect width={96} height={96} fill={green.medium} />
+        <Person x={48} y={52} scale={1.05} who="doctor" />
+      </G>
+      <Circle cx={48} cy={48} r={47} fill="none" stroke={green.medium} strokeWidth={2} />
+    </Drawing>
+  );
+};
 
 /** A mast whose waves are cut off. */
 export const ConnectionTower = (given: PictureProps) => (

@@ -1,6 +1,5 @@
-// Hermes knows no plural rules; they have to be there before the catalogue is.
+// Hermes knows no plural rules.
 import 'intl-pluralrules';
-import { createInstance } from 'i18next';
 import { useSyncExternalStore } from 'react';
 
 /** Every text of the application. Each room of texts adds its own keys here, typed from its English file. */
@@ -14,23 +13,19 @@ export type TextKey = AskedAs<keyof Texts & string>;
 export type TextParams = Record<string, unknown>;
 export type Lookup = (key: TextKey, params?: TextParams) => string;
 
-const catalogue = createInstance({
-  initAsync: false,
-  fallbackLng: false,
-  keySeparator: false,
-  nsSeparator: false,
-  interpolation: { escapeValue: false },
-  resources: {},
-});
-void catalogue.init();
+type Table = Record<string, string>;
 
-function lookupIn(language: string): Lookup {
-  const translate = catalogue.getFixedT(language);
-  return (key, params = {}) => translate(key, { replace: params, count: params.count as number });
+function lookupIn(language: string, table: Table): Lookup {
+  const forms = new Intl.PluralRules(language);
+  return (key, params) => {
+    const counted = typeof params?.count === 'number' && table[`${key}_${forms.select(params.count)}`];
+    const text = counted || (table[key] ?? key);
+    return params ? text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')) : text;
+  };
 }
 
 // A change brings another `lookup`, so that a component which remembers what it drew draws anew.
-let shown = { language: 'en', lookup: lookupIn('en') };
+let shown = { language: 'en', lookup: lookupIn('en', {}) };
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -39,9 +34,8 @@ function subscribe(listener: () => void) {
 }
 
 /** From now on all texts come from this table. */
-export function showTexts(language: string, table: Record<string, string>) {
-  catalogue.addResourceBundle(language, 'translation', table);
-  shown = { language, lookup: lookupIn(language) };
+export function showTexts(language: string, table: Table) {
+  shown = { language, lookup: lookupIn(language, table) };
   for (const listener of listeners) listener();
 }
 

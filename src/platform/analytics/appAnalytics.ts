@@ -9,7 +9,7 @@ export interface AppAnalytics {
 }
 
 /** The identifier of the application in the service. */
-export const appAnalyticsId = settings?.appAnalyticsId ?? '';
+export const appAnalyticsId = settings.appAnalyticsId ?? '';
 
 /** Firebase Analytics. Its SDK plugs in here, operation by operation; without it nothing leaves the device. */
 export const appAnalytics = received<AppAnalytics>('appAnalytics', {

@@ -9,7 +9,7 @@ export interface ReceivedCall {
 }
 
 // A build for trying and testing in the browser is a production build too, so it asks for the list by a setting.
-const keepsCalls = __DEV__ || settings?.recordEvents === 'true';
+const keepsCalls = __DEV__ || settings.recordEvents === 'true';
 const LIMIT = 1000;
 const calls: ReceivedCall[] = [];
 

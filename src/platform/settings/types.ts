@@ -10,5 +10,22 @@ export interface Settings {
   /** Flag service: address and environment key. */
   flagsAddress: string;
   flagsKey: string;
-  [name: string]: string;
+  /** The public website of each market, ending with "/". */
+  websiteAE: string;
+  websiteSA: string;
+  /** The service that names places, ending with "/". */
+  geocodeAddress: string;
+  callCentreAE: string;
+  callCentreSA: string;
+  supportNumberAE: string;
+  supportNumberSA: string;
+  /** Names of the clinics whose follow-ups are free, one a line. */
+  followUpClinics: string;
+  appAnalyticsId: string;
+  /** "NAME:token,..." */
+  attributionTokens: string;
+  /** Where received pushes are reported to. */
+  pushLogAddress: string;
+  /** "true" keeps a list of what the analytics services were given. */
+  recordEvents: string;
 }

@@ -2,14 +2,49 @@ import analytics from '@/common/analytics/texts/ar.json';
 import cards from '@/common/components/cards/texts/ar.json';
 import media from '@/common/components/media/texts/ar.json';
 import status from '@/common/components/status/texts/ar.json';
+import codeEntry from '@/common/components/codeEntry/texts/ar.json';
+import headers from '@/common/components/headers/texts/ar.json';
+import images from '@/common/components/images/texts/ar.json';
+import screen from '@/common/components/screen/texts/ar.json';
+import search from '@/common/components/search/texts/ar.json';
+import fields from '@/common/components/fields/texts/ar.json';
+import sheets from '@/common/components/sheets/texts/ar.json';
 import constants from '@/common/constants/texts/ar.json';
 import formats from '@/common/helpers/formatTexts/ar.json';
 import picking from '@/common/helpers/picking/texts/ar.json';
+import account from '@/common/texts/account/ar.json';
+import appointments from '@/common/texts/appointments/ar.json';
+import booking from '@/common/texts/booking/ar.json';
+import family from '@/common/texts/family/ar.json';
+import health from '@/common/texts/health/ar.json';
+import home from '@/common/texts/home/ar.json';
+import homecare from '@/common/texts/homecare/ar.json';
+import insurance from '@/common/texts/insurance/ar.json';
+import orders from '@/common/texts/orders/ar.json';
+import packages from '@/common/texts/packages/ar.json';
+import payment from '@/common/texts/payment/ar.json';
+import pharmacy from '@/common/texts/pharmacy/ar.json';
+import reports from '@/common/texts/reports.json';
+import settings from '@/common/texts/settings/ar.json';
 import common from '@/common/texts/ar.json';
 
 /** The Arabic texts of all rooms. A new room adds its line here and in `en.ts`. */
 export default {
   ...common,
+  ...account,
+  ...appointments,
+  ...booking,
+  ...family,
+  ...health,
+  ...home,
+  ...homecare,
+  ...insurance,
+  ...orders,
+  ...packages,
+  ...payment,
+  ...pharmacy,
+  ...reports,
+  ...settings,
   ...constants,
   ...formats,
   ...picking,
@@ -17,4 +52,11 @@ export default {
   ...cards,
   ...status,
   ...media,
+  ...codeEntry,
+  ...headers,
+  ...images,
+  ...screen,
+  ...search,
+  ...fields,
+  ...sheets,
 };

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import forReports from '@/common/texts/reports.json';
 import arabic from './ar';
 import english from './en';
 
@@ -12,8 +13,8 @@ const plural = /_(zero|one|two|few|many|other)$/;
 const keysOf = (table: object) => [...new Set(Object.keys(table).map(key => key.replace(plural, '')))].sort();
 const placeholders = (text: string) => [...new Set(text.match(/{{\w+}}/g))].sort().join();
 
-/** Texts that are the same in all languages: names of products, and words for reports, which nobody reads on a screen. */
-const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$)/;
+/** Names and abbreviations. What reports and requests carry stands in a file of its own for all languages. */
+const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|ProductDetail)\.sph$)/;
 
 /** Forms whose numbers have a text of their own. */
 const neverAsked = /^ServiceAndPackage\.(hours|minutes)_(zero|one)$/;
@@ -39,7 +40,7 @@ test('every key in the code has its text', () => {
     .flatMap(file => {
       const code = read(file);
       const asked = [...code.matchAll(/\b(?:getLocalizedText|t)\(\s*'([^']+)'/g)].map(found => found[1]!);
-      const named = [...code.matchAll(/'(\w+)\.\w+'/g)]
+      const named = [...code.matchAll(/'(\w+)(?:\.\w+)+'/g)]
         .filter(found => rooms.has(found[1]!))
         .map(found => found[0].slice(1, -1));
       return [...asked, ...named].filter(key => !known.has(key)).map(key => `${file}: ${key}`);
@@ -68,7 +69,11 @@ test('a text has the same placeholders in every language', () => {
 
 test('Arabic texts are Arabic', () => {
   const foreign = Object.entries(arabic).filter(
-    ([key, text]) => /[a-z]/i.test(text) && !/[\u0600-\u06ff]/.test(text) && !sameEverywhere.test(key),
+    ([key, text]) =>
+      /[a-z]/i.test(text.replace(/{{\w+}}/g, '')) &&
+      !/[\u0600-\u06ff]/.test(text) &&
+      !sameEverywhere.test(key) &&
+      !(key in forReports),
   );
   expect(foreign).toEqual([]);
 });

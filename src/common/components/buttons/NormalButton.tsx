@@ -41,6 +41,7 @@ export const NormalButtonStyles = ({ colors, typography }: OrbiskTheme) =>
       width: '92%',
       minHeight: 60,
       alignItems: 'center',
+      alignSelf: 'center',
       justifyContent: 'center',
       marginBottom: 10,
       borderRadius: 8,

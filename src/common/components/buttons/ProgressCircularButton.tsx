@@ -39,7 +39,7 @@ export function ProgressCircularButton({ theme, size, percentage, enable = false
   const inner = size - 15;
   return (
     <View style={[styles.container, given.style]}>
-      <Svg width={size} height={size} style={styles.fromTheTop}>
+      <Svg width={size} height={size} rotation={-90}>
         <Circle {...ring} stroke={styles.back.color} />
         <AnimatedCircle {...ring} stroke={given.fillColor} strokeDasharray={[length]} animatedProps={arc} />
       </Svg>
@@ -62,7 +62,6 @@ export function ProgressCircularButton({ theme, size, percentage, enable = false
 export const ProgressCircularButtonStyle = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     container: { alignItems: 'center', justifyContent: 'center' },
-    fromTheTop: { transform: [{ rotate: '-90deg' }] },
     back: { color: colors.dotedBorderColor },
     button: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   });

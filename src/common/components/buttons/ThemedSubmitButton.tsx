@@ -24,7 +24,14 @@ export interface ThemedSubmitButtonProps {
 const iconSideAt = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
 
 /** The call to action of screens, sheets and dialogs. */
-export function ThemedSubmitButton({ theme, title, onPress, icon, disabled = false, ...given }: ThemedSubmitButtonProps) {
+export function ThemedSubmitButton({
+  theme,
+  title,
+  onPress,
+  icon,
+  disabled = false,
+  ...given
+}: ThemedSubmitButtonProps) {
   const styles = ThemedSubmitButtonStyles(theme);
   const type = given.type ?? theme.submitButtonTypes?.(theme).primary_L ?? {};
   const lookWhen = (isHeld: boolean): Look =>

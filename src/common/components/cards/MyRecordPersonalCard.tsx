@@ -125,6 +125,7 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
       flexDirection: 'row',
       flexWrap: 'wrap',
       alignItems: 'center',
+      alignContent: 'center',
       justifyContent: 'space-between',
       minHeight: 40,
       paddingHorizontal: 16,

@@ -85,7 +85,10 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
           <ThemedSubmitButton
             theme={theme}
             {...given.primaryButton}
-            buttonStyle={[given.primaryButton.disabled && styles.buttonOff, given.primaryButton.buttonStyle as ViewStyle]}
+            buttonStyle={[
+              given.primaryButton.disabled && styles.buttonOff,
+              given.primaryButton.buttonStyle as ViewStyle,
+            ]}
           />
         </View>
       )}
@@ -95,7 +98,7 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
 
 const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typography }: OrbiskTheme) =>
   StyleSheet.create({
-    subject: { ...typography.default_14_regular, color: neutralColors._300 },
+    subject: { ...typography.default_14_regular, color: neutralColors._400 },
     number: {
       ...typography.title_2_20_bold,
       marginTop: 4,

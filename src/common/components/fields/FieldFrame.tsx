@@ -1,5 +1,14 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
@@ -18,6 +27,8 @@ export interface FrameProps {
   rightMessage?: string;
   customRightMessageStyle?: StyleProp<TextStyle>;
   parentStyle?: StyleProp<ViewStyle>;
+  /** Of the whole field. */
+  onLayout?: ViewProps['onLayout'];
 }
 
 export interface FrameStyles {
@@ -36,6 +47,7 @@ interface Props extends FrameProps {
   errorIcon?: ImageSource;
   /** Identifiers of the row under the field. */
   automation?: { icon?: string; message: string; rightMessage: string };
+  testID?: string;
 }
 
 const identifiers = { icon: 'error_Icon', message: 'error_Message', rightMessage: 'right_Message' };
@@ -43,7 +55,7 @@ const identifiers = { icon: 'error_Icon', message: 'error_Message', rightMessage
 /** Title row, input and error row: the frame of all fields. */
 export function FieldFrame({ styles, children, errorIcon, automation = identifiers, ...given }: Props) {
   return (
-    <View style={given.parentStyle}>
+    <View style={given.parentStyle} onLayout={given.onLayout} testID={given.testID}>
       {!!given.title && (
         <View style={shapes.row}>
           <View style={shapes.inner}>

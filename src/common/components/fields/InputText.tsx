@@ -14,9 +14,10 @@ import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 import type { TokenizedTheme } from '@/common/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { boxed, boxIn, legacyBox } from './boxStyles';
+import { boxed, legacyBox } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldRow } from './FieldRow';
+import { rowIn } from './rowStyles';
 
 interface Props extends FrameProps {
   theme?: AnyTheme;
@@ -63,7 +64,7 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
     <FieldFrame {...given} styles={styles} errorIcon={given.errorMessage ? errorIcon : undefined}>
       <FieldRow
         style={[
-          boxIn(styles, { isFocused, isError, isDisabled }),
+          rowIn(styles, { isFocused, isError, isDisabled }),
           isDisabled && !isError && shapes.noBorder,
           given.customTextInputContainerStyle,
         ]}

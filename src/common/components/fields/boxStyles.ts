@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { LegacyTheme } from '@/common/theme/legacy';
+import { typed } from './rowStyles';
 
 interface Look {
   height: number;
@@ -35,38 +36,12 @@ export const boxed = (look: Look) =>
     inputFocusContainerStyle: { borderColor: look.focused },
     inputErrorContainerStyle: { borderColor: look.error },
     diableInputContainer: { backgroundColor: look.disabledBackground },
-    textStyle: {
-      ...look.text,
-      // Its own line height would push a single line off the middle.
-      lineHeight: undefined,
-      flex: 1,
-      minWidth: 0,
-      paddingVertical: 10,
-      textAlign: 'start',
-      // The box itself shows the focus.
-      outlineWidth: 0,
-    },
+    textStyle: { ...look.text, ...typed, paddingVertical: 10 },
     placeHolderTextStyle: { color: look.placeholder },
     titleIconStyle: { width: 18, height: 18, tintColor: look.errorIcon },
     errorMessageStyle: look.message,
     rightMessageStyle: { ...look.message, textAlign: 'end' },
   });
-
-export type BoxStyles = ReturnType<typeof boxed>;
-
-interface State {
-  isFocused?: boolean;
-  isError?: boolean;
-  isDisabled?: boolean;
-}
-
-/** The box in its state: an error is seen before the focus. */
-export const boxIn = (styles: BoxStyles, { isFocused, isError, isDisabled }: State) => [
-  styles.inputContainerStyle,
-  isDisabled && styles.diableInputContainer,
-  isFocused && styles.inputFocusContainerStyle,
-  isError && styles.inputErrorContainerStyle,
-];
 
 /** The boxes of the older forms, which all look the same. */
 export const legacyBox = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  StyleSheet,
   Text,
   useWindowDimensions,
   View,
@@ -9,8 +8,10 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';
+import type { OrbiskTheme } from '@/common/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -81,15 +82,25 @@ export interface HeaderWithIconsProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/**
+ * From right to left the older look turns every image, except an arrow that was chosen for that side; Orbisk turns the
+ * back arrow alone. A `transform` from the caller takes the place of this.
+ */
+const isMirrored = (source: unknown, isOrbisk: boolean) =>
+  isOrbisk ? source === CommonImages.ARROW_LEFT : source !== CommonImages.ARROW_RIGHT_BLACK;
+
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
 export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: HeaderWithIconsProps) {
   const t = useText();
   const { height } = useWindowDimensions();
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
-  // The older screens leave the turning of arrows to the header.
-  const isTurned =
-    isRTL() && !(theme as { isOrbiskDesignSystem?: boolean } | undefined)?.isOrbiskDesignSystem;
-  const image = [styles.image, isTurned && styles.turned, given.imageStyle];
+  const isOrbisk = !!(theme as Partial<OrbiskTheme> | undefined)?.isOrbiskDesignSystem;
+  const imageStyle = (source: Source | undefined, style: StyleProp<ImageStyle>) => [
+    styles.image,
+    isRTL() && isMirrored(source, isOrbisk) && styles.turned,
+    given.imageStyle,
+    style,
+  ];
   const initials = !!given.nameInitials && <NameInitialsProfile nameInitials={given.nameInitials} />;
   const shadow = { source: given.shadowImage, style: given.shadowStyle };
 
@@ -106,7 +117,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
           source={given.leftImage}
           onPress={given.leftImageOnClick}
           otherwiseCalled={t('Header.back')}
-          style={[image, given.leftImageStyle]}
+          style={imageStyle(given.leftImage, given.leftImageStyle)}
           buttonStyle={given.customLeftBtnStyle}
           resizeMode={given.leftImageResizeMode}
           automation={given.leftImageAutomation}
@@ -136,7 +147,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
           onPress={given.rightImage1OnClick}
           label={given.rightImage1Label}
           isExplained={!!given.rightText}
-          style={[image, given.RightimageStyle]}
+          style={imageStyle(given.rightImage1, given.RightimageStyle)}
           buttonStyle={given.rightImage1ContainerStyle}
           resizeMode={given.rightImageResizeMode}
           automation={given.rightImageAutomation}
@@ -148,7 +159,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
           source={given.rightImage2}
           onPress={given.rightImage2OnClick}
           label={given.rightImage2Label}
-          style={[image, given.rightImage2Style]}
+          style={imageStyle(given.rightImage2, given.rightImage2Style)}
           buttonStyle={given.rightImage2ContainerStyle}
           resizeMode={given.rightImage2ResizeMode ?? given.rightImageResizeMode}
           shadow={given.showShadowOnRightImage2 === false ? undefined : shadow}

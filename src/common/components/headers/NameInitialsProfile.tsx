@@ -33,11 +33,7 @@ export function NameInitialsProfile({
       numberOfLines={1}
       // The disc doesn't grow with the letters.
       maxFontSizeMultiplier={1}
-      style={[
-        styles.initials,
-        { fontSize: letterSize },
-        customTextStyle,
-      ]}
+      style={[styles.initials, { fontSize: letterSize }, customTextStyle]}
       {...renderAutomationIDs('name_initials')}
     >
       {nameInitials}

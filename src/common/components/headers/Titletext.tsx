@@ -44,6 +44,6 @@ export const TitletextStyles = ({ colors, fonts }: LegacyTheme) =>
 
 export const TitletextStylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
   shapes(
-    { ...typography.strong_14_bold, color: neutralColors._300 },
+    { ...typography.strong_14_bold, color: neutralColors._400 },
     { ...typography.subhead_16_semiBold, color: neutralColors._900 },
   );

@@ -50,7 +50,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
       {paragraphs.map(({ marker, runs }, index) => (
         <View key={index} style={styles.bulletContainer}>
           {marker === '•' && <View style={styles.bulletStyle} />}
-          {marker && marker !== '•' && <Text style={styles.text}>{marker}</Text>}
+          {marker && marker !== '•' && <Text style={[styles.text, styles.number]}>{`${marker} `}</Text>}
           <Text style={[styles.text, styles.bulletPointText]} {...limits}>
             {draw(runs)}
           </Text>
@@ -64,7 +64,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
       {paragraphs.map(({ marker, runs }, index) => (
         <Text key={index}>
           {index > 0 && '\n'}
-          {marker?.padEnd(2)}
+          {marker && `${marker} `}
           {draw(runs)}
         </Text>
       ))}

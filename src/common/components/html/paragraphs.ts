@@ -78,7 +78,7 @@ export function paragraphsOf(html: string): Paragraph[] {
 
     if (!slash && (name === 'ul' || name === 'ol')) [list, items] = [name, 0];
     if (!slash && name === 'li') items += 1;
-    const marker = { ul: '•', ol: `${items}. ` }[list];
+    const marker = { ul: '•', ol: `${items}.` }[list];
     if (blocks.has(name)) begin(!slash && name === 'li' ? marker : undefined);
   }
   return paragraphs.filter(({ runs }) => runs.some(({ text }) => text.trim()));

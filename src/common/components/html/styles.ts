@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { textStart } from '@/platform/layoutDirection';
+import { isRTL } from '@/common/texts/language';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import type { OrbiskTheme } from '@/common/theme/orbisk';
 import type { TokenizedTheme } from '@/common/theme/tokenized';
@@ -17,7 +18,7 @@ interface Tokens {
 const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: Tokens) =>
   StyleSheet.create({
     container: { overflow: 'hidden' },
-    overviewHeading: { ...heading, marginTop: 24 },
+    overviewHeading: { ...heading, marginTop: 24, marginBottom: 4 },
     firstHeading: { marginTop: 0 },
     text,
     softText: { color: softColor },
@@ -30,6 +31,8 @@ const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: T
       borderRadius: 3,
       backgroundColor: dotColor,
     },
+    // Digits alone would run from left to right in Arabic too.
+    number: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     bulletPointText: { flex: 1 },
     bold: { fontFamily: boldFace },
     italic: { fontStyle: 'italic' },

@@ -12,11 +12,18 @@ interface Props {
 
 const places = { Min: '0%', Mid: '50%', Max: '100%' } as const;
 
-function arranged(preserveAspectRatio: string): { contentFit: ImageContentFit; contentPosition?: ImageContentPosition } {
-  const [, x, y, fit] = /^x(Min|Mid|Max)Y(Min|Mid|Max)(?:\s+(meet|slice))?$/.exec(preserveAspectRatio.trim()) ?? [];
+function arranged(preserveAspectRatio: string): {
+  contentFit: ImageContentFit;
+  contentPosition?: ImageContentPosition;
+} {
+  const [, x, y, fit] =
+    /^x(Min|Mid|Max)Y(Min|Mid|Max)(?:\s+(meet|slice))?$/.exec(preserveAspectRatio.trim()) ?? [];
   if (!x || !y) return { contentFit: preserveAspectRatio.trim() === 'none' ? 'fill' : 'contain' };
   const place = (name: string) => places[name as keyof typeof places];
-  return { contentFit: fit === 'slice' ? 'cover' : 'contain', contentPosition: { left: place(x), top: place(y) } };
+  return {
+    contentFit: fit === 'slice' ? 'cover' : 'contain',
+    contentPosition: { left: place(x), top: place(y) },
+  };
 }
 
 /** A vector picture from an address. Nothing stands in its place while it loads or when it can't be had. */

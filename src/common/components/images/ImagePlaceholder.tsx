@@ -33,8 +33,17 @@ export function ImagePlaceholder({ theme, image, ...given }: Props) {
 
   if (!image) {
     return (
-      <Press onPress={given.onPress} heldOpacity={0.6} style={[box, styles.empty]} {...renderAutomationIDs('delete')}>
-        <Graphic source={given.placeholderImg} style={styles.icon} {...renderAutomationIDs('placeholderImg')} />
+      <Press
+        onPress={given.onPress}
+        heldOpacity={0.6}
+        style={[box, styles.empty]}
+        {...renderAutomationIDs('delete')}
+      >
+        <Graphic
+          source={given.placeholderImg}
+          style={styles.icon}
+          {...renderAutomationIDs('placeholderImg')}
+        />
         <Text style={styles.caption} {...renderAutomationIDs('placeholderTxt')}>
           {given.placeholderTxt}
         </Text>

@@ -13,7 +13,12 @@ import { PlaceholderView } from './PlaceholderView';
 export function LoadingBody() {
   const t = useText();
   return (
-    <View accessible accessibilityRole="progressbar" accessibilityLabel={t('Screen.loading')} style={styles.loading}>
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={t('Screen.loading')}
+      style={styles.loading}
+    >
       <DotsLoader />
     </View>
   );

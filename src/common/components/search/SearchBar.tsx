@@ -21,7 +21,8 @@ interface Props extends SearchFieldProps {
 }
 
 function analyticsBarcodeClick({ params = {} }: SearchRoute) {
-  const named = (own: string, ofEvent: string) => params[own] || params[ofEvent] || params.dynamic_props?.[own];
+  const named = (own: string, ofEvent: string) =>
+    params[own] || params[ofEvent] || params.dynamic_props?.[own];
   commonAnalyticsBarcode(GA_LOG_EVENT_SEARCH.BARCODE_SCANNER_CLICK, {
     screen_name: named('screen_name', 'eventScreenName'),
     page_type: named('page_type', 'eventPageType'),

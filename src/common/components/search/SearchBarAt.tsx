@@ -29,7 +29,12 @@ function Styles({ colors, fonts }: LegacyTheme) {
     bar,
     filledBar: { ...bar, borderColor: colors.green },
     icon: { width: 18, height: 18, tintColor: colors.serchText },
-    input: { ...fonts.DAVuved.medium, fontSize: 16, color: colors.primaryText, textAlign: textStart as 'left' },
+    input: {
+      ...fonts.DAVuved.medium,
+      fontSize: 16,
+      color: colors.primaryText,
+      textAlign: textStart as 'left',
+    },
     hint: { color: colors.serchText },
   });
 }

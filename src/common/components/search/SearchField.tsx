@@ -5,6 +5,7 @@ import {
   View,
   type ImageStyle,
   type StyleProp,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   type ViewStyle,
@@ -25,7 +26,7 @@ export interface SearchFieldProps extends FieldProps {
   onEndEditing?: () => void;
   blurOnSubmit?: boolean;
   returnKeyType?: TextInputProps['returnKeyType'] | '';
-  searchRef?: Ref<TextInput>;
+  searchRef?: Ref<TextInputInstance>;
   /** The search icon. */
   showImage?: boolean;
   /** Never shows the clear button. */

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
+import { mulish } from '@/common/theme/type';
 import { useTypeWriterEffect } from './useTypeWriterEffect';
 
 interface Props {
@@ -21,4 +22,4 @@ export function TypeWriterHint({ baseText, animatedWords, style }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ typed: { fontWeight: 'bold' } });
+const styles = StyleSheet.create({ typed: { fontFamily: mulish.bold } });

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { processValues } from '@/App/store/singletons/processValues';
 import { DEFAULT_SEARCH_PLACEHOLDER } from '@/common/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/common/helpers/flags';
+import { languageInUse } from '@/common/texts/language';
 
 interface Step {
   /** Which word is typed, and how many of its letters stand. */
@@ -12,7 +12,10 @@ interface Step {
 }
 
 /** What comes after a step, and how long it takes. */
-export function nextStep({ word, letters, isErasing }: Step, words: readonly string[]): [ms: number, next: Step] {
+export function nextStep(
+  { word, letters, isErasing }: Step,
+  words: readonly string[],
+): [ms: number, next: Step] {
   const at = word < words.length ? word : 0;
   if (!isErasing) {
     return letters < words[at]!.length
@@ -32,7 +35,7 @@ const BLINK_MS = 500;
  */
 export function useTypeWriterEffect(baseText?: string, animatedWords?: readonly string[]) {
   const isFocused = useIsFocused();
-  const language = (processValues.languageCode || 'en').toLowerCase();
+  const language = languageInUse();
   const flagged = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.SEARCH_PLACEHOLDER, language],

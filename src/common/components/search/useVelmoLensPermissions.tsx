@@ -34,6 +34,8 @@ export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } 
 
   return {
     permissionNavigation,
-    renderBottomModal: () => <CameraSettingsSheet isShown={isSheetShown} hide={() => setIsSheetShown(false)} />,
+    renderBottomModal: () => (
+      <CameraSettingsSheet isShown={isSheetShown} hide={() => setIsSheetShown(false)} />
+    ),
   };
 }

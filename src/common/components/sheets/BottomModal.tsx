@@ -48,6 +48,8 @@ export interface BottomModalProps {
   customPadding?: StyleProp<ViewStyle>;
   /** Runs at once, before the sheet is gone. */
   onCloseButtonPress?: () => void;
+  /** Whether what lies under the sheet darkens. */
+  isDimmed?: boolean;
 }
 
 /** The sheet at the bottom edge in which choices, confirmations and small forms open. */
@@ -59,6 +61,7 @@ export function BottomModal({
   displayCloseButton = true,
   modalChange = true,
   shadow = false,
+  isDimmed = true,
   ...given
 }: BottomModalProps) {
   const t = useText();
@@ -73,7 +76,7 @@ export function BottomModal({
       style={styles.whole}
       contentContainerStyle={styles.whole}
     >
-      <Animated.View style={[styles.backdrop, backdropStyle]}>
+      <Animated.View style={[styles.backdrop, isDimmed && styles.dim, backdropStyle]}>
         <Pressable
           style={styles.whole}
           onPress={dismiss}
@@ -120,7 +123,13 @@ export function BottomModal({
   );
 
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} animationType={animationType}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={visible}
+      animationType={animationType}
+    >
       {given.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => content}</KeyboardLiftView> : content}
     </Modal>
   );
@@ -129,7 +138,8 @@ export function BottomModal({
 const shapes = (dark: string, white: string) =>
   StyleSheet.create({
     whole: { flex: 1 },
-    backdrop: { ...StyleSheet.absoluteFill, backgroundColor: dark },
+    backdrop: StyleSheet.absoluteFill,
+    dim: { backgroundColor: dark },
     block: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
     closeButton: {
       width: 42,

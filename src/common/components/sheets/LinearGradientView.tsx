@@ -25,7 +25,12 @@ export const LinearGradientView = ({ style, children, ...gradient }: Props) => (
 type Axis = 'x' | 'y';
 const names = { x: ['left', 'right'], y: ['top', 'bottom'] } as const;
 
-function linearGradient({ colors, locations, start = { x: 0.5, y: 0 }, end = { x: 0.5, y: 1 } }: Omit<Props, 'style'>) {
+function linearGradient({
+  colors,
+  locations,
+  start = { x: 0.5, y: 0 },
+  end = { x: 0.5, y: 1 },
+}: Omit<Props, 'style'>) {
   const axes = (['x', 'y'] as const).filter(axis => start[axis] !== end[axis]);
   const runsUp = (axis: Axis) => end[axis] > start[axis];
   const side = axes.map(axis => names[axis][runsUp(axis) ? 1 : 0]).join(' ');

@@ -3,45 +3,50 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '../buttons/Press';
 
-export interface RowContent<Item> {
+export interface Row<Item> {
   item: Item;
   index: number;
   isSelected: boolean;
 }
 
-interface Props<Item> {
+export interface SelectionListProps<Item> {
   items: readonly Item[];
   isSelected: (item: Item) => boolean;
   onSelect: (item: Item) => void;
-  renderRow: (row: RowContent<Item>) => ReactNode;
+  renderRow: (row: Row<Item>) => ReactNode;
   keyOf?: (item: Item, index: number) => string;
   separatorStyle?: StyleProp<ViewStyle>;
-  style?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
   /** The space after the last row. */
   footerHeight?: number;
+  disabled?: boolean;
+  /** The list opens at its first row instead of the chosen one. */
+  startsAtTop?: boolean;
 }
 
-/** Rows of which one is chosen. The list opens at the chosen one, however far down it is. */
-export function SelectionList<Item>({ items, isSelected, onSelect, renderRow, ...given }: Props<Item>) {
+/** Rows of which one is chosen. The list opens at that row, however far down it is. */
+export function SelectionList<Item>({ items, isSelected, ...given }: SelectionListProps<Item>) {
   const selectedIndex = items.findIndex(isSelected);
   return (
-    <View style={[styles.list, given.style]} accessibilityRole="radiogroup">
+    <View style={[styles.shrinking, given.listStyle]} accessibilityRole="radiogroup">
       <FlashList
         data={items}
-        extraData={selectedIndex}
-        initialScrollIndex={selectedIndex > 0 ? selectedIndex : undefined}
+        extraData={[selectedIndex, given.disabled]}
+        initialScrollIndex={given.startsAtTop || selectedIndex < 0 ? undefined : selectedIndex}
         keyExtractor={given.keyOf}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
+        style={styles.asHighAsItsRows}
         ItemSeparatorComponent={() => <View style={given.separatorStyle} />}
         ListFooterComponent={<View style={{ height: given.footerHeight }} />}
         renderItem={({ item, index }) => (
           <Press
             accessibilityRole="radio"
             accessibilityState={{ checked: isSelected(item) }}
-            onPress={() => onSelect(item)}
+            disabled={given.disabled}
+            onPress={() => given.onSelect(item)}
           >
-            {renderRow({ item, index, isSelected: isSelected(item) })}
+            {given.renderRow({ item, index, isSelected: isSelected(item) })}
           </Press>
         )}
       />
@@ -49,4 +54,8 @@ export function SelectionList<Item>({ items, isSelected, onSelect, renderRow, ..
   );
 }
 
-const styles = StyleSheet.create({ list: { flexShrink: 1 } });
+const styles = StyleSheet.create({
+  shrinking: { flexShrink: 1 },
+  // The list would fill its place, which is nothing in a sheet that is as high as its content.
+  asHighAsItsRows: { flex: 0, flexShrink: 1, flexBasis: 'auto' },
+});

@@ -187,7 +187,7 @@ describe('the gallery', () => {
     ['android', 33, ['READ_MEDIA_IMAGES']],
   ])('on %s %s asks for %s', async (system, version, names) => {
     jest.replaceProperty(Platform, 'OS', system);
-    jest.replaceProperty(Platform, 'Version', version as never);
+    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version as never);
     jest.spyOn(pickers, 'choosePictures').mockResolvedValue([]);
     await choose('Gallery');
     expect(asked.mock.calls).toEqual([[names]]);

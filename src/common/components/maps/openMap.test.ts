@@ -1,6 +1,6 @@
 import { ActionSheetIOS, Linking, Platform } from 'react-native';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
-import { openMapViewApplication } from './OpenMap';
+import { openMapViewApplication } from './openMap';
 
 const place = '25.2048,55.2708';
 const name = 'Al Noor (Marina) & Sons';

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { NormalButton } from '@/common/components/buttons/NormalButton';
+import { ProgressCircularButton } from '@/common/components/buttons/ProgressCircularButton';
+import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/common/components/buttons/ThemedTransparentButton';
+import { TransparentButton } from '@/common/components/buttons/TransparentButton';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { submitButtonTypes, type ButtonType } from '@/common/theme/submitButtons';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+function Progress() {
+  const { surface } = useTokenizedTheme();
+  const [percentage, setPercentage] = useState(30);
+  return (
+    <ProgressCircularButton
+      size={72}
+      percentage={percentage}
+      fillColor={surface.surface_primary}
+      innerViewColor={surface.surface_primary_light}
+      innerComponent={<Text>{percentage}%</Text>}
+      scrollTo={() => setPercentage(now => (now >= 100 ? 0 : now + 35))}
+    />
+  );
+}
+
+export default function Buttons() {
+  const theme = useCustomTheme();
+  const title = say('Book appointment', 'احجز موعدًا');
+  const long = say(
+    'Confirm the appointment, pay now and send me the receipt',
+    'تأكيد الموعد والدفع الآن وإرسال الإيصال إلى بريدي الإلكتروني',
+  );
+  const types = Object.entries(submitButtonTypes(theme)) as [string, ButtonType][];
+  return (
+    <>
+      {types.map(([name, type]) => (
+        <Specimen key={name} name={`ThemedSubmitButton ${name}`}>
+          <ThemedSubmitButton theme={theme} type={type} title={title} icon={CommonImages.IC_SEARCH} />
+          <ThemedSubmitButton
+            theme={theme}
+            type={{ ...type, default: type.pressed }}
+            title={say('Held', 'مضغوط')}
+          />
+          <ThemedSubmitButton theme={theme} type={type} title={say('Disabled', 'غير متاح')} disabled />
+        </Specimen>
+      ))}
+      <Specimen name="ThemedSubmitButton long text">
+        <ThemedSubmitButton theme={theme} title={long} />
+      </Specimen>
+      <Specimen name="ThemedTransparentButton">
+        <ThemedTransparentButton theme={theme} title={say('Use another location', 'استخدم موقعًا آخر')} />
+        <ThemedTransparentButton
+          theme={theme}
+          title={say('Change', 'تغيير')}
+          leftIcon={CommonImages.IC_SEARCH}
+          rightIcon={CommonImages.ICON_SHARE}
+        />
+        <ThemedTransparentButton theme={theme} title={say('Disabled', 'غير متاح')} disabled />
+      </Specimen>
+      <Specimen name="TransparentButton">
+        <TransparentButton
+          theme={theme}
+          text={say('Show more', 'عرض المزيد')}
+          icon={CommonImages.ARROW_DOWN_GREY}
+        />
+        <TransparentButton
+          theme={theme}
+          text={say('Disabled', 'غير متاح')}
+          isDisabled
+          notRequiredHorizontalSpace
+        />
+      </Specimen>
+      <Specimen name="NormalButton">
+        <NormalButton title={say('Save', 'حفظ')} />
+        <NormalButton
+          title={say('Without a fill', 'بلا لون')}
+          disableBackgroundColor
+          titleStyle={{ color: theme.colors.primaryColors._700 }}
+        />
+      </Specimen>
+      <Specimen name="ProgressCircularButton">
+        <View style={{ flexDirection: 'row' }}>
+          <Progress />
+        </View>
+      </Specimen>
+    </>
+  );
+}

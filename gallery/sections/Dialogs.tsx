@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { ConfirmationModal } from '@/common/components/dialogs/ConfirmationModal';
+import { DialogModal } from '@/common/components/dialogs/DialogModal';
+import { DotsLoader } from '@/common/components/loaders/DotsLoader';
+import { Loader } from '@/common/components/loaders/Loader';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { Opener } from '../Opener';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+/** Nothing can be pressed under the loader, so it goes by itself. */
+function ShortWait({ onEnd }: { onEnd: () => void }) {
+  useEffect(() => {
+    const timer = setTimeout(onEnd, 3000);
+    return () => clearTimeout(timer);
+  }, []);
+  return <Loader />;
+}
+
+export default function Dialogs() {
+  const orbisk = useCustomTheme();
+  const question = {
+    title: say('Remove this address?', 'هل تريد حذف هذا العنوان؟'),
+    description: say('You can add it again at any time.', 'يمكنك إضافته مرة أخرى في أي وقت.'),
+  };
+  const cancel = say('Cancel', 'إلغاء');
+  return (
+    <>
+      <Opener name="ConfirmationModal two answers">
+        {(isOpen, close) => (
+          <ConfirmationModal
+            isvisible={isOpen}
+            {...question}
+            leftBtTitle={cancel}
+            onLeftButtonClcik={close}
+            rightBtTitle={say('Remove', 'حذف')}
+            onRighButtonClick={close}
+          />
+        )}
+      </Opener>
+      <Opener name="ConfirmationModal three answers and a button">
+        {(isOpen, close) => (
+          <ConfirmationModal
+            isvisible={isOpen}
+            title={say('You have two carts', 'لديك سلتان')}
+            description={say(
+              'The cart on this phone and the one in your account hold different items. Which one would you like to go on with?',
+              'تحتوي السلة على هذا الهاتف والسلة في حسابك على منتجات مختلفة. بأيّهما تود المتابعة؟',
+            )}
+            leftBtTitle={say('Keep both', 'الاحتفاظ بهما')}
+            onLeftButtonClcik={close}
+            rightBtTitle={say('This phone', 'هذا الهاتف')}
+            onRighButtonClick={close}
+            thirdBtTitle={say('My account', 'حسابي')}
+            onThirdButtonClick={close}
+            primaryButtonTitle={cancel}
+            onPrimaryButtonClick={close}
+          />
+        )}
+      </Opener>
+      <Opener name="ConfirmationModal message">
+        {(isOpen, close) => (
+          <ConfirmationModal
+            isvisible={isOpen}
+            title={question.title}
+            leftBtTitle={say('OK', 'حسنًا')}
+            onLeftButtonClcik={close}
+          />
+        )}
+      </Opener>
+      <Opener name="DialogModal">
+        {(isOpen, close) => (
+          <DialogModal
+            isVisible={isOpen}
+            title={say('Delivery times', 'أوقات التوصيل')}
+            showCloseBtn
+            onCloseClick={close}
+            childrean={
+              <Text style={{ padding: 16 }}>
+                {say('Orders placed before 8 pm arrive today.', 'الطلبات قبل الساعة 8 مساءً تصل اليوم.')}
+              </Text>
+            }
+          />
+        )}
+      </Opener>
+      <Opener name="Loader">{(isOpen, close) => isOpen && <ShortWait onEnd={close} />}</Opener>
+      <Specimen name="DotsLoader">
+        <DotsLoader />
+        <DotsLoader theme={orbisk} />
+      </Specimen>
+    </>
+  );
+}

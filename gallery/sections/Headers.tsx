@@ -1,0 +1,102 @@
+import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/common/components/headers/HelpPopUp';
+import { NameInitialsProfile } from '@/common/components/headers/NameInitialsProfile';
+import { RenderProfileDetails } from '@/common/components/headers/RenderProfileDetails';
+import { Titletext } from '@/common/components/headers/Titletext';
+import { WithIconsContainer } from '@/common/components/headers/WithIconsContainer';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { View } from 'react-native';
+import { Opener } from '../Opener';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+const nothing = () => {};
+
+export default function Headers() {
+  const orbisk = useCustomTheme();
+  const title = say('My appointments', 'مواعيدي');
+  const help = say('Help', 'مساعدة');
+  const back = { leftImage: CommonImages.ARROW_LEFT, leftImageOnClick: nothing };
+  const patient = {
+    resourceType: 'Patient',
+    name: [{ text: say('Sara Al Mansoori', 'سارة المنصوري') }],
+    extension: [{ url: 'nameInitials', valueString: say('SA', 'س م') }],
+  } as const;
+  return (
+    <>
+      {[undefined, orbisk].map((theme, index) => (
+        <Specimen key={index} name={`HeaderWithIcons ${theme ? 'Orbisk' : 'older look'}`}>
+          <HeaderWithIcons theme={theme} headerTitle={title} />
+          <HeaderWithIcons
+            theme={theme}
+            {...back}
+            headerTitle={title}
+            rightImage1={CommonImages.NEW_HELP_ICON}
+            rightImage1OnClick={nothing}
+            rightText={help}
+            rightTextOnClick={nothing}
+          />
+          <HeaderWithIcons
+            theme={theme}
+            {...back}
+            headerTitle={say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا')}
+            headerDescription={say('3.2 km away', 'على بعد 3.2 كم')}
+            rightImage1={CommonImages.STAR_SELECTED}
+            rightImage1Label={say('Favourite', 'المفضلة')}
+            rightImage1OnClick={nothing}
+            rightImage2={CommonImages.ICON_SHARE}
+            rightImage2OnClick={nothing}
+            unreadNotificationCount={42}
+          />
+          <HeaderWithIcons
+            theme={theme}
+            {...back}
+            leftImage={CommonImages.CLOSE}
+            headerTitle={say(
+              'Specialised centre for women, children and rehabilitation',
+              'المركز التخصصي للنساء والأطفال وإعادة التأهيل',
+            )}
+            nameInitials="AM"
+            nameInitialsInRight
+            showBottomSeprator={false}
+          />
+        </Specimen>
+      ))}
+      <Specimen name="WithIconsContainer">
+        <WithIconsContainer
+          title={say('Breathing exercise', 'تمرين التنفس')}
+          handleNavigation={nothing}
+          enableHelpSection
+        />
+        <WithIconsContainer
+          title={title}
+          hideBackIcon
+          hideSeparatorLine
+          rightIcon={CommonImages.ICON_SHARE}
+          rightIconLabel={say('Share', 'مشاركة')}
+        />
+      </Specimen>
+      <Opener name="HelpPopup">{(isOpen, close) => <HelpPopup visible={isOpen} onClose={close} />}</Opener>
+      <Specimen name="NameInitialsProfile">
+        <View style={{ flexDirection: 'row', gap: 12 }}>
+          <NameInitialsProfile nameInitials={say('SA', 'س م')} />
+          <NameInitialsProfile nameInitials="AMKM" clickable={nothing} />
+          <NameInitialsProfile
+            nameInitials="W"
+            customContainer={{ width: 32, height: 32, borderRadius: 16 }}
+          />
+        </View>
+      </Specimen>
+      <Specimen name="RenderProfileDetails">
+        <RenderProfileDetails selectedProfile={{ resource: patient as never }} userProfileList={[1, 2]} />
+      </Specimen>
+      <Specimen name="Titletext">
+        <View style={{ flexDirection: 'row' }}>
+          <Titletext title={say('Date of birth', 'تاريخ الميلاد')} text={say('9 March 1987', '9 مارس 1987')} />
+          <Titletext theme={orbisk} title={say('Nationality', 'الجنسية')} text={say('Emirati', 'إماراتية')} />
+        </View>
+      </Specimen>
+    </>
+  );
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { SearchBar } from '@/common/components/search/SearchBar';
+import { SearchBarAt } from '@/common/components/search/SearchBarAt';
+import { CameraSettingsSheet } from '@/common/components/search/CameraSettingsSheet';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { InFront } from '../InFront';
+import { Opener } from '../Opener';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+export default function Search() {
+  const theme = useCustomTheme();
+  const [text, setText] = useState(say('Vitamin D', 'فيتامين د'));
+  const typed = { value: text, onChangeText: setText };
+  const placeholderText = say('Doctor, speciality or symptom', 'طبيب أو تخصص أو أعراض');
+  return (
+    <InFront>
+      <Specimen name="SearchBar">
+        <SearchBar
+          theme={theme}
+          {...typed}
+          placeholderText={placeholderText}
+          showImage
+          barcodeScanIconEnabled
+        />
+        <SearchBar theme={theme} placeholderText={placeholderText} showImage />
+        <SearchBar {...typed} placeholderText={placeholderText} />
+      </Specimen>
+      <Specimen name="SearchBar as a button, with the typed hint">
+        <SearchBar
+          theme={theme}
+          showImage
+          showButton
+          hideclose
+          barcodeScanIconEnabled
+          onPress={() => setText('')}
+        />
+      </Specimen>
+      <Specimen name="SearchBarAt">
+        <SearchBarAt {...typed} placeholderText={placeholderText} />
+        <SearchBarAt placeholderText={placeholderText} />
+      </Specimen>
+      <Opener name="CameraSettingsSheet">
+        {(isOpen, close) => <CameraSettingsSheet isShown={isOpen} hide={close} />}
+      </Opener>
+    </InFront>
+  );
+}

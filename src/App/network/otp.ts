@@ -1,0 +1,25 @@
+import { EndpointConst } from './endpoints/endpoints';
+import { requests } from './requests';
+import { get, post } from './send';
+
+/** Codes that confirm the phone number or the e-mail address of a profile. */
+export const otp = requests('velmocore', {
+  sendOtp: {
+    command: 'SEND_OTP',
+    signal: 'SEND_OTP_API',
+    slot: 'sendOtp',
+    // Without an e-mail address the code goes to the phone.
+    send: (params: { patientId: string; phoneNumber: string; email: string }, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.SEND_OTP, token, params),
+  },
+  verifyOtp: {
+    command: 'VERIFY_OTP',
+    signal: 'VERIFY_OTP_API',
+    slot: 'verifyOtp',
+    // The service reads the Base64 text as it is, so it isn't encoded again.
+    send: (params: { code: string }, token): Promise<{ status: number; verified?: boolean }> =>
+      get(`${EndpointConst.BASE_URL}${EndpointConst.VERIFY_OTP}?code=${params.code}`, token),
+  },
+});
+
+export const { sendOtp, verifyOtp } = otp.commands;

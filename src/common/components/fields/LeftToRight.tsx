@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { languageInUse } from '@/common/texts/language';
+import { directionProps } from '@/platform/layoutDirection';
+
+/** Telephone numbers read from the left in Arabic too: flag, code and number stand as in English. */
+export const LeftToRight = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>
+    <View {...directionProps(false, languageInUse())}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

@@ -1,0 +1,70 @@
+import {
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText } from '@/common/texts/text';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { LeftToRight } from './LeftToRight';
+
+export interface PhoneRowStyles {
+  countryImage: ImageStyle;
+  countryCode: StyleProp<TextStyle>;
+  downArrow: StyleProp<ImageStyle>;
+  verticalSeparator: ViewStyle;
+  textInput: StyleProp<TextStyle>;
+}
+
+interface Props extends Omit<TextInputProps, 'style'> {
+  styles: PhoneRowStyles;
+  /** Of the row with its box or line. */
+  style: StyleProp<ViewStyle>;
+  flag?: ImageSource | null;
+  /** With its "+". */
+  code?: string;
+  onPressCountry: () => void;
+  isCountryDisabled?: boolean;
+}
+
+/** A country's flag and code, which open the choice of countries, and the number. */
+export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryDisabled, ...input }: Props) {
+  const t = useText();
+  return (
+    <LeftToRight>
+      <View style={style}>
+        <Press
+          onPress={onPressCountry}
+          disabled={isCountryDisabled}
+          accessibilityLabel={`${t('CountryPicker.title')} ${code ?? ''}`}
+          style={shapes.country}
+        >
+          <Graphic source={flag} style={styles.countryImage} />
+          <Text style={[styles.countryCode, shapes.leftToRight]}>{code}</Text>
+          <Graphic source={CommonImages.ARROW_DOWN_GREY} style={[shapes.arrow, styles.downArrow]} />
+        </Press>
+        <View style={[shapes.separator, styles.verticalSeparator]} />
+        <TextInput
+          returnKeyType="done"
+          autoComplete="tel-national"
+          {...input}
+          style={[styles.textInput, shapes.leftToRight]}
+        />
+      </View>
+    </LeftToRight>
+  );
+}
+
+const shapes = StyleSheet.create({
+  country: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { width: 16, height: 16 },
+  separator: { width: 1, height: 20 },
+  leftToRight: { writingDirection: 'ltr', textAlign: 'left' },
+});

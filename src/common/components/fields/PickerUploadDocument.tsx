@@ -1,0 +1,45 @@
+import { CommonImages } from '@/common/pictures/commonImages';
+import { Wheel } from '../sheets/Wheel';
+import { WheelSheet } from '../sheets/WheelSheet';
+import { SelectField, type SelectFieldProps } from './SelectField';
+
+interface Props extends SelectFieldProps {
+  /** Darkens what lies above the open wheel. */
+  renderOpacityView?: boolean;
+}
+
+/** A choice field that opens a wheel, whose every turn counts at once. */
+export const PickerUploadDocument = ({ renderOpacityView = false, ...given }: Props) => (
+  <SelectField {...given} errorIcon={CommonImages.IC_INFO}>
+    {(isOpen, close) => isOpen && <OpenWheel {...given} isDimmed={renderOpacityView} close={close} />}
+  </SelectField>
+);
+
+interface OpenWheelProps extends SelectFieldProps {
+  isDimmed: boolean;
+  close: () => void;
+}
+
+function OpenWheel({ theme, items, value, onValueChange, isDimmed, close }: OpenWheelProps) {
+  const start = items.findIndex(item => item.value === value);
+  return (
+    <WheelSheet
+      theme={theme}
+      isDimmed={isDimmed}
+      hasCancelButton={false}
+      onCancel={close}
+      onDone={() => {
+        // The wheel stands on an entry also when nothing was chosen before.
+        if (start < 0 && items[0]) onValueChange(items[0].value);
+        close();
+      }}
+    >
+      <Wheel
+        theme={theme}
+        entries={items.map(({ label }) => label)}
+        start={Math.max(start, 0)}
+        onTurn={index => onValueChange(items[index]!.value)}
+      />
+    </WheelSheet>
+  );
+}

@@ -1,0 +1,62 @@
+import { StyleSheet, type TextStyle } from 'react-native';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import type { OrbiskTheme } from '@/common/theme/orbisk';
+import { typed } from './rowStyles';
+
+interface Look {
+  labelUp: TextStyle;
+  labelDown: TextStyle;
+  text: TextStyle;
+  error: TextStyle;
+  line: string;
+  focused: string;
+}
+
+/** The shapes of all underlined fields; a theme gives them colours and letters. */
+const underlined = (look: Look) =>
+  StyleSheet.create({
+    titleStyle: look.labelUp,
+    withTextAndFocus: look.labelUp,
+    withoutTextAndFocus: look.labelDown,
+    secondaryTitleStyle: look.labelUp,
+    inputContainerStyle: {
+      // Begins under the label, so that there is enough to touch.
+      minHeight: 44,
+      marginTop: -8,
+      paddingTop: 8,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: look.line,
+    },
+    inputFocusContainerStyle: { borderBottomColor: look.focused },
+    inputErrorContainerStyle: { borderBottomColor: look.error.color },
+    diableInputContainer: { borderBottomColor: 'transparent' },
+    textStyle: { ...look.text, ...typed, paddingVertical: 8, paddingHorizontal: 0 },
+    rightTextStyle: { ...look.text, color: look.labelDown.color },
+    separatorStyle: { width: 1, height: 20, backgroundColor: look.line },
+    errorMessageStyle: look.error,
+    rightMessageStyle: { ...look.error, textAlign: 'end' },
+    titleIconStyle: { width: 18, height: 18, tintColor: look.error.color },
+  });
+
+export const orbiskLine = ({ colors, typography }: OrbiskTheme) =>
+  underlined({
+    labelUp: { ...typography.subtle_12_semiBold, color: colors.neutralColors._400 },
+    labelDown: { ...typography.subhead_16_regular, color: colors.neutralColors._400 },
+    text: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900 },
+    error: { ...typography.subtle_14_semiBold, color: colors.secondaryFirstColors._700 },
+    line: colors.neutralColors._50,
+    focused: colors.primaryColors._700,
+  });
+
+export const legacyLine = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
+  underlined({
+    labelUp: { ...DAVuved.semiBold, ...fontSize.fontSize12, color: colors.lightGrayshade },
+    labelDown: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.text.textGreyColor },
+    text: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.tangaroa },
+    error: { ...DAVuved.medium, ...fontSize.fontSize14, color: colors.inputText.errorColor },
+    line: colors.dotedBorderColor,
+    focused: colors.button.primaryColor,
+  });

@@ -1,0 +1,34 @@
+import { render, screen } from '@testing-library/react-native';
+import { AppointmentIcons } from './appointmentIcons';
+import { CommonImages } from './commonImages';
+import { DoctorImages } from './doctorImages';
+import { HomecareImages } from './homecareImages';
+import { HomeImages } from './homeImages';
+import { InsuranceImages } from './insuranceImages';
+import { PharmacyImages } from './pharmacyImages';
+import type { Picture } from './picture';
+import { ProfileImages } from './profileImages';
+
+const tables: Record<string, Record<string, Picture>> = {
+  AppointmentIcons,
+  CommonImages,
+  DoctorImages,
+  HomeImages,
+  HomecareImages,
+  InsuranceImages,
+  PharmacyImages,
+  ProfileImages,
+};
+
+test.each(Object.entries(tables))(
+  'every picture of %s draws in the size it is given',
+  async (_, pictures) => {
+    for (const [name, Drawn] of Object.entries(pictures)) {
+      await render(<Drawn size={32} testID={name} />);
+      const { props } = screen.getByTestId(name);
+      const { width, height } = { ...props, ...Object.assign({}, ...[props.style].flat(Infinity)) };
+      expect({ name, width, height }).toEqual({ name, width: 32, height: 32 });
+      await screen.unmount();
+    }
+  },
+);
