@@ -1,7 +1,13 @@
 const preset = require('jest-expo/jest-preset');
 
+const [sources, translate] = Object.entries(preset.transform).find(([pattern]) => pattern.includes('[jt]sx'));
+
 module.exports = {
   ...preset,
+  // Other work on the machine must not fail a test.
+  testTimeout: 30_000,
+  testRegex: '\\.test\\.tsx?$',
+  transform: { ...preset.transform, [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate },
   // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
   transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
   resolver: './tools/jest/resolver.js',

@@ -17,3 +17,15 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async key => void kept.delete(key),
   };
 });
+
+// Reports go nowhere, and the service's client would keep a test running while it looks for an address.
+jest.mock('@sentry/react-native', () => ({
+  init: () => {},
+  captureMessage: () => {},
+  captureException: () => {},
+  reactNavigationIntegration: () => ({ registerNavigationContainer: () => {} }),
+  wrap: root => root,
+}));
+
+// The application's log is silent in builds, and so it is here.
+console.log = () => {};

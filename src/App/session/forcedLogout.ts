@@ -2,25 +2,30 @@ import type { ApiError } from '@/App/network/send';
 import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { closeDialog } from '@/App/store/slices/commonUI';
-import { navigationRef } from '@/App/navigation/ref';
+import type { LoggedInUser } from '@/App/store/slices/user';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
-import { callNotificationApi, PATIENCE_MS } from './logout';
-import { within } from './within';
+import { navigateToLoginPage } from './loginRoute';
+import { removePushRegistration } from './pushRemoval';
+import { PATIENCE_MS, within } from './within';
 
 const SHEETS_MS = 1000;
 
 /** Once in a run crash reporting hears which request met the end of the session. */
-function reportTokenDetails({ reqURL = '', traceId = '' }: Partial<ApiError>) {
-  const { primaryUserId } = store.getState().userReducer.loggedInUser;
+function reportTokenDetails(
+  { primaryUserId }: LoggedInUser,
+  { reqURL = '', traceId = '' }: Partial<ApiError>,
+) {
   if (!primaryUserId || !UserManager.getInstance().getSentryLogoutEvent()) return;
   // The query may hold a number or an address of the person.
-  const url = reqURL.split('?')[0];
-  crashReports.message(`${SENTRY_LOG.TOKEN_DETAILS}UID: ${primaryUserId}, URL: ${url}, traceID: ${traceId}`);
+  const address = reqURL.split('?')[0];
+  crashReports.message(
+    `${SENTRY_LOG.TOKEN_DETAILS}UID: ${primaryUserId}, URL: ${address}, traceID: ${traceId}`,
+  );
 }
 
 /** Asks the open sheets to close. One that doesn't answer keeps nobody from signing in. */
@@ -34,40 +39,37 @@ async function closeSheets() {
   stop();
 }
 
-async function beginGuestSession() {
-  try {
-    await within(PATIENCE_MS, ensureGuestToken({ renew: true }));
-    const { accessToken } = store.getState().velmocore.guestAccessToken!.data!;
-    await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
-  } catch {
-    // Signing in works without it too.
-  }
-  UserManager.getInstance().setSentryLogoutEvent(false);
+/** The expired session's own token opens nothing any more, so the push messages end with the guest's. */
+async function beginGuestSession(former: LoggedInUser) {
+  await within(PATIENCE_MS, ensureGuestToken({ renew: true }));
+  const { accessToken } = store.getState().velmocore.guestAccessToken!.data!;
+  await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
+  const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
+  if (!isSomebodySignedIn) await removePushRegistration(former);
 }
 
-function navigateToLoginPage() {
+async function leave(former: LoggedInUser, error: ApiError) {
   const manager = UserManager.getInstance();
-  if (!navigationRef.isReady()) return manager.setIfNavigationFromDeeplink({ routeName: 'LoginSSO' });
-  manager.setSplashProcessed(true);
-  if (navigationRef.getCurrentRoute()?.name === 'LoginSSO') return;
-  navigationRef.reset({ index: 0, routes: [{ name: 'LoginSSO' }] });
+  const isSheetOpen = manager.getBottomModalState();
+  reportTokenDetails(former, error);
+  await forgetUser({ keepsJourneys: true });
+  manager.setSentryLogoutEvent(false);
+  store.dispatch(closeDialog());
+  if (isSheetOpen) await closeSheets();
 }
 
-/** The end of a session that the server no longer knows. Whatever fails on the way, it leads to the sign-in. */
-export async function setContinueLogoutUser(onDone: () => void, error: ApiError) {
-  const isSheetOpen = UserManager.getInstance().getBottomModalState();
-  try {
-    reportTokenDetails(error);
-    void callNotificationApi();
-    await forgetUser({ keepsJourneys: true });
-    store.dispatch(closeDialog());
-    await beginGuestSession();
-    if (isSheetOpen) await closeSheets();
-  } finally {
-    try {
-      navigateToLoginPage();
-    } finally {
-      onDone();
-    }
-  }
+const ignore = () => {};
+
+/**
+ * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its own requests,
+ * and calls `onDone` when it is over.
+ */
+export function setContinueLogoutUser(onDone: () => void, error: ApiError) {
+  const former = store.getState().userReducer.loggedInUser;
+  void leave(former, error)
+    .catch(ignore)
+    .then(navigateToLoginPage)
+    .then(() => beginGuestSession(former))
+    .catch(ignore)
+    .finally(onDone);
 }

@@ -1,9 +1,8 @@
 import { authUserLogOut } from '@/App/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/App/network/errorTexts';
-import { pushRegistration, sendPushRegistration } from '@/App/network/pushRegistration';
 import type { ApiError } from '@/App/network/send';
 import { SESSION_EXPIRED } from '@/App/network/tokenCheck';
-import { refreshTokenOf, tokenRecordOf } from '@/App/network/tokenSelectors';
+import { refreshTokenOf } from '@/App/network/tokenSelectors';
 import { ask, isDropped } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
 import { hideLoader, openDialog, showLoader } from '@/App/store/slices/commonUI';
@@ -11,63 +10,46 @@ import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
-import { within } from './within';
-
-/** How long a person waits for what a logout would like to do, but can do without. */
-export const PATIENCE_MS = 5000;
+import { removePushRegistration } from './pushRemoval';
+import { PATIENCE_MS, within } from './within';
 
 export interface LogoutInputs {
   /** Under this name crash reporting hears of it; an entry of `SENTRY_LOG`. */
   sentryLogName?: string;
   /** The person is still signed in. */
   failureCallbackFunction?: () => void;
-  /** One of these two ends every logout. */
+  /** One of these two ends every other logout. */
   guestTokenSuccessCallback?: () => void;
   guestTokenFailureCallback?: (error: unknown) => void;
 }
 
-/** Takes this phone off the list of those that get the person's push messages. Never fails. */
-export async function callNotificationApi() {
-  // Read before anything is waited for: a reset may follow at once.
-  const state = store.getState();
-  const token = tokenRecordOf(state);
-  const { loggedInUser } = state.userReducer;
-  if (!loggedInUser.primaryUserId) return;
-  try {
-    await within(
-      PATIENCE_MS,
-      pushRegistration(loggedInUser, '').then(sent => sendPushRegistration(sent, token)),
-    );
-  } catch {
-    // The next person to sign in on this phone takes its place on the list.
-  }
-}
+const loggedInUser = () => store.getState().userReducer.loggedInUser;
+
+/** Ends the person's push messages on this phone. */
+export const callNotificationApi = () => removePushRegistration(loggedInUser());
 
 /** Forgets the person and begins a guest's session. Never fails. */
 export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
   store.dispatch(showLoader());
-  try {
-    await forgetUser({ sentryLogName: inputs.sentryLogName });
-    await within(PATIENCE_MS, ensureGuestToken({ renew: true }));
-    inputs.guestTokenSuccessCallback?.();
-  } catch (error) {
-    inputs.guestTokenFailureCallback?.(error);
-  } finally {
-    store.dispatch(hideLoader());
-  }
+  const outcome = await forgetUser({ sentryLogName: inputs.sentryLogName })
+    .then(() => within(PATIENCE_MS, ensureGuestToken({ renew: true })))
+    .then(
+      () => inputs.guestTokenSuccessCallback,
+      error => () => inputs.guestTokenFailureCallback?.(error),
+    );
+  store.dispatch(hideLoader());
+  outcome?.();
 }
 
-/** Without a refresh token there is no session left at the server, and nobody may be kept in an account by that. */
-async function endServerSession() {
-  const refreshToken = refreshTokenOf(store.getState());
-  if (refreshToken) await ask(authUserLogOut, { requestParams: { refreshToken } });
-}
-
-/** The logout that somebody asks for. When the server refuses it, the person stays signed in. Never fails. */
+/**
+ * The logout that somebody asks for. When the server refuses it, the person stays signed in. Without a refresh token
+ * the server has no session left to end, and nobody is kept in an account by that. Never fails.
+ */
 export async function logoutProcess(inputs: LogoutInputs = {}) {
+  const refreshToken = loggedInUser().userId && refreshTokenOf(store.getState());
   store.dispatch(showLoader());
   try {
-    if (store.getState().userReducer.loggedInUser.userId) await endServerSession();
+    if (refreshToken) await ask(authUserLogOut, { requestParams: { refreshToken } });
   } catch (raised) {
     const error = raised as ApiError;
     store.dispatch(hideLoader());

@@ -1,4 +1,7 @@
-/** The same promise, but it fails when it takes too long: for what a person waits for and can do without. */
+/** How long a person waits for what a step would like to have, but can do without. */
+export const PATIENCE_MS = 5000;
+
+/** The same promise, but it fails when it takes too long. */
 export function within<Value>(ms: number, promise: Promise<Value>): Promise<Value> {
   let timer: ReturnType<typeof setTimeout>;
   const tooLate = new Promise<never>((_, reject) => {

@@ -25,9 +25,8 @@ test.each(Object.entries(tables))(
   async (_, pictures) => {
     for (const [name, Drawn] of Object.entries(pictures)) {
       await render(<Drawn size={32} testID={name} />);
-      const { props } = screen.getByTestId(name);
-      const { width, height } = { ...props, ...Object.assign({}, ...[props.style].flat(Infinity)) };
-      expect({ name, width, height }).toEqual({ name, width: 32, height: 32 });
+      const drawn = screen.getByTestId(name, { includeHiddenElements: true });
+      expect(drawn).toHaveStyle({ width: 32, height: 32 });
       await screen.unmount();
     }
   },

@@ -114,7 +114,7 @@ const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typogra
       marginTop: 16,
     },
     time: { ...typography.strong_14_bold, color: neutralColors._900, fontVariant: ['tabular-nums'] },
-    resend: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+    resend: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: 4 },
     question: { ...typography.default_14_regular, color: neutralColors._900 },
     link: { ...typography.strong_14_bold, color: primaryColors._700 },
     linkOff: { color: neutralColors._300 },

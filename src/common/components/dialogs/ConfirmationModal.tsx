@@ -127,7 +127,12 @@ export function ConfirmationModal(given: ConfirmationModalProps) {
                   style={[styles.button, style]}
                   {...renderAutomationIDs(area)}
                 >
-                  <Text style={titleStyle} {...renderAutomationIDs(text)}>
+                  <Text
+                    // Thirds of a card are too narrow for the largest letters.
+                    maxFontSizeMultiplier={shown.length > 2 ? 1.5 : undefined}
+                    style={titleStyle}
+                    {...renderAutomationIDs(text)}
+                  >
                     {title}
                   </Text>
                 </Press>

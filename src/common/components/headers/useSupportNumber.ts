@@ -24,9 +24,13 @@ const numberOfMarket = () =>
     ? settings.supportNumberSA
     : settings.supportNumberAE;
 
+/** Who needs help doesn't wait long for a better number than that of the market. */
+const PATIENCE_MS = 3000;
+const patience = () => new Promise<undefined>(resolve => setTimeout(resolve, PATIENCE_MS));
+
 async function fetchNumber() {
   try {
-    return supportNumberIn(await ask<unknown, ConfigAnswer>(getAppConfig));
+    return supportNumberIn(await Promise.race([ask<unknown, ConfigAnswer>(getAppConfig), patience()]));
   } catch (error) {
     console.log('Error fetching support number:', error);
     return undefined;

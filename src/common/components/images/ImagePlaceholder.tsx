@@ -27,9 +27,9 @@ const ids = CommonAutomationIds.IMAGE_PLACEHOLDER;
 export function ImagePlaceholder({ theme, image, ...given }: Props) {
   const t = useText();
   const styles = pickStyles(theme, { legacy: Styles });
-  const { width } = useWindowDimensions();
   // Two boxes share a row inside the margins of the screen.
-  const box = [styles.box, { width: (width - 48) / 2 }];
+  const width = (useWindowDimensions().width - 48) / 2;
+  const box = [styles.box, { width, minHeight: width / 1.55 }];
 
   if (!image) {
     return (
@@ -83,7 +83,7 @@ export function ImagePlaceholder({ theme, image, ...given }: Props) {
 
 export const Styles = ({ colors, fonts }: LegacyTheme) =>
   StyleSheet.create({
-    box: { aspectRatio: 1.55, overflow: 'hidden', borderRadius: 8 },
+    box: { overflow: 'hidden', borderRadius: 8 },
     empty: {
       alignItems: 'center',
       justifyContent: 'center',

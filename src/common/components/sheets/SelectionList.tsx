@@ -24,6 +24,8 @@ export interface SelectionListProps<Item> {
   startsAtTop?: boolean;
 }
 
+const PEEK = 28;
+
 /** Rows of which one is chosen. The list opens at that row, however far down it is. */
 export function SelectionList<Item>({ items, isSelected, ...given }: SelectionListProps<Item>) {
   const selectedIndex = items.findIndex(isSelected);
@@ -33,6 +35,8 @@ export function SelectionList<Item>({ items, isSelected, ...given }: SelectionLi
         data={items}
         extraData={[selectedIndex, given.disabled]}
         initialScrollIndex={given.startsAtTop || selectedIndex < 0 ? undefined : selectedIndex}
+        // The end of the row before it shows that the list goes on upwards.
+        initialScrollIndexParams={{ viewOffset: -PEEK }}
         keyExtractor={given.keyOf}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

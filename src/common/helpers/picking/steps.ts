@@ -1,16 +1,15 @@
-import Info from 'lucide-react-native/icons/info';
 import { Platform } from 'react-native';
 import type { DialogData } from '@/App/store/slices/commonUI';
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { IMAGE_SUPPORT_TYPE } from '@/common/constants/screens';
 import { CommonImages } from '@/common/pictures/commonImages';
-import { line } from '@/common/pictures/picture';
+import { PharmacyImages } from '@/common/pictures/pharmacyImages';
+import type { Picture } from '@/common/pictures/picture';
 import { getLocalizedText, type TextKey } from '@/common/texts/text';
-import { neutral } from '@/common/theme/ramps';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
 import type { Permission } from '@/platform/permissions/types';
-import { pickers, type Picture } from '@/platform/pickers';
+import { pickers, type Picture as Photo } from '@/platform/pickers';
 import {
   documentTypes,
   fromCamera,
@@ -45,7 +44,6 @@ export interface PickingOptions {
 
 export const DELETE_PHOTO = 'Delete Photo';
 const MOST_PICTURES = 9;
-const INFO = line(Info, { color: neutral.white });
 
 const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 const alertText = (title: TextKey, message?: TextKey) =>
@@ -64,7 +62,7 @@ const photosPermission = (): Permission => {
 export function pickingSteps(options: PickingOptions, toastLook: object) {
   const { actions, hide, onChooseImage, openDialog, multiple = false, showDialog = true } = options;
 
-  const toast = (text: TextKey, messageImage = INFO) =>
+  const toast = (text: TextKey, messageImage: Picture = PharmacyImages.INFO) =>
     openDialog({
       type: ALERT_TOAST,
       messageType: ALERT_TOAST_ERROR,
@@ -79,8 +77,8 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
   const openMaxFileDialog = () => void (showDialog && openMaxFileDialogNoraml());
 
-  const handOver = (picture: Picture, file: PickedFile) =>
-    isTooLarge(picture) ? openMaxFileDialog() : onChooseImage(file);
+  const handOver = (photo: Photo, file: PickedFile) =>
+    isTooLarge(photo) ? openMaxFileDialog() : onChooseImage(file);
 
   async function isAllowed(permission: Permission, refusal: TextKey) {
     const [answer] = await permissions.request([permission]);
@@ -90,7 +88,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     return false;
   }
 
-  function handleResponse(photo: Picture) {
+  function handleResponse(photo: Photo) {
     if (options.isFromHomecare && photo.mimeType === 'image/gif') toast('DocumentUpload.fileNotSupported');
     else handOver(photo, fromCamera(photo));
   }
@@ -141,7 +139,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function openSinglePicker() {
-    let picture: Picture | undefined;
+    let picture: Photo | undefined;
     try {
       [picture] = await pickers.choosePictures(1);
     } catch (error) {

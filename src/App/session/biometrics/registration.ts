@@ -1,0 +1,60 @@
+import { authDisableBiometric, authEnableBiometric } from '@/App/network/authService';
+import { ask } from '@/App/network/wrapper';
+import { store } from '@/App/store/handle';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  removeItemForKey,
+  saveValueToAsyncStorage,
+} from '@/common/helpers/deviceStorage';
+import { biometrics } from '@/platform/biometrics';
+import { device } from '@/platform/device';
+
+const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;
+/** Under this name stands who signed in here last: the phone's registration, or refusal, is that person's. */
+const OWNER = 'biometricOwner';
+
+export async function getBiometricCreds() {
+  const [signature, pubkey] = await Promise.all(
+    [signatureKey, biometricPubKey].map(getValueFromAsyncStorage),
+  );
+  return { signature: signature!, pubkey: pubkey! };
+}
+
+const saveBiometricCreds = (publicKey: string, signature: string) =>
+  Promise.all([
+    saveValueToAsyncStorage(biometricPubKey, publicKey),
+    saveValueToAsyncStorage(signatureKey, signature),
+  ]);
+
+const removeStorageCreds = () => Promise.all([biometricPubKey, signatureKey].map(removeItemForKey));
+
+/** Registers a key at the login service, be it new or one that this phone has kept. */
+export async function enableBiometric(publicKey: string) {
+  const { azureID } = store.getState().app.AppReducer.userData;
+  const requestParams = { userId: azureID, deviceId: await device.id(), publicKey };
+  await ask(authEnableBiometric, { requestParams });
+  await saveValueToAsyncStorage(biometricStatus, 'true');
+}
+
+/** The key goes first: whatever the service answers, nobody signs in with it any more. */
+export async function disableBiometric() {
+  await removeStorageCreds();
+  await ask(authDisableBiometric, { requestParams: { deviceID: await device.id() } });
+  await saveValueToAsyncStorage(biometricStatus, 'false');
+}
+
+/** Makes the phone's key and registers it. */
+export async function generateRSAKeys() {
+  const { publicKey, signature } = await biometrics.sign(await device.id());
+  await saveBiometricCreds(publicKey, signature);
+  await enableBiometric(publicKey);
+}
+
+/** Somebody has signed in. What the phone knows of another person's finger is forgotten, their refusal too. */
+export async function claimBiometrics(person: string) {
+  const owner = await getValueFromAsyncStorage(OWNER);
+  if (owner === person) return;
+  if (owner) await Promise.all([removeStorageCreds(), removeItemForKey(biometricStatus)]);
+  await saveValueToAsyncStorage(OWNER, person);
+}
