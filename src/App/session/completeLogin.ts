@@ -1,6 +1,7 @@
 import { checkUserExist, clearAccessToken, setAccessToken } from '@/App/network/account';
 import { updateLocaleData } from '@/App/network/commonService';
 import { decodeToken } from '@/App/network/jwt';
+import type { ApiError } from '@/App/network/send';
 import { SESSION_EXPIRED } from '@/App/network/tokenCheck';
 import { toSessionTokens } from '@/App/network/tokenSelectors';
 import { ask, isDropped } from '@/App/network/wrapper';
@@ -15,15 +16,12 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { customSentryLog } from '@/common/helpers/errorsLog';
 import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
-import { getPatientProfile, setCartOperationData, updateLoginTimeStamp } from './featureCommands';
-import { pendingJourney, type Login } from './journeys';
+import { setCartOperationData, updateLoginTimeStamp } from './featureCommands';
 import { eventLoginSuccess } from './loginEvent';
-import { leaveLogin, openHome } from './loginRoute';
-import { takeUpJourneys } from './parkedJourneys';
-import { isPrimary, needsCompleting, userRecordOf, type ProfileEntry } from './userRecord';
+import { goOn } from './resume';
+import { isPrimary, userRecordOf, type ProfileEntry } from './userRecord';
 import { welcome } from './welcome';
 import { updateWindowObject } from './windowValues';
-import { PATIENCE_MS, within } from './within';
 
 /** What every way of signing in ends with. */
 export interface HandOver {
@@ -32,8 +30,12 @@ export interface HandOver {
   tokenData: Record<string, any>;
 }
 
-const setPatientProfileDialog = (isDue: boolean) =>
-  void store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+interface SignIn {
+  id: string;
+  mobile: string;
+  option: string;
+  diallingCode?: string;
+}
 
 function setUser(user: LoggedInUser) {
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
@@ -48,51 +50,50 @@ function updateLocaleDataAPI(userId: string) {
   ask(updateLocaleData, { requestParams }).catch(() => console.log('Error while updating language code'));
 }
 
-/** Whether the profile still needs completing, once the hospitals have been asked too. */
-async function callPatientProfileApi(userId: string) {
-  const params = { _query: 'checkPatientInHis', userId };
-  try {
-    const { entry } = await within(PATIENCE_MS, ask(getPatientProfile, { params }));
-    return entry?.length ? needsCompleting(entry[0]) : true;
-  } catch {
-    return true;
-  }
-}
-
-/** On to where the guest was before the sign-in, or home. */
-async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  const profileCheck = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : undefined;
-  if (profileCheck) void profileCheck.then(setPatientProfileDialog);
-  else setPatientProfileDialog(false);
-
-  const journey = pendingJourney();
-  // What a journey opens depends on the profile; the home doesn't.
-  const isIncomplete = Boolean(journey && (await profileCheck));
-  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
-  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
-  leaveLogin();
-  const isOpen =
-    journey &&
-    (await Promise.resolve({ ...login, isIncomplete })
-      .then(journey.resume)
-      .catch(() => false));
-  if (!isOpen) openHome();
-}
-
-async function checkUserExistAPI(id: string, mobile: string, report: () => void) {
+async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
   const isCheckoutCall = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
   const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
-  const { entry: profiles = [] }: { entry?: ProfileEntry[] } = await ask(checkUserExist, { params });
-  if (!profiles.length) return;
+  const [{ entry }] = await Promise.all([ask(checkUserExist, { params }), claimBiometrics(id)]);
+  return entry ?? [];
+}
 
+async function openAccount(signIn: SignIn) {
+  const profiles = await readProfiles(signIn);
+  if (!profiles.length) return;
   const holder = profiles.find(isPrimary);
-  const user = holder && userRecordOf(holder, profiles, mobile);
+  const user = holder && userRecordOf(holder, profiles, signIn.mobile);
   if (user) setUser(user);
-  report();
+
+  void eventLoginSuccess(signIn.option, signIn.diallingCode);
   for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
   if (!user) return;
   customSentryLog(SENTRY_LOG.CLEAR_TOKEN_LOGGEDIN, { userId: user.userId });
   UserManager.getInstance().setLocationUpdateRequiredAfterLogin(true);
-  welcome(user, holder);
-  await goOn({ user, profiles }, holder);
+  welcome(user, holder!);
+  await goOn({ user, profiles }, holder!);
+}
+
+/** Nobody is signed in by halves. */
+function undo(error: ApiError) {
+  // A later sign-in has taken this one's place, or the session ends on its own road.
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
+  store.dispatch(clearAccessToken());
+  if (store.getState().userReducer.loggedInUser.userId) setUser(emptyLoggedInUser);
+  showAlert('VelmoApp', handleErrorMessage(error));
+}
+
+/** Stores the tokens and opens the account. Returns at once; the rest goes on by itself. */
+export function completeLogin(
+  { access_token, tokenData }: HandOver,
+  option = 'manual',
+  diallingCode?: string,
+) {
+  const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  store.dispatch(setAccessToken(toSessionTokens(tokenData)));
+  store.dispatch(sessionCreators.setUserAzureID(id));
+  store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
+  store.dispatch(updateLoginTimeStamp());
+  void openAccount({ id, mobile, option, diallingCode })
+    .catch(undo)
+    .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
 }

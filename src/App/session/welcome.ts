@@ -5,6 +5,7 @@ import { processValues } from '@/App/store/singletons/processValues';
 import type { LoggedInUser } from '@/App/store/slices/user';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import { createAdjustEvent, eventKey } from '@/common/analytics/attribution';
+import { guarded } from '@/common/analytics/guard';
 import { fbAnalyticsCompleteRegistration } from '@/common/analytics/socialEvents';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from '@/common/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/common/helpers/deviceStorage';
@@ -67,7 +68,7 @@ function tellAnalytics({ resource }: ProfileEntry) {
 /** Tells everybody who has to know that somebody has signed in. The sign-in waits for none of them. */
 export function welcome(user: LoggedInUser, holder: ProfileEntry) {
   const { userId } = user;
-  tellAnalytics(holder);
+  void guarded(() => tellAnalytics(holder));
   void keepSkinAdvice();
   store.dispatch(getUserAddress({ params: { userId } }));
   store.dispatch(setCartData({}));

@@ -1,0 +1,21 @@
+import { buildUrl, generateTraceId, getQuery, getSearchQuery } from './address';
+
+test.each<[string, string]>([
+  [getQuery({ a: '1', b: '', c: 2 }), '?a=1&c=2'],
+  [getQuery({ zone: '' }), '?'],
+  [getQuery({}), ''],
+  [getQuery(), ''],
+  // Callers hand over encoded values.
+  [getQuery({ q: 'a b&c' }), '?q=a b&c'],
+  [buildUrl('x', { q: 'a b&c', empty: '' }), 'x?q=a%20b%26c&empty='],
+  [buildUrl('x?y=1', { z: 2 }), 'x?y=1?z=2'],
+  [buildUrl('x'), 'x'],
+  [getSearchQuery({ speciality: 'x', date: 'y' }), '?q=speciality:x:date:y'],
+  [getSearchQuery({}), ''],
+])('%s', (written, expected) => {
+  expect(written).toBe(expected);
+});
+
+test('a trace id is the beginning of a random UUID', () => {
+  expect(generateTraceId()).toMatch(/^[0-9a-f]{12}4[0-9a-f]{3}[89ab][0-9a-f]{7}$/);
+});

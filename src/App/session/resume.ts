@@ -1,0 +1,47 @@
+import { ask } from '@/App/network/wrapper';
+import { store } from '@/App/store/handle';
+import { sessionCreators } from '@/App/store/slices/session';
+import { getPatientProfile } from './featureCommands';
+import { pendingJourney, type Journey, type Login } from './journeys';
+import { leaveLogin, openHome } from './loginRoute';
+import { takeUpJourneys } from './parkedJourneys';
+import { needsCompleting, type ProfileEntry } from './userRecord';
+import { PATIENCE_MS, within } from './within';
+
+const setPatientProfileDialog = (isDue: boolean) =>
+  void store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+
+/** Whether a profile that looks incomplete still does once the hospitals have been asked. */
+async function callPatientProfileApi(userId: string) {
+  const params = { _query: 'checkPatientInHis', userId };
+  try {
+    const { entry } = await within(PATIENCE_MS, ask(getPatientProfile, { params }));
+    return entry?.length ? needsCompleting(entry[0]) : true;
+  } catch {
+    return true;
+  }
+}
+
+async function resume(journey: Journey | undefined, login: Login) {
+  try {
+    return await journey?.resume(login);
+  } catch {
+    return false;
+  }
+}
+
+/** Begins the person's session: where the guest was before the sign-in, else at home. */
+export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
+  takeUpJourneys(store.getState().app.AppReducer.userData.azureID);
+  const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
+  void check.then(setPatientProfileDialog);
+
+  // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
+  const journey = pendingJourney();
+  const isIncomplete = journey ? await check : false;
+  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
+  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
+  leaveLogin();
+  const isOpen = await resume(journey, { ...login, isIncomplete });
+  if (!isOpen) openHome();
+}
