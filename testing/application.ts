@@ -1,12 +1,15 @@
+import { waitFor } from '@testing-library/react-native';
 import { createGateway, type GatewayOptions } from '../gateway/gateway';
 import { setAccessToken } from '@/App/network/account';
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { post } from '@/App/network/send';
 import { toSessionTokens } from '@/App/network/tokenSelectors';
+import { completeLogin } from '@/App/session/completeLogin';
 import { initializeApp } from '@/App/start/initializeApp';
 import { startLanguages } from '@/App/start/languages';
 import { startStore } from '@/App/start/store';
 import { store } from '@/App/store/handle';
+import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 
 /** The application as it starts on a phone, with the local gateway in place of the network. */
@@ -20,6 +23,7 @@ export async function startApplication(options: GatewayOptions = {}) {
     sent.push(`${request.method} ${new URL(request.url).pathname}`);
     return gateway.fetch(request);
   };
+  device.id = async () => 'phone-1';
   startStore();
   startLanguages();
   await initializeApp();
@@ -34,12 +38,29 @@ export async function startApplication(options: GatewayOptions = {}) {
   };
 }
 
-/** Opens a session by the code sent to a number, and leaves its tokens in the store. */
-export async function openSession(mobileNumber = '501234560', countryCode = '+971') {
+/** Asks for a code, and hands it in: what the code screen gets for it. */
+export async function enterCode(mobileNumber = '501234560', countryCode = '+971') {
   const address = EndpointConst.BASE_URL;
   const mobile = { mobileNumber, countryCode };
   await post(address + EndpointConst.AUTH_SEND_OTP, null, mobile);
   const [{ code }] = await (await fetch(`${settings.staticHost}dev/outbox`)).json();
-  const { body } = await post(address + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code });
-  store.dispatch(setAccessToken(toSessionTokens(body.token)));
+  return (await post(address + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code })).body;
+}
+
+/** Opens a session by the code sent to a number, and leaves its tokens in the store. */
+export async function openSession(mobileNumber?: string, countryCode?: string) {
+  const { token } = await enterCode(mobileNumber, countryCode);
+  store.dispatch(setAccessToken(toSessionTokens(token)));
+}
+
+/** Signs somebody in as the login screens do, up to the beginning of the session. */
+export async function signIn(mobileNumber: string) {
+  const { token } = await enterCode(mobileNumber);
+  completeLogin({ access_token: token.accessToken, tokenData: token });
+  const hasBegun = () => {
+    const { app, userReducer } = store.getState();
+    const isTheirs = userReducer.loggedInUser.mobileNumber.endsWith(mobileNumber);
+    if (!isTheirs || !app.AppReducer.userData.isLoggedinUser) throw new Error('Not signed in');
+  };
+  await waitFor(hasBegun, { timeout: 6000 });
 }

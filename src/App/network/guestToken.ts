@@ -1,7 +1,10 @@
 import { store } from '@/App/store/handle';
 import type { SignalActionSet } from '@/App/store/signals';
 import { EndpointConst } from './endpoints/endpoints';
-import { post } from './send';
+import { sendApiRequest } from './send';
+
+/** Whoever needs one is kept waiting by it, and all wait for the same request. */
+const LIMIT_MS = 8000;
 
 let running: { address: string; answer: Promise<any> } | undefined;
 
@@ -14,7 +17,8 @@ export function fetchGuestToken(deviceId: string | undefined, signals: SignalAct
   if (running?.address === address) return running.answer;
 
   store.dispatch(signals.request());
-  const mine = { address, answer: post(address, null, { deviceId }) };
+  const options = { method: 'POST', body: { deviceId } };
+  const mine = { address, answer: sendApiRequest({ apiEndPoint: address, options, timeoutMs: LIMIT_MS }) };
   running = mine;
   const end = (signal: object) => {
     if (running !== mine) return;

@@ -18,6 +18,7 @@ import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
 import { setCartOperationData, updateLoginTimeStamp } from './featureCommands';
 import { eventLoginSuccess } from './loginEvent';
+import { forgetUser } from './forgetUser';
 import { goOn } from './resume';
 import { isPrimary, userRecordOf, type ProfileEntry } from './userRecord';
 import { welcome } from './welcome';
@@ -89,6 +90,9 @@ export function completeLogin(
   diallingCode?: string,
 ) {
   const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  const { app, userReducer } = store.getState();
+  // A link can lead somebody into a sign-in while another person is still signed in.
+  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) void forgetUser();
   store.dispatch(setAccessToken(toSessionTokens(tokenData)));
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));

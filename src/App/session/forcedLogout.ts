@@ -11,7 +11,7 @@ import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
 import { removePushRegistration } from './pushRemoval';
-import { PATIENCE_MS, within } from './within';
+import { within } from './within';
 
 const SHEETS_MS = 1000;
 
@@ -41,7 +41,7 @@ async function closeSheets() {
 
 /** The expired session's own token opens nothing any more, so the push messages end with the guest's. */
 async function beginGuestSession(former: LoggedInUser) {
-  await within(PATIENCE_MS, ensureGuestToken({ renew: true }));
+  await ensureGuestToken({ renew: true });
   const { accessToken } = store.getState().velmocore.guestAccessToken!.data!;
   await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
   const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
@@ -58,18 +58,18 @@ async function leave(former: LoggedInUser, error: ApiError) {
   if (isSheetOpen) await closeSheets();
 }
 
-const ignore = () => {};
-
 /**
- * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its own requests,
- * and calls `onDone` when it is over.
+ * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its requests, and
+ * calls `onDone` when it has.
  */
 export function setContinueLogoutUser(onDone: () => void, error: ApiError) {
   const former = store.getState().userReducer.loggedInUser;
   void leave(former, error)
-    .catch(ignore)
+    .catch(() => {})
     .then(navigateToLoginPage)
+    .finally(onDone)
     .then(() => beginGuestSession(former))
-    .catch(ignore)
-    .finally(onDone);
+    .catch(() => {
+      // Signing in works without a guest's token too.
+    });
 }

@@ -11,7 +11,6 @@ import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { removePushRegistration } from './pushRemoval';
-import { PATIENCE_MS, within } from './within';
 
 export interface LogoutInputs {
   /** Under this name crash reporting hears of it; an entry of `SENTRY_LOG`. */
@@ -32,7 +31,7 @@ export const callNotificationApi = () => removePushRegistration(loggedInUser());
 export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
   store.dispatch(showLoader());
   const outcome = await forgetUser({ sentryLogName: inputs.sentryLogName })
-    .then(() => within(PATIENCE_MS, ensureGuestToken({ renew: true })))
+    .then(() => ensureGuestToken({ renew: true }))
     .then(
       () => inputs.guestTokenSuccessCallback,
       error => () => inputs.guestTokenFailureCallback?.(error),

@@ -5,6 +5,7 @@ import { commonService, commonServiceDataPart } from '@/App/network/commonServic
 import { nationalId } from '@/App/network/nationalId';
 import { otp } from '@/App/network/otp';
 import { pushTokens } from '@/App/network/pushRegistration';
+import { parkedJourneysPart } from '@/App/session/parkedJourneys';
 import { commonUIPart } from '@/App/store/slices/commonUI';
 import { contentCachePart } from '@/App/store/slices/contentCache';
 import { sessionPart } from '@/App/store/slices/session';
@@ -29,6 +30,7 @@ export const slices = [
   userPreferencesPart,
   contentCachePart,
   commonServiceDataPart,
+  parkedJourneysPart,
 ];
 
 export const parts = [...declarations.flatMap(declared => declared.parts), ...slices];

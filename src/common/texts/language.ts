@@ -6,11 +6,12 @@ import { languageInUse, showTexts } from './text';
 
 export { languageInUse };
 
-type Table = Record<string, string>;
+/** The texts of each language, loaded when it is chosen. */
+type LocalizedStrings = Record<LanguageCode, () => Promise<{ default: Record<string, string> }>>;
 
-/** What the start of the application gives: the texts, loaded when needed, and its wait for the restored store. */
+/** What the start of the application gives: the texts and its wait for the restored store. */
 interface Setup {
-  texts: Record<LanguageCode, () => Promise<{ default: Table }>>;
+  texts: LocalizedStrings;
   preloadData: () => Promise<void>;
 }
 

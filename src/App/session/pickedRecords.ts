@@ -1,0 +1,17 @@
+/** An address choice is written as its id, "::" and its label. */
+export const getAddressID = (choice?: string | null) => (choice ?? '').split('::')[0]!;
+
+export function getAddressLabel(choice?: string | null) {
+  const [id = '', label] = (choice ?? '').split('::');
+  return label ?? id;
+}
+
+interface PickedFile {
+  base64?: string;
+  filename?: string;
+  name?: string;
+}
+
+/** A picked picture as the upload requests take it; an empty record without its content. */
+export const getBase64Image = ({ base64, filename, name }: PickedFile) =>
+  base64 ? { data: base64, title: filename ?? name } : {};
