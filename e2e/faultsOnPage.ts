@@ -50,6 +50,8 @@ export function faultsOnPage() {
       if (style.overflowX === 'visible' && (isInBox || !hasEdge)) continue;
       isInBox = true;
       const box = around.getBoundingClientRect();
+      // Nothing of it shows: it waits to be moved in.
+      if (left >= box.right || right <= box.left || top >= box.bottom || bottom <= box.top) return false;
       if (left < box.left - 1 || right > box.right + 1 || top < box.top - 1 || bottom > box.bottom + 1) return true;
     }
     return left < -1 || right > innerWidth + 1;
@@ -77,4 +79,16 @@ export function faultsOnPage() {
     if (!name?.trim()) report(control, 'has no name');
   }
   return faults;
+}
+
+/** Doubles all letters, as people can on their phones. */
+export function enlargeText() {
+  const texts = [...document.querySelectorAll<HTMLElement>('#root *')]
+    .filter(element => [...element.childNodes].some(node => node.nodeType === 3 && node.textContent!.trim()))
+    .map(element => ({ element, style: getComputedStyle(element) }))
+    .map(({ element, style }) => ({ element, size: parseFloat(style.fontSize), line: parseFloat(style.lineHeight) }));
+  for (const { element, size, line } of texts) {
+    element.style.fontSize = `${size * 2}px`;
+    if (line) element.style.lineHeight = `${line * 2}px`;
+  }
 }

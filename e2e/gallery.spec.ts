@@ -17,12 +17,12 @@ for (const language of ['en', 'ar']) {
       address => address.protocol.startsWith('http') && address.origin !== baseURL,
       route => route.fulfill({ body: '' }),
     );
-    const faults: string[] = [];
+    const faults = new Set<string>();
     const shown = new Set<string>();
 
     async function look(section: string) {
       const page = await context.newPage();
-      const note = (fault: string) => faults.push(`${section}: ${fault}`);
+      const note = (fault: string) => faults.add(`${section}: ${fault}`);
       page.on('pageerror', error => note(String(error.stack)));
       page.on('console', message => void (message.type() === 'error' && note(message.text())));
       const judge = async () => {
@@ -48,7 +48,7 @@ for (const language of ['en', 'ar']) {
     }
 
     await Promise.all(Object.keys(sections).map(look));
-    expect.soft(faults).toEqual([]);
+    expect.soft([...faults]).toEqual([]);
     expect(components.filter(name => !shown.has(name)), 'components that no page shows').toEqual([]);
   });
 }

@@ -1,5 +1,5 @@
 import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
-import { HelpPopup } from '@/common/components/headers/HelpPopUp';
+import { HelpPopup } from '@/common/components/headers/HelpPopup';
 import { NameInitialsProfile } from '@/common/components/headers/NameInitialsProfile';
 import { RenderProfileDetails } from '@/common/components/headers/RenderProfileDetails';
 import { Titletext } from '@/common/components/headers/Titletext';

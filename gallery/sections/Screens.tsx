@@ -1,12 +1,14 @@
 import { Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
+import { FocusAwareStatusBar } from '@/common/components/loaders/FocusAwareStatusBar';
 import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
 import { ReadBody } from '@/common/components/screen/ReadBody';
 import { Screen } from '@/common/components/screen/Screen';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { InFront } from '../InFront';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
@@ -53,6 +55,16 @@ export default function Screens() {
           </View>
         </Specimen>
       ))}
+      <Specimen name="FocusAwareStatusBar">
+        <View style={{ height: 60 }}>
+          <InFront>
+            <FocusAwareStatusBar
+              barStyle="light-content"
+              backgroundColor={tokenized.surface.surface_primary}
+            />
+          </InFront>
+        </View>
+      </Specimen>
       {[undefined, theme].map((given, index) => (
         <Specimen key={index} name={`PlaceholderView ${given ? 'Orbisk' : 'older look'}`}>
           <PlaceholderView

@@ -76,6 +76,8 @@ test('nothing of the first person is left for the second, while lists are loadin
   await ask(getCommonServiceData, { requestParams: { userId, address: true } });
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ userName: 'Khalid', flatNumber: '12' }));
   store.dispatch(sessionCreators.setCachedPackageDetails({ patient: 'Khalid' }));
+  store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({ patient: 'Khalid' }));
+  await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
   expect(await onThePhone()).toContain('Khalid');
 

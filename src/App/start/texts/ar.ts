@@ -1,3 +1,4 @@
+import testBuild from '@/App/container/testBuild/texts/ar.json';
 import analytics from '@/common/analytics/texts/ar.json';
 import cards from '@/common/components/cards/texts/ar.json';
 import media from '@/common/components/media/texts/ar.json';
@@ -59,4 +60,5 @@ export default {
   ...search,
   ...fields,
   ...sheets,
+  ...testBuild,
 };

@@ -1,3 +1,4 @@
+import testBuild from '@/App/container/testBuild/texts/en.json';
 import analytics from '@/common/analytics/texts/en.json';
 import cards from '@/common/components/cards/texts/en.json';
 import media from '@/common/components/media/texts/en.json';
@@ -59,4 +60,5 @@ export default {
   ...search,
   ...fields,
   ...sheets,
+  ...testBuild,
 };

@@ -19,7 +19,7 @@ export interface LoggedInUser {
   selectedUser: SelectedUser;
   primaryUserId: string;
   profilePercentage: string;
-  userProfileList: Patient[];
+  userProfileList: { resource: Patient }[];
   deviceToken: string;
   isCDPMember?: boolean;
   phoneNumber?: string;

@@ -15,7 +15,7 @@ import { neutral } from '@/common/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { CommonAutomationIds } from '../automation/commonIds';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { SubmitButton } from '../fields/SubmitButton';
 
@@ -78,7 +78,7 @@ export function ConfirmationModal(given: ConfirmationModalProps) {
       onPress: given.onThirdButtonClick,
       style: given.customThirdButtonStyle,
       titleStyle: [styles.cautionTitle, given.customThirdBtTitleStyle],
-      ids: [removeSpace(CONFIRMATION_MODAL.THIRD_BUTTON_TITLE), CONFIRMATION_MODAL_1.THIRD_BT_TITLE],
+      ids: [CONFIRMATION_MODAL.THIRD_BUTTON_TITLE, CONFIRMATION_MODAL_1.THIRD_BT_TITLE],
     },
   ];
   // A row always begins with the left button, even when that one has no title.
@@ -96,27 +96,29 @@ export function ConfirmationModal(given: ConfirmationModalProps) {
     >
       <View style={styles.backdrop}>
         <View accessibilityViewIsModal style={[styles.card, given.customModalViewStyle]}>
-          <ScrollView bounces={false} contentContainerStyle={styles.texts}>
-            {!!given.title && (
-              <Text
-                accessibilityRole="header"
-                style={[styles.title, given.customTitleStyle]}
-                {...renderAutomationIDs(CONFIRMATION_MODAL_1.TITLE)}
-              >
-                {given.title}
-              </Text>
-            )}
-            {!!given.description && (
-              <Text
-                numberOfLines={given.numberOfLines}
-                adjustsFontSizeToFit={given.adjustsFontSizeToFit}
-                style={[styles.description, given.customDescriptionStyle]}
-                {...renderAutomationIDs(CONFIRMATION_MODAL_1.DESCRIPTION)}
-              >
-                {given.description}
-              </Text>
-            )}
-          </ScrollView>
+          {!!(given.title || given.description) && (
+            <ScrollView bounces={false} contentContainerStyle={styles.texts}>
+              {!!given.title && (
+                <Text
+                  accessibilityRole="header"
+                  style={[styles.title, given.customTitleStyle]}
+                  {...renderAutomationIDs(CONFIRMATION_MODAL_1.TITLE)}
+                >
+                  {given.title}
+                </Text>
+              )}
+              {!!given.description && (
+                <Text
+                  numberOfLines={given.numberOfLines}
+                  adjustsFontSizeToFit={given.adjustsFontSizeToFit}
+                  style={[styles.description, given.customDescriptionStyle]}
+                  {...renderAutomationIDs(CONFIRMATION_MODAL_1.DESCRIPTION)}
+                >
+                  {given.description}
+                </Text>
+              )}
+            </ScrollView>
+          )}
           {shown.length > 0 && (
             <View style={[styles.buttons, given.customButtomContainerStyle]}>
               {shown.map(({ title, onPress, style, titleStyle, ids: [area, text] }) => (

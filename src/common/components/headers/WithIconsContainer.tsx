@@ -7,7 +7,7 @@ import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { HelpPopUpContainer } from './HelpPopUp';
+import { HelpPopUpContainer } from './HelpPopup';
 
 interface Props {
   title?: string;

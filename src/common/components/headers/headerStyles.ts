@@ -42,6 +42,7 @@ function shapes({ background, line, badge, ...texts }: Look) {
       backgroundColor: badge,
     },
     ...texts,
+    descTitle: { ...texts.descTitle, textAlign: start },
     headerTitle: { ...texts.headerTitle, textAlign: start },
     dialogHeaderTitle: { ...texts.dialogHeaderTitle, textAlign: start },
   });

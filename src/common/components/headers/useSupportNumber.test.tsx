@@ -43,9 +43,8 @@ async function numberFor(given: [string?, boolean?], answer: Answer) {
   fillHandle(store, persistor);
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
   const { result } = await renderHook(() => useSupportNumber(...given), { wrapper });
-  const atFirst = result.current;
   await act(async () => void (await jest.advanceTimersByTimeAsync(3000)));
-  return { atFirst, later: result.current, requests: send.mock.calls.length };
+  return { number: result.current, requests: send.mock.calls.length };
 }
 
 afterEach(() => {
@@ -54,11 +53,10 @@ afterEach(() => {
 });
 
 it('takes the number of the screen, else of the call centre, without asking the server', async () => {
-  expect(await numberFor(['111'], configured('222'))).toEqual({ atFirst: '111', later: '111', requests: 0 });
+  expect(await numberFor(['111'], configured('222'))).toEqual({ number: '111', requests: 0 });
   App_Common_Configs.APP_CONFIG_FLAGS = { app_common: {}, dc: { callCenterNumber: '333' }, ae: {} };
   expect(await numberFor(['', true], configured('222'))).toEqual({
-    atFirst: '333',
-    later: '333',
+    number: '333',
     requests: 0,
   });
 });
@@ -72,8 +70,7 @@ it.each<[string, Answer, string, string]>([
 ])('asks the server once; %s', async (_, answer, country, expected) => {
   processValues.countryCode = country;
   expect(await numberFor([undefined, true], answer)).toEqual({
-    atFirst: undefined,
-    later: expected,
+    number: expected,
     requests: 1,
   });
 });

@@ -80,12 +80,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
         />
       </View>
       {given.showButton && (
-        <Press
-          style={StyleSheet.absoluteFill}
-          onPress={given.onPress}
-          accessibilityRole="search"
-          accessibilityLabel={value || name}
-        />
+        <Press style={StyleSheet.absoluteFill} onPress={given.onPress} accessibilityLabel={value || name} />
       )}
       {!!value && !given.hideclose && (
         <Press

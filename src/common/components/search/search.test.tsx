@@ -13,7 +13,12 @@ jest.mock('@/platform/cameraState', () => ({ cameraState: jest.fn() }));
 jest.mock('@/platform/permissions', () => ({ permissions: { request: jest.fn() } }));
 jest.useFakeTimers();
 
-const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
+/** In small steps: each timer starts when the drawing before it is done. */
+async function pass(ms: number) {
+  for (let left = ms; left > 0; left -= 50) {
+    await act(async () => void jest.advanceTimersByTime(Math.min(left, 50)));
+  }
+}
 
 it('types and erases word after word, and goes on at the same letter when its screen is in front again', async () => {
   const listeners: Record<string, () => void> = {};
@@ -92,7 +97,7 @@ it('a search bar as a button takes no typing, and its text can still be cleared'
   const [onPress, onChangeText] = [jest.fn(), jest.fn()];
   await render(<SearchBarAt value="tea" showButton onPress={onPress} onChangeText={onChangeText} />);
   expect(screen.getByDisplayValue('tea', { includeHiddenElements: true }).props.editable).toBe(false);
-  await fireEvent.press(screen.getByRole('search'));
+  await fireEvent.press(screen.getByRole('button', { name: 'tea' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Clear the search' }));
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(onChangeText.mock.calls).toEqual([['']]);

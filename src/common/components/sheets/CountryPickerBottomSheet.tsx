@@ -93,7 +93,8 @@ const shapes = (look: Look) =>
 const CountryPickerBottomSheetStyleOrbisk = ({ colors, typography }: OrbiskTheme) => ({
   ...shapes({
     title: { ...typography.title_2_20_bold, color: colors.neutralColors._900 },
-    name: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900 },
+    // Beside the flag, also in Arabic.
+    name: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900, textAlign: 'left' },
     code: { ...typography.subhead_16_semiBold, color: colors.neutralColors._300 },
     selected: { ...typography.subhead_16_bold, color: colors.primaryColors._700 },
     separator: colors.neutralColors._50,

@@ -1,2 +1,0 @@
-import '@/common/analytics/prescriptionEvents';
-test('x',()=>{});
