@@ -14,6 +14,11 @@ export default defineConfig({
   },
   projects: [{ name: 'gallery', testMatch: 'gallery.spec.ts', use: { baseURL: gallery } }],
   webServer: [
-    { command: 'node tools/gallery.mjs', url: gallery, reuseExistingServer: !process.env.CI, timeout: 300_000 },
+    {
+      command: 'node tools/gallery.mjs',
+      url: gallery,
+      reuseExistingServer: !process.env.CI,
+      timeout: 300_000,
+    },
   ],
 });

@@ -30,7 +30,8 @@ export function faultsOnPage() {
   const report = (element: Element, fault: string) => {
     const specimen = element.closest('[data-testid^="specimen "]')?.getAttribute('data-testid') ?? 'page';
     const isShortened = fault === 'is cut off' && specimen.includes('long');
-    const name = element.textContent || element.getAttribute('aria-label') || element.getAttribute('data-testid');
+    const name =
+      element.textContent || element.getAttribute('aria-label') || element.getAttribute('data-testid');
     if (!isShortened) faults.push(`${specimen}: "${name ?? element.tagName}" ${fault}`);
   };
   const isSeen = (element: Element) =>
@@ -46,13 +47,14 @@ export function faultsOnPage() {
     for (let around = text.parentElement; around; around = around.parentElement) {
       const style = getComputedStyle(around);
       if (/auto|scroll/.test(style.overflowX + style.overflowY)) return false;
-      const hasEdge = style.borderTopWidth !== '0px' || style.backgroundColor !== 'rgba(0, 0, 0, 0)';
+      const hasEdge = style.borderTopWidth !== '0px' || !/^rgba.*, 0\)$/.test(style.backgroundColor);
       if (style.overflowX === 'visible' && (isInBox || !hasEdge)) continue;
       isInBox = true;
       const box = around.getBoundingClientRect();
       // Nothing of it shows: it waits to be moved in.
       if (left >= box.right || right <= box.left || top >= box.bottom || bottom <= box.top) return false;
-      if (left < box.left - 1 || right > box.right + 1 || top < box.top - 1 || bottom > box.bottom + 1) return true;
+      if (left < box.left - 1 || right > box.right + 1 || top < box.top - 1 || bottom > box.bottom + 1)
+        return true;
     }
     return left < -1 || right > innerWidth + 1;
   }
@@ -61,21 +63,28 @@ export function faultsOnPage() {
     const style = getComputedStyle(element);
     const hasLetters = [...element.childNodes].some(node => node.nodeType === 3 && node.textContent!.trim());
     if (!hasLetters || style.display === 'inline' || !isSeen(element)) continue;
-    const missingLines = (element.scrollHeight - element.clientHeight) / parseFloat(style.lineHeight || style.fontSize);
+    const missingLines =
+      (element.scrollHeight - element.clientHeight) / parseFloat(style.lineHeight || style.fontSize);
     if (element.scrollWidth > element.clientWidth + 1 || missingLines > 0.5) report(element, 'is cut off');
     else if (isOutside(element)) report(element, 'runs out of its box');
   }
 
-  const controls = '[role=button], [role=link], [role=radio], [role=checkbox], [role=switch], [role=tab], a, button, input';
+  const controls =
+    '[role=button], [role=link], [role=radio], [role=checkbox], [role=switch], [role=tab], a, button, input';
   for (const control of document.querySelectorAll<HTMLElement>(`[data-testid=gallery] :is(${controls})`)) {
     const isInText = getComputedStyle(control).display === 'inline';
     if (isInText || !isSeen(control) || control.closest('[aria-hidden=true]')) continue;
     // The finger may also hit what a small control reaches out with, or the box around a field.
     const reach = control.matches('input') ? [control.parentElement!] : [control, ...control.children];
     const areas = reach.map(area => area.getBoundingClientRect());
-    const [width, height] = [Math.max(...areas.map(area => area.width)), Math.max(...areas.map(area => area.height))];
-    if (width < 43.5 || height < 43.5) report(control, `is only ${Math.round(width)} by ${Math.round(height)}`);
-    const name = control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder');
+    const [width, height] = [
+      Math.max(...areas.map(area => area.width)),
+      Math.max(...areas.map(area => area.height)),
+    ];
+    if (width < 43.5 || height < 43.5)
+      report(control, `is only ${Math.round(width)} by ${Math.round(height)}`);
+    const name =
+      control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder');
     if (!name?.trim()) report(control, 'has no name');
   }
   return faults;
@@ -86,7 +95,11 @@ export function enlargeText() {
   const texts = [...document.querySelectorAll<HTMLElement>('#root *')]
     .filter(element => [...element.childNodes].some(node => node.nodeType === 3 && node.textContent!.trim()))
     .map(element => ({ element, style: getComputedStyle(element) }))
-    .map(({ element, style }) => ({ element, size: parseFloat(style.fontSize), line: parseFloat(style.lineHeight) }));
+    .map(({ element, style }) => ({
+      element,
+      size: parseFloat(style.fontSize),
+      line: parseFloat(style.lineHeight),
+    }));
   for (const { element, size, line } of texts) {
     element.style.fontSize = `${size * 2}px`;
     if (line) element.style.lineHeight = `${line * 2}px`;

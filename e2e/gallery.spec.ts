@@ -49,6 +49,9 @@ for (const language of ['en', 'ar']) {
 
     await Promise.all(Object.keys(sections).map(look));
     expect.soft([...faults]).toEqual([]);
-    expect(components.filter(name => !shown.has(name)), 'components that no page shows').toEqual([]);
+    expect(
+      components.filter(name => !shown.has(name)),
+      'components that no page shows',
+    ).toEqual([]);
   });
 }

@@ -4,7 +4,7 @@ import { setAccessToken } from '@/App/network/account';
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { post } from '@/App/network/send';
 import { toSessionTokens } from '@/App/network/tokenSelectors';
-import { completeLogin } from '@/App/session/completeLogin';
+import { completeLogin } from '@/App/session/usePostLogin';
 import { initializeApp } from '@/App/start/initializeApp';
 import { startLanguages } from '@/App/start/languages';
 import { startStore } from '@/App/start/store';

@@ -28,7 +28,9 @@ const person = (name: string, values: Record<string, string>, hasPhoto = false):
 const record = (id: string, name: string, logo: string): RecordEntry => ({
   resource: {
     id,
-    type: [{ text: say('Consultation summary', 'ملخص الاستشارة'), coding: [{ code: name }, { display: logo }] }],
+    type: [
+      { text: say('Consultation summary', 'ملخص الاستشارة'), coding: [{ code: name }, { display: logo }] },
+    ],
     period: { start: '2026-03-05T10:30:00+04:00' },
   },
 });
@@ -36,7 +38,11 @@ const record = (id: string, name: string, logo: string): RecordEntry => ({
 function Records() {
   const records = [
     record('1', say('Cardiology', 'أمراض القلب'), vector),
-    record('2', say('Obstetrics and gynaecology outpatient visit', 'زيارة العيادات الخارجية لأمراض النساء والولادة'), photo),
+    record(
+      '2',
+      say('Obstetrics and gynaecology outpatient visit', 'زيارة العيادات الخارجية لأمراض النساء والولادة'),
+      photo,
+    ),
   ];
   const [chosen, setChosen] = useState(records.slice(0, 1));
   return records.map(item => (
@@ -52,16 +58,20 @@ function Records() {
 }
 
 export default function Cards() {
-  const sara = person(say('Sara Al Mansoori', 'سارة المنصوري'), { status: 'verified', relationShip: say('Daughter', 'ابنة') }, true);
-  const long = person(
-    say('Abdulrahman Mohammed Khalifa Al Mansoori', 'عبد الرحمن محمد خليفة المنصوري'),
-    {
-      status: 'incomplete profile',
-      relationShip: say('Father-in-law', 'والد الزوج'),
-      nameInitials: say('AM', 'ع م'),
-      Emirates_Id_Expired_Msg: say('The Emirates ID expired on 1 March 2026.', 'انتهت صلاحية الهوية الإماراتية في 1 مارس 2026.'),
-    },
+  const sara = person(
+    say('Sara Al Mansoori', 'سارة المنصوري'),
+    { status: 'verified', relationShip: say('Daughter', 'ابنة') },
+    true,
   );
+  const long = person(say('Abdulrahman Mohammed Khalifa Al Mansoori', 'عبد الرحمن محمد خليفة المنصوري'), {
+    status: 'incomplete profile',
+    relationShip: say('Father-in-law', 'والد الزوج'),
+    nameInitials: say('AM', 'ع م'),
+    Emirates_Id_Expired_Msg: say(
+      'The Emirates ID expired on 1 March 2026.',
+      'انتهت صلاحية الهوية الإماراتية في 1 مارس 2026.',
+    ),
+  });
   const callUs = say(
     'This profile is under review. Please contact our call centre to book.',
     'هذا الملف قيد المراجعة. يرجى التواصل مع مركز الاتصال للحجز.',
@@ -73,7 +83,10 @@ export default function Cards() {
     languages: say('English, Arabic, French', 'الإنجليزية، العربية، الفرنسية'),
     availableOnlineSlot: { startTime: '2026-03-05T10:30:00+04:00' },
   };
-  const clinic = { facilityThumbnailMobile: [photo], name: say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا') };
+  const clinic = {
+    facilityThumbnailMobile: [photo],
+    name: say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا'),
+  };
   return (
     <>
       <Specimen name="SelectFacilityCard">
@@ -107,7 +120,13 @@ export default function Cards() {
       </Specimen>
       <Specimen name="MemberCard">
         {[sara, long].map((item, index) => (
-          <MemberCard key={index} item={item} onDetailClick={nothing} onPressEdit={nothing} onPressRemove={nothing} />
+          <MemberCard
+            key={index}
+            item={item}
+            onDetailClick={nothing}
+            onPressEdit={nothing}
+            onPressRemove={nothing}
+          />
         ))}
       </Specimen>
       <Specimen name="MyRecordPersonalCard">
@@ -122,7 +141,12 @@ export default function Cards() {
       </Specimen>
       <Opener name="CompleteProfilePopup">
         {(isOpen, close) => (
-          <CompleteProfilePopup isvisible={isOpen} onClose={close} onPressSubmit={close} onPressSkip={close} />
+          <CompleteProfilePopup
+            isvisible={isOpen}
+            onClose={close}
+            onPressSubmit={close}
+            onPressSkip={close}
+          />
         )}
       </Opener>
     </>

@@ -14,7 +14,10 @@ export default function Choices() {
   const [filters] = useState<SelectedFilter[]>([{ title: say('Language', 'اللغة'), value: 'English' }]);
   const card = {
     titleText: say('Pay at the clinic', 'الدفع في العيادة'),
-    descriptionText: say('By card or in cash, before you see the doctor', 'بالبطاقة أو نقدًا قبل مقابلة الطبيب'),
+    descriptionText: say(
+      'By card or in cash, before you see the doctor',
+      'بالبطاقة أو نقدًا قبل مقابلة الطبيب',
+    ),
   };
   return (
     <>
@@ -27,7 +30,12 @@ export default function Choices() {
         ))}
       </Specimen>
       <Specimen name="RadioButtonCard">
-        <RadioButtonCard {...card} selected={isOn} onSelect={() => setIsOn(!isOn)} icon={CommonImages.INFO_RED} />
+        <RadioButtonCard
+          {...card}
+          selected={isOn}
+          onSelect={() => setIsOn(!isOn)}
+          icon={CommonImages.INFO_RED}
+        />
       </Specimen>
       <Specimen name="RadioButtonCard selected">
         <RadioButtonCard {...card} selected theme={orbisk} />

@@ -59,7 +59,10 @@ export default function Status() {
       </Specimen>
       <Specimen name="CardBadge with a text of its own">
         <View style={corner}>
-          <CardBadge customText={say('New', 'جديد')} customTextStyle={{ ...typography.footer_bold, color: text.button_action }} />
+          <CardBadge
+            customText={say('New', 'جديد')}
+            customTextStyle={{ ...typography.footer_bold, color: text.button_action }}
+          />
         </View>
       </Specimen>
       <Specimen name="ShareIcon">

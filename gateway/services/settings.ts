@@ -1,14 +1,14 @@
 import { patientIdsOf } from '../accounts.ts';
-import type { PatientCall, Service } from '../doors.ts';
+import type { Service, VisitorCall } from '../doors.ts';
 import { refuse } from '../refusals.ts';
 
-function own({ account }: PatientCall, id: string | undefined) {
-  if (id && patientIdsOf(account).includes(id)) return id;
+function own({ account }: VisitorCall, id: string | undefined) {
+  if (account && id && patientIdsOf(account).includes(id)) return id;
   throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
 }
 
 /** How a person wants to be reached, on which phones, in which language. */
-export const settings: Service = ({ patients }, at) => {
+export const settings: Service = ({ patients, visitors }, at) => {
   const { BASE_URL } = at;
   const everything = { isSMS: true, isEmail: true, isInApp: true };
 
@@ -23,12 +23,12 @@ export const settings: Service = ({ patients }, at) => {
     return { status: 200, data };
   });
 
-  // A phone belongs to the last who signed in on it; an empty handle takes it off the list.
-  patients.post(BASE_URL + at.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
-    const { deviceId, pnsHandle } = call.body;
-    const userId = own(call, call.body.userId);
-    if (pnsHandle) call.state.pushTokens[deviceId] = { userId, pnsHandle };
-    else delete call.state.pushTokens[deviceId];
+  // A phone belongs to the last who signed in on it. An empty handle takes it off the list, which a phone whose
+  // session has expired asks for with a guest's token.
+  visitors.post(BASE_URL + at.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
+    const { deviceId, pnsHandle, userId } = call.body;
+    if (!pnsHandle) delete call.state.pushTokens[deviceId];
+    else call.state.pushTokens[deviceId] = { userId: own(call, userId), pnsHandle };
     return { message: 'saved' };
   });
   patients.post(BASE_URL + at.USER_NOTIFICATION_DATA, call => {

@@ -16,13 +16,12 @@ import { within } from './within';
 const SHEETS_MS = 1000;
 
 /** Once in a run crash reporting hears which request met the end of the session. */
-function reportTokenDetails(
-  { primaryUserId }: LoggedInUser,
-  { reqURL = '', traceId = '' }: Partial<ApiError>,
-) {
+function reportTokenDetails({ primaryUserId }: LoggedInUser, error: ApiError) {
+  // An expired session names the refused grant as its cause.
+  const { reqURL = '', traceId = '' } = (error.response ?? error) as Partial<ApiError>;
   if (!primaryUserId || !UserManager.getInstance().getSentryLogoutEvent()) return;
-  // The query may hold a number or an address of the person.
-  const address = reqURL.split('?')[0];
+  // Its query may hold a number or an address of the person.
+  const [address] = reqURL.split('?');
   crashReports.message(
     `${SENTRY_LOG.TOKEN_DETAILS}UID: ${primaryUserId}, URL: ${address}, traceID: ${traceId}`,
   );

@@ -1,5 +1,5 @@
 import { endSession } from '@/App/store/parts';
-import { store } from '@/App/store/handle';
+import { persistor, store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
@@ -74,5 +74,6 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
     if (sentryLogName) customSentryLog(sentryLogName, { userId });
     setUserProprtyFunc();
   }
-  await clearMultiAsyncStorage();
+  // Whoever closes the application now must not find the former session in it the next time.
+  await Promise.all([clearMultiAsyncStorage(), persistor.flush()]);
 }

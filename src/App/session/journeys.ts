@@ -47,12 +47,12 @@ const guestLink: Journey = {
   },
 };
 
-const page: Journey = {
+const pageOfAccount: Journey = {
   isPending: () => Boolean(preferences().preLoginCache.page),
   resume() {
     const left = preferences().preLoginCache;
     store.dispatch(userPreferencesCreators.setPreLoginCache({}));
-    return guestNavigationHandler(left.page, navigationRef as never, left);
+    return guestNavigationHandler(left.page, navigationRef, left);
   },
 };
 
@@ -83,7 +83,7 @@ const healthProfile: Journey = {
   },
 };
 
-const journeys: Journey[] = [guestLink, page, packageCheckout, healthProfile];
+const journeys: Journey[] = [guestLink, pageOfAccount, packageCheckout, healthProfile];
 
 /** Features add at the start what their guests leave for the sign-in. The first that is pending goes on. */
 export const addJourney = (journey: Journey) => void journeys.push(journey);

@@ -8,15 +8,16 @@ import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './userRecord';
 import { PATIENCE_MS, within } from './within';
 
-const setPatientProfileDialog = (isDue: boolean) =>
-  void store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+function setPatientProfileDialog(isDue: boolean | undefined) {
+  if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+}
 
-/** Whether a profile that looks incomplete still does once the hospitals have been asked. */
+/** Whether a profile that looks incomplete still does once the hospitals were asked; nothing when they don't know it. */
 async function callPatientProfileApi(userId: string) {
   const params = { _query: 'checkPatientInHis', userId };
   try {
     const { entry } = await within(PATIENCE_MS, ask(getPatientProfile, { params }));
-    return entry?.length ? needsCompleting(entry[0]) : true;
+    return entry?.length ? needsCompleting(entry[0]) : undefined;
   } catch {
     return true;
   }
@@ -38,7 +39,7 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
 
   // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
   const journey = pendingJourney();
-  const isIncomplete = journey ? await check : false;
+  const isIncomplete = Boolean(journey && (await check));
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
   leaveLogin();

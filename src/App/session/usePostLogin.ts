@@ -1,4 +1,106 @@
-import { completeLogin, type HandOver } from './completeLogin';
+import { checkUserExist, clearAccessToken, setAccessToken } from '@/App/network/account';
+import { updateLocaleData } from '@/App/network/commonService';
+import { decodeToken } from '@/App/network/jwt';
+import type { ApiError } from '@/App/network/send';
+import { SESSION_EXPIRED } from '@/App/network/tokenCheck';
+import { toSessionTokens } from '@/App/network/tokenSelectors';
+import { ask, isDropped } from '@/App/network/wrapper';
+import { store } from '@/App/store/handle';
+import { UserManager } from '@/App/store/singletons/userManager';
+import { sessionCreators } from '@/App/store/slices/session';
+import { emptyLoggedInUser, type LoggedInUser } from '@/App/store/slices/user';
+import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
+import { SENTRY_LOG } from '@/common/constants/crashReports';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
+import { handleErrorMessage } from '@/common/helpers/errors';
+import { customSentryLog } from '@/common/helpers/errorsLog';
+import { showAlert } from '@/platform/alerts';
+import { claimBiometrics } from './biometrics/registration';
+import { setCartOperationData, updateLoginTimeStamp } from './featureCommands';
+import { eventLoginSuccess } from './loginEvent';
+import { forgetUser } from './forgetUser';
+import { goOn } from './resume';
+import { isPrimary, userRecordOf, type ProfileEntry } from './userRecord';
+import { welcome } from './welcome';
+import { updateWindowObject } from './windowValues';
+
+/** What every way of signing in ends with. */
+export interface HandOver {
+  access_token: string;
+  /** The tokens as the login service names them. */
+  tokenData: Record<string, any>;
+}
+
+interface SignIn {
+  id: string;
+  mobile: string;
+  option: string;
+  diallingCode?: string;
+}
+
+function setUser(user: LoggedInUser) {
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  UserManager.getInstance().setUserID(user.userId);
+  void saveValueToAsyncStorage(AsyncStorageKey.appUserId, user.userId || 'guest');
+  void updateWindowObject();
+}
+
+function updateLocaleDataAPI(userId: string) {
+  const { storedLanguageCode: languageCode, storedCountryCode: countryCode } = store.getState().userReducer;
+  const requestParams = { userId, data: { languageCode, countryCode } };
+  ask(updateLocaleData, { requestParams }).catch(() => console.log('Error while updating language code'));
+}
+
+async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
+  const isCheckoutCall = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
+  const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
+  const [{ entry }] = await Promise.all([ask(checkUserExist, { params }), claimBiometrics(id)]);
+  return entry ?? [];
+}
+
+async function openAccount(signIn: SignIn) {
+  const profiles = await readProfiles(signIn);
+  if (!profiles.length) return;
+  const holder = profiles.find(isPrimary);
+  const user = holder && userRecordOf(holder, profiles, signIn.mobile);
+  if (user) setUser(user);
+
+  void eventLoginSuccess(signIn.option, signIn.diallingCode);
+  for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
+  if (!user) return;
+  customSentryLog(SENTRY_LOG.CLEAR_TOKEN_LOGGEDIN, { userId: user.userId });
+  UserManager.getInstance().setLocationUpdateRequiredAfterLogin(true);
+  welcome(user, holder!);
+  await goOn({ user, profiles }, holder!);
+}
+
+/** Nobody is signed in by halves. */
+function undo(error: ApiError) {
+  // A later sign-in has taken this one's place, or the session ends on its own road.
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
+  store.dispatch(clearAccessToken());
+  if (store.getState().userReducer.loggedInUser.userId) setUser(emptyLoggedInUser);
+  showAlert('VelmoApp', handleErrorMessage(error));
+}
+
+/** Stores the tokens and opens the account. Returns at once; the rest goes on by itself. */
+export function completeLogin(
+  { access_token, tokenData }: HandOver,
+  option = 'manual',
+  diallingCode?: string,
+) {
+  const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  const { app, userReducer } = store.getState();
+  // A link can lead somebody into a sign-in while another person is still signed in.
+  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) void forgetUser();
+  store.dispatch(setAccessToken(toSessionTokens(tokenData)));
+  store.dispatch(sessionCreators.setUserAzureID(id));
+  store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
+  store.dispatch(updateLoginTimeStamp());
+  void openAccount({ id, mobile, option, diallingCode })
+    .catch(undo)
+    .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
+}
 
 /**
  * The end of every way of signing in. `diallingCode` is that of the login screen, for the event that reports the

@@ -10,18 +10,30 @@ import { commonUIPart } from '@/App/store/slices/commonUI';
 import { contentCachePart } from '@/App/store/slices/contentCache';
 import { sessionPart } from '@/App/store/slices/session';
 import { userPreferencesPart } from '@/App/store/slices/userPreferences';
+import { appConfig } from '@/Velmocore/data/appConfig';
+import { identityDocuments } from '@/Velmocore/data/identityDocuments';
+import { masterLists } from '@/Velmocore/data/masterLists';
+import { notificationSettings } from '@/Velmocore/data/notificationSettings';
+import { onboarding } from '@/Velmocore/data/onboarding';
+import { profiles, referralEligibilityPart } from '@/Velmocore/data/profiles';
 
 /**
  * The declarations of all server requests. Their order counts where two declare the same slot: the later one holds.
  * A new feature adds its line; slots, workers and selectors come from the declaration itself.
  */
 const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
+  masterLists,
+  identityDocuments,
+  onboarding,
   account,
-  authService,
+  profiles,
   otp,
-  nationalId,
-  pushTokens,
+  appConfig,
+  notificationSettings,
   commonService,
+  nationalId,
+  authService,
+  pushTokens,
 ];
 
 export const slices = [
@@ -31,6 +43,7 @@ export const slices = [
   contentCachePart,
   commonServiceDataPart,
   parkedJourneysPart,
+  referralEligibilityPart,
 ];
 
 export const parts = [...declarations.flatMap(declared => declared.parts), ...slices];

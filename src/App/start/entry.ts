@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import { startSession } from '@/App/session/start';
 import { processValues } from '@/App/store/singletons/processValues';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
@@ -13,6 +14,7 @@ function silenceConsole() {
 
 startStore();
 startLanguages();
+startSession();
 crashReports.start(`${device.version}+${device.buildNumber}`);
 if (!__DEV__) silenceConsole();
 processValues.appVersion = device.version;

@@ -1,5 +1,11 @@
 import { fillHandle } from '@/App/store/handle';
-import { getConfigValueByLang, getDataFromConfig, returnCancelText } from './appConfig';
+import {
+  configValue,
+  getConfigValueByLang,
+  getDataFromConfig,
+  returnCancelText,
+  type ConfigName,
+} from './appConfig';
 
 const speak = (storedLanguageCode: string | null) =>
   fillHandle({ getState: () => ({ userReducer: { storedLanguageCode } }) } as any, {} as any);
@@ -39,3 +45,33 @@ test('a reason to cancel reads in the stored language', () => {
   const inBoth = ['en', 'ar'].map(language => (speak(language), returnCancelText(reason)));
   expect([...inBoth, returnCancelText(undefined)]).toEqual(['Too late', 'متأخر', undefined]);
 });
+
+const settings = [
+  { name: 'checkoutTimerLimit', value: '15' },
+  { name: 'secure_points', value: '0' },
+  { name: 'doctorHelpLineNo', value: '800', active: 'false' },
+  { name: 'return_policy', value: 'returns', valueAr: 'الإرجاع' },
+  { name: 'cdmCarePlanScreen', value: '[{"id":1}]', active: 'true' },
+  { name: 'cdmWellnessRoadmapPopup', value: '[{"id":', active: 'true' },
+  { name: 'SymptomSpecialtyMapping', value: '5', active: 'true' },
+  { name: 'RxPreorderAfterConsultation', value: 'soon' },
+];
+test.each<[ConfigName, unknown]>([
+  ['checkoutTimerLimit', 15],
+  ['secure_points', 0],
+  ['doctorHelpLineNo', ''],
+  ['return_policy', 'الإرجاع'],
+  ['cdmCarePlanScreen', [{ id: 1 }]],
+  ['cdmWellnessRoadmapPopup', null],
+  ['SymptomSpecialtyMapping', null],
+  ['RxPreorderAfterConsultation', 0],
+  ['support_number', ''],
+])('%s is %j', (name, value) => {
+  speak('ar');
+  expect(configValue(settings, name)).toEqual(value);
+});
+
+test('without a configuration the defaults hold', () =>
+  expect([configValue(null, 'checkoutTimerLimit'), configValue(undefined, 'secure_points')]).toEqual([
+    10, 4,
+  ]));

@@ -25,7 +25,5 @@ export const globalSearchNavigation = (
   navigation: { dispatch: (action: NavigationAction) => void },
 ) =>
   navigation.dispatch(
-    isNew
-      ? StackActions.push(SCREEN, context)
-      : CommonActions.navigate({ name: SCREEN, params: context, pop: true }),
+    isNew ? StackActions.push(SCREEN, context) : CommonActions.navigate(SCREEN, context, { pop: true }),
   );

@@ -39,6 +39,7 @@ export const CommonImages = {
   // Ways on
   ARROW_LEFT: line(ArrowLeft),
   ARROW_RIGHT_BLACK: line(ArrowRight),
+  ARROW_RIGHT_WHITE: line(ArrowRight, { color: neutral.white }),
   ARROW_DOWN_GREY: line(ChevronDown, { color: neutral._400 }),
   ARROW_UP_GREY: line(ChevronUp, { color: neutral._400 }),
   IC_RIGHT_INDICATOR: line(ChevronRight, { color: neutral._400 }),

@@ -1,3 +1,6 @@
+import { Emirates, Globe, SaudiArabia } from './earth';
+import { EmiratesFlag, SaudiFlag } from './flags';
+import { ArabicLetter, LatinLetter } from './letters';
 import type { Picture } from './picture';
 import { greetingSky, locationSky } from './scenery';
 
@@ -11,4 +14,13 @@ export const HomeImages = {
   AFTERNOON_LOCATION_BG_IMAGE: locationSky.afternoon,
   EVENING_LOCATION_BG_IMAGE: locationSky.evening,
   NIGHT_LOCATION_BG_IMAGE: locationSky.night,
+
+  // The choice of country and language
+  GLOBE: Globe,
+  KSA_MAP: SaudiArabia,
+  UAE_MAP: Emirates,
+  KSAFLAG: SaudiFlag,
+  UAEFLAG: EmiratesFlag,
+  FirstAlpSVG: LatinLetter,
+  ArabicSVG: ArabicLetter,
 } satisfies Record<string, Picture>;

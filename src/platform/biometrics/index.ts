@@ -4,11 +4,11 @@ import { CANCELLED, type Biometrics } from './types';
 
 export const biometrics: Biometrics = {
   async sensor() {
-    const [hasHardware, isReady] = await Promise.all([
+    const [hasHardware, level] = await Promise.all([
       LocalAuthentication.hasHardwareAsync(),
-      LocalAuthentication.isEnrolledAsync(),
+      LocalAuthentication.getEnrolledLevelAsync(),
     ]);
-    return { hasHardware, isReady };
+    return { hasHardware, isReady: level === LocalAuthentication.SecurityLevel.BIOMETRIC_STRONG };
   },
 
   async confirm({ message, cancel }) {

@@ -8,6 +8,7 @@ import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { directionProps } from '@/platform/layoutDirection';
 import { requestLog, useRequestLog, type LoggedRequest } from './requestLog';
 
 function Row({ method, url, status, ms, sent, answer }: LoggedRequest) {
@@ -64,12 +65,15 @@ export function NetworkLoggerDetails() {
           </Press>
         ))}
       </View>
-      <FlatList
-        data={requests}
-        keyExtractor={request => String(request.id)}
-        renderItem={({ item }) => <Row {...item} />}
-        ListEmptyComponent={<Text style={styles.empty}>{t('Logs.empty')}</Text>}
-      />
+      {requests.length === 0 && <Text style={styles.empty}>{t('Logs.empty')}</Text>}
+      {/* Addresses and records read from the left in Arabic too. */}
+      <View {...directionProps(false, 'en')}>
+        <FlatList
+          data={requests}
+          keyExtractor={request => String(request.id)}
+          renderItem={({ item }) => <Row {...item} />}
+        />
+      </View>
     </Screen>
   );
 }

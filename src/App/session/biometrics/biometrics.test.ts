@@ -1,4 +1,5 @@
-import { waitFor } from '@testing-library/react-native';
+import { render, waitFor } from '@testing-library/react-native';
+import { createElement } from 'react';
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
 import { store } from '@/App/store/handle';
@@ -11,6 +12,7 @@ import { fetchFlagsFor } from '@/common/helpers/flags';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
+import { BiometricPopUp } from './BiometricPopUp';
 import { disableBiometric, generateRSAKeys, getBiometricCreds } from './registration';
 import { signInWithBiometrics, type BiometricSignIn } from './signIn';
 
@@ -41,6 +43,7 @@ beforeEach(async () => {
   await generateRSAKeys();
   await logoutProcess();
   navigate.mockReset();
+  application.sent.length = 0;
 });
 
 test('a registered phone signs its owner in after a logout, and no longer when it was taken off', async () => {
@@ -54,6 +57,14 @@ test('a registered phone signs its owner in after a logout, and no longer when i
   await logoutProcess();
   await pressLogin();
   expect(navigate).toHaveBeenCalledWith('LoginSSO', expect.objectContaining({ referrerPage: 'home' }));
+});
+
+test('a screen that is drawn again asks once', async () => {
+  const entry = () => createElement(BiometricPopUp, { navigation: { navigate } });
+  const { rerender } = await render(entry());
+  await rerender(entry());
+  await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+  expect(application.sent.filter(line => line.includes('verifyBiometric'))).toHaveLength(1);
 });
 
 test('the service refuses a signature that the registered key has not made', async () => {

@@ -15,7 +15,7 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/common/helpers/flags';
 import { CANCELLED } from '@/platform/biometrics/types';
 import { device } from '@/platform/device';
-import { completeLogin } from '../completeLogin';
+import { completeLogin } from '../usePostLogin';
 import { getBiometricCreds } from './registration';
 import { biometricPrompt, isSensorAvailable } from './sensor';
 

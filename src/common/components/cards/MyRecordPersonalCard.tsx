@@ -37,7 +37,6 @@ interface Props {
 /** The card of one medical record. A list may draw another record with it, whose mark is its own. */
 export const MyRecordPersonalCard = (given: Props) => <Card key={given.item.resource.id} {...given} />;
 
-
 function Card({ theme, item, isSelectRecord = false, isPersonal = false, ...given }: Props) {
   const t = useText();
   const styles = pickStyles(theme, { legacy: MyRecordCardStyles });

@@ -46,7 +46,9 @@ export function UserCard({ theme, selectedProfile, profileStatusMsg, idExpired, 
         <ProfilePicture patient={patient} size={50} />
         <View style={[styles.texts, given.customNameContainerStyle]}>
           <Text style={[styles.label, given.customPatientNameStyle]}>{t('UserCard.patient')}</Text>
-          <Text style={[styles.name, given.cdmUserNameStyle]}>{capitalizeName(patient?.name?.[0]?.text)}</Text>
+          <Text style={[styles.name, given.cdmUserNameStyle]}>
+            {capitalizeName(patient?.name?.[0]?.text)}
+          </Text>
         </View>
         {given.isChangeProfile && (
           <Press

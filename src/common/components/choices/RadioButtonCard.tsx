@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { CommonImages } from '@/common/pictures/commonImages';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import type { OrbiskTheme } from '@/common/theme/orbisk';

@@ -75,5 +75,6 @@ const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typogra
     wrong: { borderColor: alertColors.danger },
     current: { borderColor: primaryColors._700 },
     digit: { ...typography.title_2_20_bold, color: neutralColors._900, textAlign: 'center' },
-    field: { ...StyleSheet.absoluteFill, opacity: 0 },
+    // Not by its opacity: an iPhone gives a fully transparent view no touches.
+    field: { ...StyleSheet.absoluteFill, color: 'transparent', outlineWidth: 0 },
   });

@@ -63,7 +63,7 @@ export function FloatingDropdown({ theme, placeholder, value, errorMessage, ...g
         </Text>
         <Graphic
           source={CommonImages.ARROW_DOWN_GREY}
-          style={shapes.arrow}
+          style={[shapes.arrow, styles.besideText]}
           {...renderAutomationIDs(ARROW_DOWN_GREY)}
         />
       </FieldRow>

@@ -81,7 +81,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
   const isPassword = secureTextEntry !== undefined || !!given.isFromPassword;
   const Holder = isPassword ? SensitiveView : View;
 
-  const icon = <Graphic source={given.rightIcon} style={[shapes.icon, given.rightIconStyle]} />;
+  const icon = <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />;
   const buttonLabel = isPassword ? t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword') : title;
 
   return (

@@ -48,6 +48,7 @@ export function FloatingMobileInput({ theme, isEnabled = true, disabled = !isEna
       <PhoneRow
         style={rowIn(styles, { isFocused, isError: !!given.error })}
         styles={{
+          touchableView: styles.besideText,
           countryImage: styles.countryImage,
           countryCode: [styles.countryCode, disabled && styles.disabledCode],
           downArrow: disabled ? styles.disabledArrow : styles.arrow,

@@ -16,6 +16,7 @@ import { Graphic, type ImageSource } from '../images/Graphic';
 import { LeftToRight } from './LeftToRight';
 
 export interface PhoneRowStyles {
+  touchableView?: ViewStyle;
   countryImage: ImageStyle;
   countryCode: StyleProp<TextStyle>;
   downArrow: StyleProp<ImageStyle>;
@@ -44,7 +45,7 @@ export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryD
           onPress={onPressCountry}
           disabled={isCountryDisabled}
           accessibilityLabel={`${t('CountryPicker.title')} ${code ?? ''}`}
-          style={shapes.country}
+          style={[shapes.country, styles.touchableView]}
         >
           <Graphic source={flag} style={styles.countryImage} />
           <Text style={[styles.countryCode, shapes.leftToRight]}>{code}</Text>

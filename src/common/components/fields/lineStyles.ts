@@ -12,6 +12,12 @@ interface Look {
   focused: string;
 }
 
+/**
+ * The row of a field begins this far under its label, so that there is enough to touch. What stands in the row
+ * keeps clear of it.
+ */
+const UNDER_LABEL = 8;
+
 /** The shapes of all underlined fields; a theme gives them colours and letters. */
 const underlined = (look: Look) =>
   StyleSheet.create({
@@ -20,10 +26,8 @@ const underlined = (look: Look) =>
     withoutTextAndFocus: look.labelDown,
     secondaryTitleStyle: look.labelUp,
     inputContainerStyle: {
-      // Begins under the label, so that there is enough to touch.
       minHeight: 44,
-      marginTop: -8,
-      paddingTop: 8,
+      marginTop: -UNDER_LABEL,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 8,
@@ -33,9 +37,16 @@ const underlined = (look: Look) =>
     inputFocusContainerStyle: { borderBottomColor: look.focused },
     inputErrorContainerStyle: { borderBottomColor: look.error.color },
     diableInputContainer: { borderBottomColor: 'transparent' },
-    textStyle: { ...look.text, ...typed, paddingVertical: 8, paddingHorizontal: 0 },
-    rightTextStyle: { ...look.text, color: look.labelDown.color },
-    separatorStyle: { width: 1, height: 20, backgroundColor: look.line },
+    textStyle: {
+      ...look.text,
+      ...typed,
+      paddingTop: UNDER_LABEL + 8,
+      paddingBottom: 8,
+      paddingHorizontal: 0,
+    },
+    besideText: { marginTop: UNDER_LABEL },
+    rightTextStyle: { ...look.text, color: look.labelDown.color, marginTop: UNDER_LABEL },
+    separatorStyle: { width: 1, height: 20, backgroundColor: look.line, marginTop: UNDER_LABEL },
     errorMessageStyle: look.error,
     rightMessageStyle: { ...look.error, textAlign: 'end' },
     titleIconStyle: { width: 18, height: 18, tintColor: look.error.color },

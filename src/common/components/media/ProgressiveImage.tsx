@@ -21,7 +21,12 @@ interface Props {
 const { SMALL_DEFAULT_LOGO, LARGE_DEFAULT_LOGO } = PharmacyImages;
 
 /** A picture from a server, with the logo in its place until it has come, and for good when it doesn't come. */
-export function ProgressiveImage({ source, showDefaultLogo = true, resizeMode = 'contain', ...given }: Props) {
+export function ProgressiveImage({
+  source,
+  showDefaultLogo = true,
+  resizeMode = 'contain',
+  ...given
+}: Props) {
   const address = source?.uri || undefined;
   const [loaded, setLoaded] = useState<string>();
   const [failed, setFailed] = useState<string>();

@@ -28,8 +28,7 @@ export function useVideoPlayerUtils(theme: AnyTheme, doctor?: VideoOwner | null)
   const styles = pickStyles(theme, { legacy: VideoPlayerUtilsStyle });
   const [playing, setPlaying] = useState<string>();
   const link = doctor?.doctorVideoLinkMobile;
-  const thumbnail =
-    doctor?.doctorVideoThumbnailForMobile?.videoThumbnailData?.videoThumbnailAttributes?.url;
+  const thumbnail = doctor?.doctorVideoThumbnailForMobile?.videoThumbnailData?.videoThumbnailAttributes?.url;
 
   const renderVideoThumbnail = () => (
     <Press

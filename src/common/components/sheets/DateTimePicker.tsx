@@ -44,6 +44,7 @@ function OpenPicker({ theme, selectedDate, onDaySelected, ...given }: Omit<Props
         // Another month can have other days.
         key={`${part} ${values[0]} ${values.at(-1)}`}
         theme={theme}
+        share={part === 'month' ? 2 : 1}
         label={t(`DatePicker.${part}`)}
         entries={values.map(write)}
         start={values.indexOf(standsAt[part])}

@@ -18,11 +18,13 @@ interface Props {
   start: number;
   onTurn: (index: number) => void;
   label?: string;
+  /** How wide it is beside others. */
+  share?: number;
   theme?: AnyTheme;
 }
 
 /** A wheel of texts. The one in the middle is the chosen one. */
-export function Wheel({ entries, start, onTurn, label, theme }: Props) {
+export function Wheel({ entries, start, onTurn, label, share = 1, theme }: Props) {
   const styles = pickStyles(theme, { legacy: Styles });
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [middle, setMiddle] = useState(start);
@@ -39,7 +41,7 @@ export function Wheel({ entries, start, onTurn, label, theme }: Props) {
 
   return (
     <View
-      style={styles.wheel}
+      style={[styles.wheel, { flex: share }]}
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={label}
@@ -85,8 +87,8 @@ export function Wheel({ entries, start, onTurn, label, theme }: Props) {
 
 const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
   StyleSheet.create({
-    wheel: { height: 3 * ROW, flex: 1 },
-    row: { height: ROW, justifyContent: 'center', paddingHorizontal: 8 },
+    wheel: { height: 3 * ROW },
+    row: { height: ROW, justifyContent: 'center', paddingHorizontal: 4 },
     entry: {
       ...DAVuved.semiBold,
       ...fontSize.fontSize20,

@@ -23,7 +23,11 @@ export function PageLoader({ theme, visible }: { theme?: AnyTheme; visible?: boo
 }
 
 export const SpinnerStyles = ({ colors }: LegacyTheme) => {
-  const centred = { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.loaderbg } as const;
+  const centred = {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.loaderbg,
+  } as const;
   const [from, to] = colors.loaderGradient;
   return StyleSheet.create({
     loaderContainerIos: { ...StyleSheet.absoluteFill, ...centred, width: '100%', zIndex: 999 },

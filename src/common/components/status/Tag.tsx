@@ -1,4 +1,12 @@
-import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextProps,
+  type ViewStyle,
+} from 'react-native';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'testID'> {

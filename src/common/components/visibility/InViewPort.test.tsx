@@ -40,7 +40,10 @@ it('looks only while it is asked to and its screen is in front, and repeats noth
   let isFocused = true;
   const screen = {
     isFocused: () => isFocused,
-    addListener: (name: string, listener: () => void) => ((listeners[name] = listener), () => delete listeners[name]),
+    addListener: (name: string, listener: () => void) => (
+      (listeners[name] = listener),
+      () => delete listeners[name]
+    ),
   };
   const turn = (event: 'focus' | 'blur') => {
     isFocused = event === 'focus';

@@ -29,8 +29,7 @@ export function InViewPort({ onChange, delay = 1500, disabled = false, parentVie
       place.current = { top: y, bottom: y + height, right: x + width };
     });
     const limit = parentViewSize ?? Dimensions.get('window');
-    const isVisible =
-      bottom !== 0 && top >= 0 && bottom <= limit.height && right > 0 && right <= limit.width;
+    const isVisible = bottom !== 0 && top >= 0 && bottom <= limit.height && right > 0 && right <= limit.width;
     if (isVisible === reported.current) return;
     reported.current = isVisible;
     onChange(isVisible);

@@ -137,9 +137,7 @@ describe('the camera', () => {
     jest.replaceProperty(Platform, 'OS', 'ios');
     jest.spyOn(pickers, 'takePhoto').mockResolvedValue(picture(photo));
     const picked = await choose('Camera', options);
-    expect(picked.onChooseImage.mock.calls).toEqual(
-      handedOver ? [[expect.objectContaining(handedOver)]] : [],
-    );
+    expect(picked.onChooseImage.mock.calls).toMatchObject(handedOver ? [[handedOver]] : []);
     expect(picked.toasts).toEqual(toasts);
   });
 

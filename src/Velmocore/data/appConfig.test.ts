@@ -1,0 +1,46 @@
+import { store } from '@/App/store/handle';
+import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
+import { ask } from '@/App/network/wrapper';
+import { startApplication } from '../../../testing/application';
+import * as config from './appConfig';
+
+const keep = (data: object[] | null) =>
+  store.dispatch(config.appConfig.signals.getAppConfig.success({ data }));
+const now = <Value>(select: (state: ReturnType<typeof store.getState>) => Value) => select(store.getState());
+
+beforeAll(async () => void (await startApplication()));
+
+test('without a list everything has its default', () => {
+  expect(now(config.appConfigSelector)).toBeNull();
+  expect(now(config.supportNumberSelector)).toBeNull();
+  expect(now(config.availablePaymentOptionsSelector)).toEqual([]);
+  expect(now(config.cartRecommendationSelector)).toBeNull();
+  expect(now(config.checkoutPromotionBreakdownSelector)).toBe(true);
+  expect(now(config.appConfigCurrencySelector)).toBe('AED');
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  expect(now(config.appConfigCurrencySelector)).toBe('SAR');
+});
+
+test('an entry out of force still counts as a reason, not as a recommendation', () => {
+  const reason = { name: 'reason_return', active: 'false', value: 'Damaged' };
+  keep([
+    reason,
+    { name: 'cart_recommendation_data', active: 'false', value: 'carousel' },
+    { name: 'product_not_found_recommendation_data', active: 'false', value: 'carousel' },
+    { name: 'checkout_promotion_breakdown_flag', active: 'false', value: 'no' },
+  ]);
+  expect(now(config.returnOrderReason)).toEqual([reason]);
+  expect(now(config.returnOrderReason)).toBe(now(config.returnOrderReason));
+  expect(now(config.cartRecommendationSelector)).toBeNull();
+  expect(now(config.productNotFoundRecommendationSelector)).toBe('carousel');
+  expect(now(config.checkoutPromotionBreakdownSelector)).toBe(false);
+  expect(now(config.appConfigCurrencySelector)).toBeUndefined();
+});
+
+test('asking for one entry leaves the kept list whole', async () => {
+  await ask(config.getAppConfig);
+  const kept = now(config.appConfigSelector)!;
+  const { data } = await ask(config.getSpecificAppConfig, { queryParam: { name: 'secure_points' } });
+  expect(data).toHaveLength(1);
+  expect(now(config.appConfigSelector)).toBe(kept);
+});

@@ -1,0 +1,98 @@
+import { createSelector } from 'reselect';
+import { EndpointConst } from '@/App/network/endpoints/endpoints';
+import { requests, type RequestCommand } from '@/App/network/requests';
+import { get, type TokenRecord } from '@/App/network/send';
+import type { RootState } from '@/App/store/state';
+import { CURRENCY, type CountryCode } from '@/common/constants/app';
+import { configValue, type AppConfigEntry, type ConfigName } from '@/common/helpers/appConfig';
+import { wholeQuery } from './query';
+
+type Answer = { data?: AppConfigEntry[] | null };
+
+const readEntries = (queryParam: { name?: string } | undefined, token: TokenRecord): Promise<Answer> =>
+  get(
+    EndpointConst.BASE_URL +
+      EndpointConst.USER_COMMON_SERVICE_CONFIGURATION +
+      (queryParam ? wholeQuery(queryParam) : ''),
+    token,
+  );
+
+/** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
+export const appConfig = requests('velmocore', {
+  getAppConfig: {
+    command: 'GET_APP_CONFIG',
+    signal: 'GET_APP_CONFIG_API',
+    slot: 'AppConfig',
+    owner: 'everyone',
+    serve: 'every',
+    field: 'queryParam',
+    send: readEntries,
+  },
+  getSpecificAppConfig: {
+    command: 'GET_SPECIFIC_APP_CONFIG',
+    signal: 'GET_SPECIFIC_APP_CONFIG_API',
+    slot: 'SpecificAppConfig',
+    owner: 'everyone',
+    showsLoader: 'unless-told',
+    field: 'queryParam',
+    send: readEntries,
+  },
+  checkForAppUpdate: {
+    command: 'CHECK_FOR_APP_UPDATE',
+    signal: 'CHECK_FOR_APP_UPDATE_API',
+    slot: 'CheckForAppUpdate',
+    owner: 'everyone',
+    send: (_: unknown, token, { version }) =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_FOR_APP_UPDATE_URL}?version=${version}&type=PATIENT`,
+        token,
+      ),
+  },
+});
+
+export const { getAppConfig, checkForAppUpdate } = appConfig.commands;
+
+type Named = RequestCommand<{ name: string }, Answer> & { isShowLoader?: boolean };
+
+/** Single entries for one caller; the kept list stays as it is. */
+export const getSpecificAppConfig = ({ isShowLoader, ...command }: Named = {}) =>
+  appConfig.commands.getSpecificAppConfig({ showLoader: isShowLoader, ...command });
+
+export const appConfigSelector = (state: RootState): AppConfigEntry[] | null =>
+  appConfig.slots.getAppConfig(state).data?.data ?? null;
+
+const entriesNamed = (name: string) =>
+  createSelector(appConfigSelector, entries => entries?.filter(entry => entry.name === name) ?? null);
+
+export const feedbackQuestionnaireSelector = entriesNamed('feeback_questionnaire');
+export const supportNumberSelector = entriesNamed('support_number');
+export const returnOrderReason = entriesNamed('reason_return');
+export const cancelOrderReason = entriesNamed('reason_cancellation');
+export const returnPolicy = entriesNamed('ru_order_return_policy');
+export const cancelPolicy = entriesNamed('ru_order_cancel_policy');
+
+const none: AppConfigEntry[] = [];
+const paymentOptions = entriesNamed('available_payment_option');
+export const availablePaymentOptionsSelector = (state: RootState) => paymentOptions(state) ?? none;
+
+const valueNamed = (name: ConfigName) => (state: RootState) =>
+  configValue(appConfigSelector(state), name) || null;
+
+export const productDetailRecommendationSelector = valueNamed('product_recommendation_data');
+export const cartRecommendationSelector = valueNamed('cart_recommendation_data');
+export const orderConfirmationRecommendationSelector = valueNamed('order_confirmation_recommendation_data');
+export const productNotFoundRecommendationSelector = valueNamed('product_not_found_recommendation_data');
+
+const first = (state: RootState, name: string) =>
+  appConfigSelector(state)?.find(entry => entry.name === name);
+
+/** Until the configuration has come, prices are in the money of the country. */
+export const appConfigCurrencySelector = (state: RootState) =>
+  appConfigSelector(state)
+    ? first(state, 'currency')?.value
+    : (CURRENCY[state.userReducer.storedCountryCode as CountryCode] ?? CURRENCY.AE);
+
+export function checkoutPromotionBreakdownSelector(state: RootState) {
+  const flag = first(state, 'checkout_promotion_breakdown_flag');
+  return !flag || flag.value === 'true';
+}

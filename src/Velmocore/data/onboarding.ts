@@ -1,0 +1,41 @@
+import { EndpointConst } from '@/App/network/endpoints/endpoints';
+import { requests } from '@/App/network/requests';
+import { get, post, type TokenRecord } from '@/App/network/send';
+
+const readOnboarding = (_: unknown, token: TokenRecord) =>
+  get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
+
+/** What a person sees first, and the time at which somebody signed in. */
+export const onboarding = requests('velmocore', {
+  getOnboadingCountriesList: {
+    command: 'GET_ONBOADING_COUNTRIES_LIST',
+    signal: 'GET_ONBOADING_COUNTRIES_LIST_API',
+    slot: 'setOnboardingCountries',
+    owner: 'everyone',
+    send: readOnboarding,
+  },
+  getOnboadingData: {
+    command: 'GET_ONBOADING_DATA',
+    signal: 'GET_ONBOADING_DATA_API',
+    slot: 'getOnboardingData',
+    owner: 'everyone',
+    send: readOnboarding,
+  },
+  getOnboadingDataCMS: {
+    command: 'GET_ONBOADING_DATA_CMS',
+    signal: 'GET_ONBOADING_DATA_CMS_API',
+    slot: 'getOnboardingDataCMS',
+    owner: 'everyone',
+    serve: 'every',
+    token: 'none',
+    send: (block: string) => get(EndpointConst.CMS_ONBOARDING_API + block),
+  },
+  updateLoginTimeStamp: {
+    command: 'GET_LOGIN_TIMESTAMP',
+    signal: 'GET_LOGIN_TIMESTAMP_API',
+    send: (_: unknown, token) => post(EndpointConst.BASE_URL + EndpointConst.GET_LOGIN_TIME_STAMP, token),
+  },
+});
+
+export const { getOnboadingCountriesList, getOnboadingData, getOnboadingDataCMS, updateLoginTimeStamp } =
+  onboarding.commands;

@@ -1,0 +1,50 @@
+import { signIn, startApplication } from '../../../testing/application';
+import { openRoutes } from '../../../testing/routes';
+import { ask } from '@/App/network/wrapper';
+import { store } from '@/App/store/handle';
+import { withExtension } from '@/common/helpers/fhir';
+import { keepProfile, phoneOf, refreshProfiles } from './profileList';
+import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
+
+const user = () => store.getState().userReducer.loggedInUser;
+const names = () => (user().userProfileList as any[]).map(({ resource }) => resource.name[0].text);
+
+beforeAll(async () => {
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  await startApplication();
+  await openRoutes('TabBar');
+  await signIn('501000000');
+});
+
+test('a relative whom a hospital knows joins the family and leaves it again', async () => {
+  const { body: known = [] } = await ask(familyMember, { mobile: phoneOf(user()) });
+  expect(known.map(({ firstName }) => firstName)).toEqual(['Hessa']);
+  const chosen = known.map(person => ({ ...person, isSelectedProfile: true, relationship: 'Daughter' }));
+  const linked = await ask(addFamilyMember, { params: { id: user().userId, body: chosen } });
+
+  await refreshProfiles();
+  expect(names()).toEqual(['Mariam Al Mazrouei', 'Saif Al Mazrouei', 'Hessa Al Mazrouei']);
+  expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true });
+
+  await ask(deleteProfile, { params: { id: linked.body[0].id } });
+  expect(store.getState().velmocore.deleteProfile?.data).toEqual({});
+  await refreshProfiles();
+  expect(names()).toEqual(['Mariam Al Mazrouei', 'Saif Al Mazrouei']);
+});
+
+test('an edited profile takes the place of the old one, and the others stay', async () => {
+  const { userId } = user();
+  const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
+  const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
+  keepProfile(await ask(editProfile, { params: { ...patient, extension } }));
+  const [own, son] = user().userProfileList as any[];
+  expect(own.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
+  expect(son.resource.name[0].text).toBe('Saif Al Mazrouei');
+});
+
+test.each([
+  ['+971-501234567', '+971', '%2B971-501234567'],
+  ['501234567', '+971', '%2B971-501234567'],
+])('%s with %s is looked up as %s', (mobileNumber, countryCode, phone) =>
+  expect(phoneOf({ mobileNumber, countryCode })).toBe(phone),
+);

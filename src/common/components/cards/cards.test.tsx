@@ -1,0 +1,85 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { MemberCard } from './MemberCard';
+import { MyRecordPersonalCard, type RecordEntry } from './MyRecordPersonalCard';
+import { SelectFacilityCard, type FacilityItem } from './SelectFacilityCard';
+import { UserCard } from './UserCard';
+
+const record = (id: string): RecordEntry => ({
+  resource: { id, type: [{ text: 'Summary', coding: [{ code: `Visit ${id}` }] }] },
+});
+
+describe('a record to select', () => {
+  const setSelectedRecords = jest.fn();
+  const onAttachmentClick = jest.fn();
+  beforeEach(() => jest.clearAllMocks());
+
+  const draw = (selectedRecords: RecordEntry[]) =>
+    render(
+      <MyRecordPersonalCard
+        item={record('7')}
+        isSelectRecord
+        {...{ selectedRecords, setSelectedRecords, onAttachmentClick }}
+      />,
+    );
+  const box = () => screen.getByRole('checkbox');
+
+  it('is ticked when it is among the chosen ones, and leaves them when it is unticked', async () => {
+    await draw([record('1'), record('7')]);
+    expect(box()).toBeChecked();
+    await userEvent.press(box());
+    expect(box()).not.toBeChecked();
+    expect(setSelectedRecords.mock.calls).toEqual([[[record('1')]]]);
+  });
+
+  it('joins them once, and leaves a list alone that has lost it meanwhile', async () => {
+    await draw([]);
+    await userEvent.press(box());
+    expect(setSelectedRecords.mock.calls).toEqual([[[record('7')]]]);
+    await userEvent.press(box());
+    expect(box()).not.toBeChecked();
+    expect(setSelectedRecords).toHaveBeenCalledTimes(1);
+  });
+
+  it('opens its attachment under the name of the service', async () => {
+    await draw([]);
+    await userEvent.press(screen.getByText('1 attachment'));
+    expect(onAttachmentClick).toHaveBeenCalledWith({ _query: 'userRecord', encounterId: '7' }, 'Visit 7');
+  });
+});
+
+it.each<[string, FacilityItem, string]>([
+  ['the distance as it was written', { extension: [{ url: 'distance', valueString: '3 km away' }], distance: 3 }, 'Clinic, 3 km away'],
+  ['a number in kilometres', { distance: 0 }, 'Clinic, 0 kms'],
+  ['no distance', {}, 'Clinic'],
+])('a facility shows %s', async (_, item, label) => {
+  await render(<SelectFacilityCard item={{ facilityName: 'Clinic', ...item }} onSelectRow={() => {}} />);
+  expect(screen.getByRole('radio', { name: label })).toBeVisible();
+});
+
+it.each([
+  ['Please ask our call centre for help.', 'Please ask our call centre for help.'],
+  ['The call centre helps, the call centre books.', 'The call centre helps, the '],
+  ['Under review.', 'Under review. call centre'],
+])('a message about a profile leads to the call centre: %s', async (message, shown) => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await render(<UserCard profileStatusMsg={message} />);
+  expect(screen.getByText(shown.trim())).toBeVisible();
+  await userEvent.press(screen.getByRole('link', { name: 'call centre' }));
+  expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/^tel:\+?\d+$/));
+});
+
+it('each control of a member card does its own work only', async () => {
+  const pressed: string[] = [];
+  const press = (name: string) => () => void pressed.push(name);
+  await render(
+    <MemberCard
+      item={{ resource: { resourceType: 'Patient', name: [{ text: 'sara ali' }] } }}
+      onDetailClick={press('details')}
+      onPressEdit={press('edit')}
+      onPressRemove={press('remove')}
+    />,
+  );
+  for (const text of ['Edit', 'Remove', 'Sara Ali']) await userEvent.press(screen.getByText(text));
+  expect(pressed).toEqual(['edit', 'remove', 'details']);
+});

@@ -1,0 +1,33 @@
+import emirates from 'country-flag-icons/string/3x2/AE';
+import saudiArabia from 'country-flag-icons/string/3x2/SA';
+import { StyleSheet, View } from 'react-native';
+import { SvgXml } from 'react-native-svg';
+import { neutral } from '@/common/theme/ramps';
+import type { Picture } from './picture';
+
+const flagOf =
+  (cloth: string): Picture =>
+  ({ size, width = size ?? 48, height = size ?? 38, color: _, ...given }) => (
+    <View style={[styles.box, { width, height }]} {...given}>
+      <View style={styles.cloth}>
+        <SvgXml xml={cloth} width="100%" height="100%" />
+      </View>
+    </View>
+  );
+
+export const EmiratesFlag = flagOf(emirates);
+export const SaudiFlag = flagOf(saudiArabia);
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center' },
+  // White stripes need an edge on white ground.
+  cloth: {
+    width: '100%',
+    maxHeight: '100%',
+    aspectRatio: 1.5,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: neutral._100,
+    borderRadius: 5,
+    overflow: 'hidden',
+  },
+});
