@@ -51,7 +51,12 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
   updates: updates(),
   ios: { bundleIdentifier: 'com.pellio.app' },
-  android: { package: 'com.pellio.app', allowBackup: false, blockedPermissions: ['android.permission.RECORD_AUDIO'] },
+  android: {
+    package: 'com.pellio.app',
+    allowBackup: false,
+    permissions: ['READ_MEDIA_IMAGES', 'POST_NOTIFICATIONS'],
+    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+  },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     'expo-font',

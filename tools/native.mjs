@@ -6,6 +6,8 @@ import { root, run } from './run.mjs';
 const expected = {
   'android/app/src/main/AndroidManifest.xml': [
     'android.permission.ACCESS_FINE_LOCATION',
+    'android.permission.READ_MEDIA_IMAGES',
+    'android.permission.POST_NOTIFICATIONS',
     'android.permission.USE_BIOMETRIC',
     'android:scheme="onevelmo"',
     'android:scheme="pellio"',

@@ -4,6 +4,10 @@ import type { Routes } from './routes';
 /** The root navigation, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<Routes & Record<string, object | undefined>>();
 
+/** Whether the root navigation has this route: features bring theirs along. */
+export const isRoute = (name: string) =>
+  navigationRef.isReady() && navigationRef.getRootState().routeNames.includes(name as never);
+
 /** Screen name and page type of the screen in front, as analytics call them. */
 export function focusedScreen() {
   const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as

@@ -1,6 +1,8 @@
 import { registerRootComponent } from 'expo';
+import { velmoBaseInterceptorForAPI } from '@/App/network/wrapper';
 import { startSession } from '@/App/session/start';
 import { processValues } from '@/App/store/singletons/processValues';
+import { setCommandSender } from '@/common/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';
@@ -15,6 +17,7 @@ function silenceConsole() {
 startStore();
 startLanguages();
 startSession();
+setCommandSender(velmoBaseInterceptorForAPI);
 crashReports.start(`${device.version}+${device.buildNumber}`);
 if (!__DEV__) silenceConsole();
 processValues.appVersion = device.version;

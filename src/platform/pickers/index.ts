@@ -1,4 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -44,11 +45,26 @@ const pictures = ({ assets }: ImagePickerResult): Picture[] =>
     height,
   }));
 
+const SIDE = 700;
+
+/** A picture no larger than the video consultation takes. */
+async function fitted(picture: Picture): Promise<Picture> {
+  const { width, height } = picture;
+  if (Math.max(width, height) <= SIDE) return picture;
+  const size = width > height ? { width: SIDE } : { height: SIDE };
+  const image = await ImageManipulator.manipulate(picture.uri).resize(size).renderAsync();
+  const saved = await image.saveAsync({ base64: true, compress: photos.quality, format: SaveFormat.JPEG });
+  const base64 = saved.base64 ?? '';
+  return { ...picture, ...saved, base64, mimeType: 'image/jpeg', size: Math.floor((base64.length * 3) / 4) };
+}
+
 /** The phone's camera, photo library and file browser; in the browser its file chooser. */
 export const pickers = {
   /** Nothing when the person cancels. */
-  takePhoto: async ({ crop }: { crop: boolean }): Promise<Picture | undefined> =>
-    pictures(await launchCameraAsync({ ...photos, allowsEditing: crop }))[0],
+  async takePhoto({ crop = false, fit = false }): Promise<Picture | undefined> {
+    const [photo] = pictures(await launchCameraAsync({ ...photos, allowsEditing: crop }));
+    return photo && fit ? fitted(photo) : photo;
+  },
 
   /** An empty list when the person cancels. */
   choosePictures: async (limit: number) =>

@@ -50,7 +50,7 @@ const alertText = (title: TextKey, message?: TextKey) =>
   showAlert(getLocalizedText(title), message && getLocalizedText(message));
 
 // A picker that fails ends like one that the person cancels.
-const takePhoto = (crop: boolean) => pickers.takePhoto({ crop }).catch(() => undefined);
+const takePhoto = (how: { crop?: boolean; fit?: boolean }) => pickers.takePhoto(how).catch(() => undefined);
 
 /** On iPhones the file browser needs no permission. */
 const photosPermission = (): Permission => {
@@ -95,12 +95,12 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
 
   async function openCroppingCamera() {
     // iPhones crop to a square, which cuts a card off.
-    const photo = await takePhoto(!options.noCrop && !options.isEmirateId);
+    const photo = await takePhoto({ crop: !options.noCrop && !options.isEmirateId });
     if (photo) handleResponse(photo);
   }
 
   async function openCameraImagePicker() {
-    const photo = await takePhoto(false);
+    const photo = await takePhoto({ fit: true });
     if (photo) handOver(photo, fromLibrary(photo));
   }
 

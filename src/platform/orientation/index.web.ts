@@ -1,0 +1,2 @@
+/** A browser window has the shape that its owner gives it. */
+export const lockToPortrait = async () => {};
