@@ -16,6 +16,9 @@ const settings = {
   // The public website of each market: its links open in the application.
   websiteAE: env.PELLIO_WEBSITE_AE ?? `${gateway}/website/ae/`,
   websiteSA: env.PELLIO_WEBSITE_SA ?? `${gateway}/website/sa/`,
+  // The attribution service's addresses of the application, which open it too, and those of its short links.
+  campaignLinks: env.PELLIO_CAMPAIGN_LINKS ?? '',
+  shortLinks: env.PELLIO_SHORT_LINKS ?? '',
   geocodeAddress: env.PELLIO_GEOCODE ?? '',
   callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
   callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',

@@ -89,19 +89,3 @@ export function faultsOnPage() {
   }
   return faults;
 }
-
-/** Doubles all letters, as people can on their phones. */
-export function enlargeText() {
-  const texts = [...document.querySelectorAll<HTMLElement>('#root *')]
-    .filter(element => [...element.childNodes].some(node => node.nodeType === 3 && node.textContent!.trim()))
-    .map(element => ({ element, style: getComputedStyle(element) }))
-    .map(({ element, style }) => ({
-      element,
-      size: parseFloat(style.fontSize),
-      line: parseFloat(style.lineHeight),
-    }));
-  for (const { element, size, line } of texts) {
-    element.style.fontSize = `${size * 2}px`;
-    if (line) element.style.lineHeight = `${line * 2}px`;
-  }
-}

@@ -11,9 +11,11 @@ import { lists } from './services/lists.ts';
 import { passwordSettings } from './services/passwordSettings.ts';
 import { patients } from './services/patients.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
+import { places } from './services/places.ts';
 import { providers } from './services/providers.ts';
 import { registration } from './services/registration.ts';
 import { settings } from './services/settings.ts';
+import { website } from './services/website.ts';
 
 /** Every family of addresses that the gateway answers. */
 export const services: Service[] = [
@@ -32,4 +34,6 @@ export const services: Service[] = [
   settings,
   lists,
   content,
+  places,
+  website,
 ];

@@ -77,7 +77,9 @@ export default function Headers() {
           rightIconLabel={say('Share', 'مشاركة')}
         />
       </Specimen>
-      <Opener name="HelpPopup">{(isOpen, close) => <HelpPopup visible={isOpen} onClose={close} />}</Opener>
+      <Opener name="HelpPopup">
+        {(isOpen, close) => <HelpPopup visible={isOpen} onClose={close} supportNumber="80012345" />}
+      </Opener>
       <Specimen name="NameInitialsProfile">
         <View style={{ flexDirection: 'row', gap: 12 }}>
           <NameInitialsProfile nameInitials={say('SA', 'س م')} />

@@ -40,6 +40,18 @@ export const prepareScreen = (name: string) =>
       // It is loaded again when it is opened.
     });
 
+/** Loads once, but again after a failure. */
+function once(load: Load): Load {
+  let loading: Promise<Screen> | undefined;
+  return () => {
+    loading ??= load().catch(error => {
+      loading = undefined;
+      throw error;
+    });
+    return loading;
+  };
+}
+
 // React's own way of waiting holds a screen back for 300 ms, even when its file is already on the phone.
 function whenOpened(load: Load): Screen {
   let loaded: Screen | undefined;
@@ -64,8 +76,9 @@ function whenOpened(load: Load): Screen {
 
 function componentOf({ name, screen, component }: ScreenEntry) {
   if (!screen) return component ?? Nothing;
-  loads.set(name, screen);
-  return whenOpened(screen);
+  const load = once(screen);
+  loads.set(name, load);
+  return whenOpened(load);
 }
 
 /** A stack of screens without the platform's header, which opens with the first of them. */

@@ -6,7 +6,7 @@ export const navigationRef = createNavigationContainerRef<Routes & Record<string
 
 /** Whether the root navigation has this route: features bring theirs along. */
 export const isRoute = (name: string) =>
-  navigationRef.isReady() && navigationRef.getRootState().routeNames.includes(name as never);
+  (navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name as never)) ?? false;
 
 /** Screen name and page type of the screen in front, as analytics call them. */
 export function focusedScreen() {

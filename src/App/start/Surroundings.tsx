@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
 import { DirectionRoot } from '@/common/texts/DirectionRoot';
 import { ThemeProvider as OrbiskThemeProvider } from '@/common/theme/orbisk';
@@ -15,7 +15,7 @@ interface Props {
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
 export const Surroundings = ({ language, country, children }: PropsWithChildren<Props>) => (
   <GestureHandlerRootView style={styles.whole}>
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <DirectionRoot>
         <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
           <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>{children}</OrbiskThemeProvider>

@@ -1,3 +1,4 @@
+import { pushRegistrationPart } from '@/App/container/push/confirmedToken';
 import type { Requests } from '@/App/network/requests';
 import { account } from '@/App/network/account';
 import { authService } from '@/App/network/authService';
@@ -6,10 +7,15 @@ import { nationalId } from '@/App/network/nationalId';
 import { otp } from '@/App/network/otp';
 import { pushTokens } from '@/App/network/pushRegistration';
 import { parkedJourneysPart } from '@/App/session/parkedJourneys';
+import { dynamicSplash } from '@/App/splash/dynamicSplash';
 import { commonUIPart } from '@/App/store/slices/commonUI';
 import { contentCachePart } from '@/App/store/slices/contentCache';
 import { sessionPart } from '@/App/store/slices/session';
 import { userPreferencesPart } from '@/App/store/slices/userPreferences';
+import { addresses } from '@/Epharmacy/data/addresses';
+import { appointments } from '@/TeleConsultation/data/appointments';
+import { clinics } from '@/TeleConsultation/data/clinics';
+import { records } from '@/TeleConsultation/data/records';
 import { appConfig } from '@/Velmocore/data/appConfig';
 import { identityDocuments } from '@/Velmocore/data/identityDocuments';
 import { masterLists } from '@/Velmocore/data/masterLists';
@@ -34,6 +40,11 @@ const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
   nationalId,
   authService,
   pushTokens,
+  dynamicSplash,
+  clinics,
+  records,
+  appointments,
+  addresses,
 ];
 
 export const slices = [
@@ -44,6 +55,7 @@ export const slices = [
   commonServiceDataPart,
   parkedJourneysPart,
   referralEligibilityPart,
+  pushRegistrationPart,
 ];
 
 export const parts = [...declarations.flatMap(declared => declared.parts), ...slices];

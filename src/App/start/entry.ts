@@ -5,6 +5,7 @@ import { processValues } from '@/App/store/singletons/processValues';
 import { setCommandSender } from '@/common/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
+import { opening } from '@/platform/opening';
 import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';
 import { startLanguages } from './languages';
 import { startStore } from './store';
@@ -14,11 +15,13 @@ function silenceConsole() {
   for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
 }
 
+opening.hold();
 startStore();
 startLanguages();
 startSession();
 setCommandSender(velmoBaseInterceptorForAPI);
 crashReports.start(`${device.version}+${device.buildNumber}`);
 if (!__DEV__) silenceConsole();
-processValues.appVersion = device.version;
+Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });
+void device.id().then(id => (processValues.deviceID = id));
 registerRootComponent(IntermediateryInitializerComponent);

@@ -1,7 +1,9 @@
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { updateWindowObject } from '@/App/session/windowValues';
+import { within } from '@/App/session/within';
 import { store } from '@/App/store/handle';
 import { updateLocaleCheck } from '@/common/texts/language';
+import { loadFonts } from '@/common/theme/fonts';
 import { shortcuts } from '@/platform/shortcuts';
 import { preloadData, restored } from './preloadData';
 
@@ -19,9 +21,20 @@ async function addShortcuts() {
   }
 }
 
+const FONTS_MS = 2000;
+
+/** The texts, their letters and the side of the layout stand before the first picture. */
+async function prepareTexts() {
+  const language = store.getState().userReducer.storedLanguageCode;
+  // Without them the phone's own letters are legible too.
+  const letters = within(FONTS_MS, loadFonts(language ?? '')).catch(() => {});
+  await Promise.all([updateLocaleCheck(language, false), letters]);
+}
+
 /** The steps before anything is shown. Whatever fails in them, the application starts. */
 export async function initializeApp() {
   const isInTime = await preloadData();
+  const texts = isInTime && prepareTexts();
   await handleAppEnvConfiguration();
   await updateWindowObject(true);
   await addShortcuts();
@@ -31,6 +44,5 @@ export async function initializeApp() {
     await handleAppEnvConfiguration();
     await updateWindowObject();
   }
-  // The texts and the side of the layout stand before the first picture.
-  await updateLocaleCheck(store.getState().userReducer.storedLanguageCode, false);
+  await (texts || prepareTexts());
 }

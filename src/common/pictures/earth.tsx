@@ -10,7 +10,7 @@ import {
   RadialGradient,
   Stop,
 } from 'react-native-svg';
-import { green, neutral, teal } from '@/common/theme/ramps';
+import { green, neutral, orange, teal } from '@/common/theme/ramps';
 import { Drawing, type Picture, type PictureProps } from './picture';
 
 // Seen from above Arabia, and from closer above each market, on a sheet of 240 by 240.
@@ -35,8 +35,12 @@ const RADIUS = 112;
 const Clinic = ({ x, y, scale = 1 }: { x: number; y: number; scale?: number }) => (
   <G x={x} y={y} scale={scale}>
     <Ellipse cy={0.5} rx={4.5} ry={1.8} fill={neutral.black} opacity={0.25} />
-    <Path d="M0 0C-2.5-4-10-9.500-10-17a10 10 0 0 1 20 0C10-9.500 2.500-4 0 0Z" fill={neutral.white} />
-    <Path d="M0-22v10M-5-17H5" stroke={green._700} strokeWidth={3.2} strokeLinecap="round" />
+    <Path
+      d="M0 0C-2.500-4-10-9.500-10-17a10 10 0 0 1 20 0C10-9.500 2.500-4 0 0Z"
+      fill={orange._700}
+      stroke={neutral.white}
+    />
+    <Path d="M0-22v10M-5-17H5" stroke={neutral.white} strokeWidth={3.2} strokeLinecap="round" />
   </G>
 );
 
@@ -46,10 +50,10 @@ function Earth({ view, children, ...given }: PropsWithChildren<PictureProps & { 
   return (
     <Drawing of={[SIZE, SIZE]} {...given}>
       <Defs>
-        <RadialGradient id={`${id}sea`} cx="38%" cy="30%" r="75%">
-          <Stop offset={0} stopColor={teal._50} />
-          <Stop offset={0.65} stopColor={green.medium} />
-          <Stop offset={1} stopColor={teal._700} stopOpacity={0.34} />
+        <RadialGradient id={`${id}sea`} cx="36%" cy="28%" r="80%">
+          <Stop offset={0} stopColor={teal._700} stopOpacity={0.12} />
+          <Stop offset={0.6} stopColor={teal._700} stopOpacity={0.24} />
+          <Stop offset={1} stopColor={teal._700} stopOpacity={0.5} />
         </RadialGradient>
         <LinearGradient id={`${id}market`} x1={0} y1={0} x2={0.6} y2={1}>
           <Stop offset={0} stopColor={teal._700} />
@@ -63,7 +67,7 @@ function Earth({ view, children, ...given }: PropsWithChildren<PictureProps & { 
       <Circle {...CENTRE} r={RADIUS} fill={neutral.white} />
       <Circle {...CENTRE} r={RADIUS} fill={`url(#${id}sea)`} />
       <G clipPath={`url(#${id}edge)`}>
-        <Path d={lands[view]} fill={neutral.white} opacity={0.85} />
+        <Path d={lands[view]} fill={neutral.white} />
         <Path
           d={markets[view]}
           fill={`url(#${id}market)`}

@@ -7,8 +7,8 @@ import type { Picture } from './picture';
 
 const flagOf =
   (cloth: string): Picture =>
-  ({ size, width = size ?? 48, height = size ?? 38, color: _, ...given }) => (
-    <View style={[styles.box, { width, height }]} {...given}>
+  ({ size, width = size ?? 48, height = size ?? 38, testID }) => (
+    <View style={[styles.box, { width, height }]} testID={testID}>
       <View style={styles.cloth}>
         <SvgXml xml={cloth} width="100%" height="100%" />
       </View>

@@ -5,6 +5,7 @@ import { DoctorImages } from './doctorImages';
 import { HomecareImages } from './homecareImages';
 import { HomeImages } from './homeImages';
 import { InsuranceImages } from './insuranceImages';
+import { LoginImages } from './loginImages';
 import { PharmacyImages } from './pharmacyImages';
 import type { Picture } from './picture';
 import { ProfileImages } from './profileImages';
@@ -16,6 +17,7 @@ const tables: Record<string, Record<string, Picture>> = {
   HomeImages,
   HomecareImages,
   InsuranceImages,
+  LoginImages,
   PharmacyImages,
   ProfileImages,
 };

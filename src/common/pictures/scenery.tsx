@@ -11,7 +11,7 @@ const palm = (x: number, scale: number) => (
 );
 
 /** Towers, palms and a clinic, 390 wide; the ground stands at 0. */
-const Town = ({ color, light }: { color: string; light: string }) => (
+export const Town = ({ color, light }: { color: string; light: string }) => (
   <G fill={color}>
     <Path
       d="M8 0v-52h20V0ZM36 0v-84l9-14 9 14V0ZM62 0v-40h22V0ZM238 0v-64h18V0ZM262 0v-100c0-12 16-12 16 0V0ZM284 0v-46h24V0ZM314 0v-80l18-10V0ZM340 0v-34h40V0Z"

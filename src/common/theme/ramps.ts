@@ -72,3 +72,10 @@ export const sky = {
   evening: ['#F3D9D3', '#FCE8C8'],
   night: ['#0B2340', '#28486B'],
 } as const;
+
+/** Marks of others, which have to keep their colours. */
+export const brands = {
+  google: { blue: '#4285F4', green: '#34A853', yellow: '#FBBC05', red: '#EA4335' },
+  facebook: '#1877F2',
+  instagram: ['#FEB13C', '#DD2A7B', '#5B51D8'],
+} as const;

@@ -1,23 +1,28 @@
 import type { BackButton } from './types';
 
 const handlers: (() => boolean)[] = [];
+let isListening = false;
 let isLeaving = false;
 
-/** The browser's button takes an entry off the history. This one of ours is there for it to take. */
+/** The browser's button takes an entry off the history. This one is there for it to take. */
 const putEntry = () => history.pushState(null, '');
 
 function onPress() {
-  const isHandled = handlers.toReversed().some(handler => handler());
+  const isHandled = [...handlers].reverse().some(handler => handler());
   if (isHandled && !isLeaving) putEntry();
   else history.back();
 }
 
+function listen() {
+  if (isListening) return;
+  isListening = true;
+  putEntry();
+  window.addEventListener('popstate', onPress);
+}
+
 export const backButton: BackButton = {
   on(handler) {
-    if (!handlers.length) {
-      putEntry();
-      window.addEventListener('popstate', onPress);
-    }
+    listen();
     handlers.push(handler);
     return () => void handlers.splice(handlers.indexOf(handler), 1);
   },

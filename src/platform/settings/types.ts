@@ -13,6 +13,9 @@ export interface Settings {
   /** The public website of each market, ending with "/". */
   websiteAE: string;
   websiteSA: string;
+  /** Addresses of the attribution service that open the application, ending with "/". It has to resolve the short ones. */
+  campaignLinks: string;
+  shortLinks: string;
   /** The service that names places, ending with "/". */
   geocodeAddress: string;
   callCentreAE: string;

@@ -1,4 +1,5 @@
 import testBuild from '@/App/container/testBuild/texts/ar.json';
+import container from '@/App/container/texts/ar.json';
 import analytics from '@/common/analytics/texts/ar.json';
 import cards from '@/common/components/cards/texts/ar.json';
 import media from '@/common/components/media/texts/ar.json';
@@ -28,6 +29,8 @@ import pharmacy from '@/common/texts/pharmacy/ar.json';
 import reports from '@/common/texts/reports.json';
 import settings from '@/common/texts/settings/ar.json';
 import common from '@/common/texts/ar.json';
+import mySettings from '@/Velmocore/MySettings/texts/ar.json';
+import login from '@/Velmocore/Login/texts/ar.json';
 
 /** The Arabic texts of all rooms. A new room adds its line here and in `en.ts`. */
 export default {
@@ -61,4 +64,7 @@ export default {
   ...fields,
   ...sheets,
   ...testBuild,
+  ...login,
+  ...container,
+  ...mySettings,
 };

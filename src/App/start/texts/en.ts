@@ -1,4 +1,5 @@
 import testBuild from '@/App/container/testBuild/texts/en.json';
+import container from '@/App/container/texts/en.json';
 import analytics from '@/common/analytics/texts/en.json';
 import cards from '@/common/components/cards/texts/en.json';
 import media from '@/common/components/media/texts/en.json';
@@ -28,6 +29,8 @@ import pharmacy from '@/common/texts/pharmacy/en.json';
 import reports from '@/common/texts/reports.json';
 import settings from '@/common/texts/settings/en.json';
 import common from '@/common/texts/en.json';
+import mySettings from '@/Velmocore/MySettings/texts/en.json';
+import login from '@/Velmocore/Login/texts/en.json';
 
 /** The English texts of all rooms. A new room adds its line here and in `ar.ts`. */
 export default {
@@ -61,4 +64,7 @@ export default {
   ...fields,
   ...sheets,
   ...testBuild,
+  ...login,
+  ...container,
+  ...mySettings,
 };

@@ -33,8 +33,10 @@ export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: 
 const ExpiredDocumentStyle = (theme: LegacyTheme) => {
   const { colors, fonts } = theme;
   return StyleSheet.create({
+    // With large letters the button stands under the message.
     strip: {
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: 8,
       padding: 12,
@@ -43,7 +45,12 @@ const ExpiredDocumentStyle = (theme: LegacyTheme) => {
     },
     urgentStrip: { backgroundColor: colors.lightErrorColor },
     icon: { width: 24, height: 24 },
-    text: { ...letters(theme, 'semiBold', 14, colors.pendingText), flex: 1 },
+    text: {
+      ...letters(theme, 'semiBold', 14, colors.pendingText),
+      flexGrow: 1,
+      flexShrink: 1,
+      flexBasis: '40%',
+    },
     urgentText: { color: colors.errorColor },
     button: { padding: 8, borderRadius: 6, backgroundColor: colors.white },
     buttonText: { ...fonts.DAVuved.bold, fontSize: 13, color: colors.darkBlue },

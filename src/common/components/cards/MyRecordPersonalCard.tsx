@@ -84,7 +84,7 @@ function Card({ theme, item, isSelectRecord = false, isPersonal = false, ...give
           <Press
             onPress={toggle}
             accessibilityRole="checkbox"
-            accessibilityState={{ checked: isSelected }}
+            aria-checked={isSelected}
             accessibilityLabel={name || text}
           >
             <Graphic
@@ -132,7 +132,7 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
       borderTopEndRadius: 7,
       backgroundColor: colors.tertiaryBackground,
     },
-    time: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    time: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
     date: letters(theme, 'semiBold', 14, colors.tangaroa),
     dot: { width: 4, height: 4 },
     personal: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -43,7 +43,7 @@ export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onS
       style={[styles.card, isSelected && styles.selectedCard]}
       heldOpacity={0.7}
       accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected }}
+      aria-checked={isSelected}
       accessibilityLabel={[name, distance].filter(Boolean).join(', ')}
     >
       <View style={styles.picture}>

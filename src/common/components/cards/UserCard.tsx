@@ -80,8 +80,9 @@ const UserCardStyle = (theme: LegacyTheme) => {
   return StyleSheet.create({
     card: { borderWidth: 1, borderRadius: 8, borderColor: colors.borderColor, backgroundColor: colors.card },
     blockedCard: { borderColor: colors.errorColor },
-    patient: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-    texts: { flex: 1, gap: 4 },
+    // With large letters the change control stands under the name.
+    patient: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', gap: 4 },
     label: letters(theme, 'semiBold', 15, colors.inputPlaceholderColor),
     name: letters(theme, 'bold', 16, colors.tangaroa),
     change: {

@@ -49,7 +49,11 @@ describe('a record to select', () => {
 });
 
 it.each<[string, FacilityItem, string]>([
-  ['the distance as it was written', { extension: [{ url: 'distance', valueString: '3 km away' }], distance: 3 }, 'Clinic, 3 km away'],
+  [
+    'the distance as it was written',
+    { extension: [{ url: 'distance', valueString: '3 km away' }], distance: 3 },
+    'Clinic, 3 km away',
+  ],
   ['a number in kilometres', { distance: 0 }, 'Clinic, 0 kms'],
   ['no distance', {}, 'Clinic'],
 ])('a facility shows %s', async (_, item, label) => {

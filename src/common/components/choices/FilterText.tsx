@@ -32,7 +32,7 @@ export function FilterText({ theme, category, value, selectedItems, handlePress 
       onPress={press}
       style={[styles.chip, isSelected && styles.selectedChip]}
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isSelected }}
+      aria-checked={isSelected}
     >
       <Text style={[styles.text, isSelected && styles.selectedText]}>{value}</Text>
     </Press>

@@ -46,7 +46,7 @@ export function RadioButtonCard({ theme, selected = false, disabled = false, tit
       disabled={disabled}
       heldOpacity={0.7}
       accessibilityRole="radio"
-      accessibilityState={{ checked: selected, disabled }}
+      aria-checked={selected}
       style={[styles.card, given.btnStyle]}
     >
       <View style={styles.row}>

@@ -76,5 +76,5 @@ const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typogra
     current: { borderColor: primaryColors._700 },
     digit: { ...typography.title_2_20_bold, color: neutralColors._900, textAlign: 'center' },
     // Not by its opacity: an iPhone gives a fully transparent view no touches.
-    field: { ...StyleSheet.absoluteFill, color: 'transparent', outlineWidth: 0 },
+    field: { ...StyleSheet.absoluteFill, color: 'transparent', outlineStyle: 'solid', outlineWidth: 0 },
   });

@@ -81,6 +81,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
   const isPassword = secureTextEntry !== undefined || !!given.isFromPassword;
   const Holder = isPassword ? SensitiveView : View;
 
+  const textStyle = [styles.textStyle, given.customTextInputStyle];
   const icon = <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />;
   const buttonLabel = isPassword ? t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword') : title;
 
@@ -116,31 +117,35 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
         value={textValue}
       >
         <Holder style={shapes.holder}>
-          <TextInput
-            ref={given.getInputRef}
-            value={textValue}
-            onChangeText={text => {
-              given.onChangeText?.(text);
-              given.onChange?.(text);
-            }}
-            editable={editable && !disabled && !isChooser}
-            maxLength={given.maxLength}
-            keyboardType={given.keyboardType}
-            inputMode={given.inputMode}
-            returnKeyType={given.returnKeyType}
-            secureTextEntry={secureTextEntry}
-            autoComplete={
-              isPassword ? (given.isFromPassword ? 'new-password' : 'current-password') : undefined
-            }
-            multiline={given.multiline}
-            autoFocus={given.autoFocus}
-            onSubmitEditing={given.onSubmitEditing}
-            onEndEditing={given.onEndEditing}
-            onFocus={() => setIsFocused(true)}
-            onBlur={() => setIsFocused(false)}
-            accessibilityLabel={title}
-            style={[styles.textStyle, given.customTextInputStyle, isChooser && shapes.untouched]}
-          />
+          {isChooser ? (
+            <Text style={textStyle}>{textValue}</Text>
+          ) : (
+            <TextInput
+              ref={given.getInputRef}
+              value={textValue}
+              onChangeText={text => {
+                given.onChangeText?.(text);
+                given.onChange?.(text);
+              }}
+              editable={editable && !disabled}
+              maxLength={given.maxLength}
+              keyboardType={given.keyboardType}
+              inputMode={given.inputMode}
+              returnKeyType={given.returnKeyType}
+              secureTextEntry={secureTextEntry}
+              autoComplete={
+                isPassword ? (given.isFromPassword ? 'new-password' : 'current-password') : undefined
+              }
+              multiline={given.multiline}
+              autoFocus={given.autoFocus}
+              onSubmitEditing={given.onSubmitEditing}
+              onEndEditing={given.onEndEditing}
+              onFocus={() => setIsFocused(true)}
+              onBlur={() => setIsFocused(false)}
+              accessibilityLabel={title}
+              style={textStyle}
+            />
+          )}
         </Holder>
         {given.separator && <View style={styles.separatorStyle} />}
         {given.isRightTextVisible && (
@@ -163,5 +168,4 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
 const shapes = StyleSheet.create({
   holder: { flex: 1, flexDirection: 'row' },
   icon: { width: 20, height: 20 },
-  untouched: { pointerEvents: 'none' },
 });

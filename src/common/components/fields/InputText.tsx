@@ -1,6 +1,7 @@
 import { useState, type ComponentRef } from 'react';
 import {
   StyleSheet,
+  Text,
   TextInput,
   type ImageStyle,
   type StyleProp,
@@ -59,6 +60,11 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
     styles.placeHolderTextStyle,
     given.customPlaceholderStyle,
   ])!;
+  const textStyle = [
+    styles.textStyle,
+    !textValue && given.customPlaceholderStyle,
+    given.customTextInputStyle,
+  ];
 
   return (
     <FieldFrame {...given} styles={styles} errorIcon={given.errorMessage ? errorIcon : undefined}>
@@ -75,28 +81,29 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
         {given.leftButtonVisible && given.leftIcon && (
           <Graphic source={given.leftIcon} style={[shapes.icon, given.leftIconStyle]} />
         )}
-        <TextInput
-          ref={given.getInputRef}
-          value={textValue}
-          onChangeText={given.onChangeText}
-          placeholder={given.placeholder}
-          placeholderTextColor={placeholderColor}
-          editable={editable}
-          maxLength={given.maxLength}
-          keyboardType={given.keyboardType}
-          onFocus={() => setIsFocused(true)}
-          onBlur={() => {
-            setIsFocused(false);
-            given.onBlur?.();
-          }}
-          accessibilityLabel={title ?? given.placeholder}
-          style={[
-            styles.textStyle,
-            !textValue && given.customPlaceholderStyle,
-            given.customTextInputStyle,
-            isChooser && shapes.untouched,
-          ]}
-        />
+        {isChooser ? (
+          <Text style={[textStyle, !textValue && { color: placeholderColor }]}>
+            {textValue || given.placeholder}
+          </Text>
+        ) : (
+          <TextInput
+            ref={given.getInputRef}
+            value={textValue}
+            onChangeText={given.onChangeText}
+            placeholder={given.placeholder}
+            placeholderTextColor={placeholderColor}
+            editable={editable}
+            maxLength={given.maxLength}
+            keyboardType={given.keyboardType}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => {
+              setIsFocused(false);
+              given.onBlur?.();
+            }}
+            accessibilityLabel={title ?? given.placeholder}
+            style={textStyle}
+          />
+        )}
         {rightIcon &&
           (isChooser ? (
             <Graphic source={rightIcon} style={shapes.icon} />
@@ -113,7 +120,6 @@ export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_
 const shapes = StyleSheet.create({
   icon: { width: 20, height: 20 },
   noBorder: { borderColor: 'transparent' },
-  untouched: { pointerEvents: 'none' },
 });
 
 const styleWithTokenizedTheme = ({ border, colors, surface, text, typography }: TokenizedTheme) =>

@@ -7,12 +7,16 @@ import { SelectField, type SelectFieldProps } from './SelectField';
 /** Lists longer than this are searched rather than read. */
 const MANY = 10;
 
-interface Props extends SelectFieldProps {
+interface Props<Value extends string | number> extends SelectFieldProps<Value> {
   errorIcon?: ImageSource;
 }
 
 /** A choice field: the list opens in a sheet, and a touch chooses. */
-export function PickerSelect({ errorIcon = CommonImages.IC_INFO, customErrorMessageStyle, ...given }: Props) {
+export function PickerSelect<Value extends string | number>({
+  errorIcon = CommonImages.IC_INFO,
+  customErrorMessageStyle,
+  ...given
+}: Props<Value>) {
   const { colors, fonts, fontSize } = withLegacyTheme(given.theme);
   const message = { ...fonts.DAVuved.regular, ...fontSize.fontSize16, color: colors.inputText.errorColor };
   return (

@@ -3,24 +3,34 @@ import { Wheel } from '../sheets/Wheel';
 import { WheelSheet } from '../sheets/WheelSheet';
 import { SelectField, type SelectFieldProps } from './SelectField';
 
-interface Props extends SelectFieldProps {
+interface Props<Value extends string | number> extends SelectFieldProps<Value> {
   /** Darkens what lies above the open wheel. */
   renderOpacityView?: boolean;
 }
 
 /** A choice field that opens a wheel, whose every turn counts at once. */
-export const PickerUploadDocument = ({ renderOpacityView = false, ...given }: Props) => (
+export const PickerUploadDocument = <Value extends string | number>({
+  renderOpacityView = false,
+  ...given
+}: Props<Value>) => (
   <SelectField {...given} errorIcon={CommonImages.IC_INFO}>
     {(isOpen, close) => isOpen && <OpenWheel {...given} isDimmed={renderOpacityView} close={close} />}
   </SelectField>
 );
 
-interface OpenWheelProps extends SelectFieldProps {
+interface OpenWheelProps<Value extends string | number> extends SelectFieldProps<Value> {
   isDimmed: boolean;
   close: () => void;
 }
 
-function OpenWheel({ theme, items, value, onValueChange, isDimmed, close }: OpenWheelProps) {
+function OpenWheel<Value extends string | number>({
+  theme,
+  items,
+  value,
+  onValueChange,
+  isDimmed,
+  close,
+}: OpenWheelProps<Value>) {
   const start = items.findIndex(item => item.value === value);
   return (
     <WheelSheet

@@ -8,13 +8,11 @@ import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldRow } from './FieldRow';
 import { rowIn } from './rowStyles';
 
-type Value = string | number;
-
-export interface SelectFieldProps extends FrameProps {
+export interface SelectFieldProps<Value extends string | number> extends FrameProps {
   theme?: AnyTheme;
   items: readonly { label: string; value: Value }[];
   value?: Value | null;
-  onValueChange: (value: any) => void;
+  onValueChange: (value: Value) => void;
   /** Shown while nothing is chosen. */
   placeholder?: { label?: string; value?: unknown };
   placeholderStyle?: StyleProp<TextStyle>;
@@ -22,14 +20,21 @@ export interface SelectFieldProps extends FrameProps {
   secondaryTitleStyle?: StyleProp<TextStyle>;
 }
 
-interface Props extends SelectFieldProps {
+interface Props<Value extends string | number> extends SelectFieldProps<Value> {
   errorIcon: ImageSource;
   /** What opens under a touch. */
   children: (isOpen: boolean, close: () => void) => ReactNode;
 }
 
 /** A box that shows one of several things and opens their list. */
-export function SelectField({ theme, items, value, disabled = false, children, ...given }: Props) {
+export function SelectField<Value extends string | number>({
+  theme,
+  items,
+  value,
+  disabled = false,
+  children,
+  ...given
+}: Props<Value>) {
   const styles = pickStyles(theme, { legacy: legacyBox });
   const [isOpen, setIsOpen] = useState(false);
   const label = items.find(item => item.value === value)?.label;

@@ -34,7 +34,9 @@ it('plays the video of a doctor, as often as it is asked to', async () => {
 });
 
 it('opens nothing for a link to something else, and shows nothing without a thumbnail', async () => {
-  const { rerender } = await render(<Video of={{ ...doctor, doctorVideoLinkMobile: 'https://youtube.com/@pellio' }} />);
+  const { rerender } = await render(
+    <Video of={{ ...doctor, doctorVideoLinkMobile: 'https://youtube.com/@pellio' }} />,
+  );
   await userEvent.press(play()!);
   expect(close()).toBeNull();
   await rerender(<Video of={{ ...doctor, doctorVideoThumbnailForMobile: thumbnail('') }} />);

@@ -76,19 +76,7 @@ export function BottomModal({
       style={styles.whole}
       contentContainerStyle={styles.whole}
     >
-      <Animated.View style={[styles.backdrop, isDimmed && styles.dim, backdropStyle]}>
-        <Pressable
-          style={styles.whole}
-          onPress={dismiss}
-          disabled={!onClose}
-          // With a close button there is no need to find a second one.
-          aria-hidden={displayCloseButton || !onClose}
-          focusable={!displayCloseButton && !!onClose}
-          accessibilityRole="button"
-          accessibilityLabel={t('Sheet.close')}
-          {...renderAutomationIDs(OUTSIDE_MODAL)}
-        />
-      </Animated.View>
+      <Animated.View style={[styles.backdrop, isDimmed && styles.dim, backdropStyle]} />
       <Animated.View style={[styles.block, boxStyle]} accessibilityViewIsModal>
         {displayCloseButton && (
           <Press
@@ -118,6 +106,17 @@ export function BottomModal({
         >
           {given.children}
         </View>
+        <Pressable
+          style={styles.outside}
+          onPress={dismiss}
+          disabled={!onClose}
+          // With a close button there is no need to find a second one.
+          aria-hidden={displayCloseButton || !onClose}
+          tabIndex={displayCloseButton || !onClose ? -1 : 0}
+          accessibilityRole="button"
+          accessibilityLabel={t('Sheet.close')}
+          {...renderAutomationIDs(OUTSIDE_MODAL)}
+        />
       </Animated.View>
     </KeyboardAvoidingView>
   );
@@ -139,8 +138,10 @@ const shapes = (dark: string, white: string) =>
   StyleSheet.create({
     whole: { flex: 1 },
     backdrop: StyleSheet.absoluteFill,
+    // Behind the box, but after it: the focus goes to the content first.
+    outside: { ...StyleSheet.absoluteFill, zIndex: -1 },
     dim: { backgroundColor: dark },
-    block: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+    block: { flex: 1, justifyContent: 'flex-end' },
     closeButton: {
       width: 42,
       height: 42,
@@ -163,6 +164,6 @@ const shapes = (dark: string, white: string) =>
     padded: { paddingTop: 16 },
   });
 
-export const BottomModalStyles = ({ colors }: LegacyTheme) => shapes(colors.black, colors.white);
-export const StyleWithOrbiskTheme = ({ colors: { neutralColors } }: OrbiskTheme) =>
+const BottomModalStyles = ({ colors }: LegacyTheme) => shapes(colors.black, colors.white);
+const StyleWithOrbiskTheme = ({ colors: { neutralColors } }: OrbiskTheme) =>
   shapes(neutralColors._900, neutralColors.white);

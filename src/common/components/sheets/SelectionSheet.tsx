@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import {
   Keyboard,
+  Platform,
   StyleSheet,
   Text,
   View,
@@ -74,7 +75,8 @@ function Content<Item>({ theme, styles, title, textOf, items, ...given }: Conten
   return (
     <View
       style={[shapes.content, { paddingBottom: bottom }]}
-      onStartShouldSetResponder={() => true}
+      // The browser does this itself. There it would take the focus from the search field too.
+      onStartShouldSetResponder={() => Platform.OS !== 'web'}
       onResponderRelease={() => Keyboard.dismiss()}
     >
       {!!title && <Text style={[styles.title, given.customTitleStyle]}>{title}</Text>}

@@ -1,0 +1,30 @@
+/** Where the pharmacies deliver: each zone between its southern and northern, western and eastern edge. */
+const zones = [
+  { id: 'DXB', name: 'Dubai', edges: [24.79, 25.36, 54.89, 55.65] },
+  { id: 'SHJ', name: 'Sharjah and Ajman', edges: [25.28, 25.46, 55.36, 55.75] },
+  { id: 'AUH', name: 'Abu Dhabi', edges: [24.2, 24.62, 54.25, 54.8] },
+  { id: 'AAN', name: 'Al Ain', edges: [24.05, 24.35, 55.55, 55.85] },
+  { id: 'RUH', name: 'Riyadh', edges: [24.4, 25.1, 46.4, 47.1] },
+  { id: 'JED', name: 'Jeddah', edges: [21.25, 21.85, 39.05, 39.4] },
+] as const;
+
+export const zonesAt = (latitude: number, longitude: number) =>
+  zones.filter(({ edges: [south, north, west, east] }) => {
+    return latitude >= south && latitude <= north && longitude >= west && longitude <= east;
+  });
+
+/** Where somebody is taken to be who hasn't said it. */
+export const defaultPlaces = {
+  AE: {
+    area: { en: 'Downtown Dubai', ar: 'وسط مدينة دبي' },
+    city: { en: 'Dubai', ar: 'دبي' },
+    country: { en: 'United Arab Emirates', ar: 'الإمارات العربية المتحدة' },
+    latLong: '25.1972,55.2744',
+  },
+  SA: {
+    area: { en: 'Al Olaya', ar: 'العليا' },
+    city: { en: 'Riyadh', ar: 'الرياض' },
+    country: { en: 'Saudi Arabia', ar: 'المملكة العربية السعودية' },
+    latLong: '24.6907,46.6851',
+  },
+};

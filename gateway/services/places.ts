@@ -1,0 +1,26 @@
+import type { Service } from '../doors.ts';
+import { defaultPlaces, zonesAt } from '../seed/places.ts';
+
+/** Delivery zones, and the address of a market for whoever has none. */
+export const places: Service = ({ visitors }, at) => {
+  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body }) => {
+    const found = zonesAt(Number(body.latitude), Number(body.longitude));
+    return {
+      data: found.map(({ id }) => id),
+      additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name })),
+    };
+  });
+
+  visitors.get(`${at.BASE_URL}${at.GET_USER_ADDRESS_API}/default`, ({ query, country, say }) => {
+    const market =
+      query.getDefaultAddress === 'SA' || query.getDefaultAddress === 'AE'
+        ? query.getDefaultAddress
+        : country;
+    const { latLong, ...names } = defaultPlaces[market];
+    const [areaName, cityName, countryName] = [say(names.area), say(names.city), say(names.country)];
+    const formattedAddress = [areaName, cityName, countryName].join(say({ en: ', ', ar: '، ' }));
+    return {
+      data: [{ id: `default-${market}`, areaName, cityName, countryName, formattedAddress, latLong }],
+    };
+  });
+};

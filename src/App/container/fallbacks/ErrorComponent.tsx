@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { processValues } from '@/App/store/singletons/processValues';
+import { analyticsGlobalError } from '@/common/analytics/globalError';
+import { SubmitButton } from '@/common/components/fields/SubmitButton';
+import { Graphic } from '@/common/components/images/Graphic';
+import { StatusBarLocal } from '@/common/components/statusBars';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText } from '@/common/texts/text';
+import type { LegacyTheme } from '@/common/theme/legacy';
+import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';
+import { restartApplication } from '@/platform/restart';
+
+/** What is left to see when drawing has failed, and the way back into the application. */
+export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
+  const t = useText();
+  const styles = Styles(withLegacyTheme(theme));
+  useEffect(
+    () =>
+      analyticsGlobalError({
+        error: error.message,
+        err_type: 'javascript',
+        screen_name: processValues.lastActiveRoute,
+      }),
+    [],
+  );
+  return (
+    <View style={styles.screen}>
+      <StatusBarLocal />
+      <View style={styles.column}>
+        <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
+        <Text accessibilityRole="header" style={styles.message}>
+          {t('ErrorComponent.errroMessage')}
+        </Text>
+        <SubmitButton
+          titleText={t('ErrorComponent.backToHome')}
+          activeOpacity={0.8}
+          onPressSubmit={() => void restartApplication()}
+        />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
+  StyleSheet.create({
+    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.fourthBackground },
+    column: { width: 285 },
+    picture: { width: 285, height: 215 },
+    message: {
+      ...face.bold,
+      ...fontSize.fontSize20,
+      marginTop: 21,
+      marginBottom: 56,
+      color: colors.darkBlue,
+      textAlign: 'center',
+    },
+  });

@@ -1,0 +1,39 @@
+import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { PageLoader } from '@/common/components/skeletons/PageLoader';
+import { hexToRgba } from '@/common/theme/hexToRgba';
+import { neutral } from '@/common/theme/ramps';
+import { isFetching } from './isFetching';
+
+// What lies under it stays in sight.
+const veil = { colors: { loaderbg: hexToRgba(neutral.white, 0.6) } };
+
+/** Draws its content and, while `visible`, the busy indicator over the whole screen. */
+export const Spinner = ({ visible, render }: { visible: boolean; render?: () => ReactNode }) => (
+  <>
+    {render?.()}
+    <PageLoader theme={veil} visible={visible} />
+  </>
+);
+
+const SHORT_WAIT_MS = 250;
+const PAUSE_MS = 100;
+
+/** A short wait shows nothing, and the pause between two requests doesn't let the loader flicker. */
+export function useSteady(isWaiting: boolean) {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsShown, isWaiting ? SHORT_WAIT_MS : PAUSE_MS, isWaiting);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
+  return isShown;
+}
+
+/** Puts the global loader over a component: it shows by itself while the application waits for the server. */
+export const withSpinner = () =>
+  function <Props extends object>(Content: ComponentType<Props>) {
+    return function WithSpinner(given: Props) {
+      const visible = useSteady(useSelector(isFetching));
+      return <Spinner visible={visible} render={() => <Content {...given} />} />;
+    };
+  };

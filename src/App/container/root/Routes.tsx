@@ -1,0 +1,72 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { useEffect, useState, type PropsWithChildren } from 'react';
+import { useSelector } from 'react-redux';
+import { ScreenStates } from '@/App/navigation/createStack';
+import { navigationRef } from '@/App/navigation/ref';
+import { RouteContext } from '@/App/navigation/RouteContext';
+import { tokenRecordOf } from '@/App/network/tokenSelectors';
+import type { RootState } from '@/App/store/state';
+import { ErrorBody, LoadingBody } from '@/common/components/screen/ReadBody';
+import { supportedLanguageCodes } from '@/common/constants/app';
+import { configValue } from '@/common/helpers/appConfig';
+import { MODULE } from '@/common/helpers/businessLines';
+import { useLanguageInUse } from '@/common/texts/text';
+import { backButton } from '@/platform/backButton';
+import { crashReports } from '@/platform/crashReports';
+import { appConfigSelector } from '@/Velmocore/data/appConfig';
+import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
+import { BottomToast } from '../toasts/BottomToast';
+import { handleBackButtonClick } from './handleBackButtonClick';
+import { LinkLoader } from './LinkLoader';
+import { LogicProcessor } from './LogicProcessor';
+import { onAppStart } from './onAppStart';
+import { onNavigationStateChange } from './onNavigationStateChange';
+import { followOutsideLinks } from './outsideLinks';
+import { useIsOffline } from './useIsOffline';
+
+const screenStates = { Loading: LoadingBody, NotLoaded: ErrorBody };
+const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
+
+/** The root of the navigation, around the stack of all screens. */
+export function Routes({ children }: PropsWithChildren) {
+  const [selectedBusinessUnit, changeBusinessUnit] = useState<string>(MODULE.ZEKO);
+  const offersTab = configValue(useSelector(appConfigSelector), 'offer_tab_config');
+  const [hasBegun, setHasBegun] = useState(false);
+  const [isSplashOver, setIsSplashOver] = useState(false);
+  const isRightToLeft = useLanguageInUse() === supportedLanguageCodes.AR;
+  // Without a token no screen gets anything to show, and without a network no token comes.
+  const hasToken = useSelector(holdsToken);
+  const isCutOff = useIsOffline() && !hasToken && isSplashOver;
+
+  useEffect(() => {
+    void onAppStart().finally(() => setHasBegun(true));
+    return followOutsideLinks();
+  }, []);
+  // The navigation's own handler is older than this one, and so is asked after it.
+  useEffect(() => backButton.on(handleBackButtonClick), []);
+
+  function onStateChange() {
+    onNavigationStateChange();
+    setIsSplashOver(navigationRef.getCurrentRoute()?.name !== 'Splash');
+  }
+
+  return (
+    <RouteContext value={{ selectedBusinessUnit, changeBusinessUnit, offersTab }}>
+      <ScreenStates value={screenStates}>
+        <NavigationContainer
+          ref={navigationRef}
+          direction={isRightToLeft ? 'rtl' : 'ltr'}
+          documentTitle={{ enabled: false }}
+          onReady={() => crashReports.watchNavigation(navigationRef)}
+          onStateChange={onStateChange}
+        >
+          {children}
+        </NavigationContainer>
+      </ScreenStates>
+      {isCutOff && <InternetConnectionScreen />}
+      {hasBegun && <LogicProcessor />}
+      <BottomToast />
+      <LinkLoader />
+    </RouteContext>
+  );
+}

@@ -1,0 +1,97 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { Platform, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
+import { Graphic } from '@/common/components/images/Graphic';
+import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
+import { Screen } from '@/common/components/screen/Screen';
+import type { Picture } from '@/common/pictures/picture';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useText, type TextKey } from '@/common/texts/text';
+import { hexToRgba } from '@/common/theme/hexToRgba';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+
+/** A tab: the screens that open inside it, the first one when the tab is pressed. */
+export interface TabEntry {
+  name: string;
+  title: TextKey;
+  icon: Picture;
+  screens: readonly ScreenEntry[];
+}
+
+/** Until a feature brings a tab. */
+function NothingHere() {
+  const t = useText();
+  return (
+    <Screen>
+      <PlaceholderView
+        theme={useTokenizedTheme()}
+        image={CommonImages.VELMO_ONE_GRADIENT}
+        title={t('Frame.nothingHere')}
+        description={t('Frame.nothingHereHint')}
+      />
+    </Screen>
+  );
+}
+
+/** The main screen, with the tabs at its lower edge. */
+export function createTabBar(tabs: readonly TabEntry[]) {
+  const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
+  const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
+  if (!entries.length) return NothingHere;
+
+  return function TabBar() {
+    const t = useText();
+    const theme = useTokenizedTheme();
+    const insets = useSafeAreaInsets();
+    const styles = Styles(theme, insets.bottom);
+    return (
+      <Tab.Navigator
+        screenOptions={{
+          headerShown: false,
+          tabBarLabelPosition: 'below-icon',
+          tabBarActiveTintColor: theme.text.text_highlight_primary,
+          tabBarInactiveTintColor: theme.text.text_placeholder,
+          tabBarStyle: styles.bottomBarContainerStyle,
+          tabBarLabelStyle: styles.labelStyle,
+          tabBarItemStyle: styles.tabBarItemStyle,
+          tabBarBadgeStyle: styles.badgeStyle,
+        }}
+      >
+        {entries.map(({ name, title, icon, component }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{
+              title: t(title),
+              tabBarIcon: ({ color, size }) => (
+                <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />
+              ),
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+    );
+  };
+}
+
+const isIOS = Platform.OS === 'ios';
+
+/** The look of the tab bar. Below it an Android phone may have keys of its own. */
+function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number) {
+  const keys = isIOS ? 0 : bottomInset;
+  return StyleSheet.create({
+    bottomBarContainerStyle: {
+      height: (isIOS ? 84 : 74) + keys,
+      paddingTop: 12,
+      paddingBottom: (isIOS ? 20 : 8) + keys,
+      borderTopWidth: 0,
+      backgroundColor: surface.surface_card,
+      boxShadow: [{ offsetX: 0, offsetY: -4, blurRadius: 4, color: hexToRgba(colors.neutral_600, 0.1) }],
+    },
+    labelStyle: { ...(isIOS ? typography.footer_bold : typography.caption_bold), textAlign: 'center' },
+    tabBarItemStyle: {},
+    badgeStyle: { start: -2, backgroundColor: surface.surface_primary },
+  });
+}

@@ -1,0 +1,46 @@
+import type { RequestCommand } from '@/App/network/requests';
+import { ask } from '@/App/network/wrapper';
+import { navigationRef } from '@/App/navigation/ref';
+import { identityOf } from '@/App/session/userRecord';
+import { store } from '@/App/store/handle';
+import { createActionCreator, createDeltaAction } from '@/App/store/signals';
+import { processValues } from '@/App/store/singletons/processValues';
+import { UserManager } from '@/App/store/singletons/userManager';
+import { Analytics } from '@/common/analytics/appAnalytics';
+import { profileInUse } from './profileInUse';
+
+/** Served by the referral programme, which also brings the codes. */
+const createReferredUser = createActionCreator<RequestCommand>(createDeltaAction('CREATE_REFERRED_USER'));
+
+let isRegistering = false;
+
+/** Tells the server that somebody has come through a referral. The code stays until the server has it. */
+async function hitRegisterReferralAPI() {
+  const manager = UserManager.getInstance();
+  const referralCode = manager.getReferrerCode();
+  const { userId, mobileNumber: mobile, email, userProfileList } = store.getState().userReducer.loggedInUser;
+  if (!referralCode || !userProfileList.length || isRegistering) return;
+
+  const profile = profileInUse();
+  const params = { userId, email: email || (profile && identityOf(profile).email), mobile, referralCode };
+  isRegistering = true;
+  try {
+    await ask(createReferredUser, { params });
+    manager.setReferrerCode('');
+  } catch {
+    // The next change of route tries again.
+  } finally {
+    isRegistering = false;
+  }
+}
+
+let lastRoute: object | undefined;
+
+/** Whenever another screen comes to the front, or the one in front gets other parameters. */
+export function onNavigationStateChange() {
+  const route = navigationRef.getCurrentRoute();
+  if (route !== lastRoute) void Analytics.hitScreenViewAnalytics(route);
+  lastRoute = route;
+  processValues.lastActiveRoute = route?.name ?? '';
+  void hitRegisterReferralAPI();
+}

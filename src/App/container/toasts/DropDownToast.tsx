@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { store } from '@/App/store/handle';
+import { closeDialog, type CommonUI } from '@/App/store/slices/commonUI';
+import { Press } from '@/common/components/buttons/Press';
+import { Graphic } from '@/common/components/images/Graphic';
+import { navy } from '@/common/theme/ramps';
+import { hexToRgba } from '@/common/theme/hexToRgba';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { lookOf } from './toastLooks';
+
+const LIFE_MS = 3000;
+const LINES = 5;
+
+/** The message that drops down from the upper edge and goes by itself, or at a touch. */
+export function DropDownToast({ ui }: { ui: CommonUI }) {
+  const { dialogData: toast } = ui;
+  const insets = useSafeAreaInsets();
+  const look = lookOf(toast, useTokenizedTheme());
+
+  /** Only this toast: a newer one has its own time. */
+  function close() {
+    if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
+  }
+
+  // Its time begins anew whenever something else of the slice changes, so that it outlasts the loader before it.
+  useEffect(() => {
+    const timer = setTimeout(close, LIFE_MS);
+    return () => clearTimeout(timer);
+  }, [ui]);
+
+  return (
+    <Animated.View
+      entering={FadeInUp.duration(250)}
+      exiting={FadeOutUp.duration(200)}
+      style={[styles.place, { top: insets.top + 8 }]}
+    >
+      <Press
+        accessibilityRole="alert"
+        accessibilityLiveRegion="assertive"
+        accessibilityLabel={toast.message}
+        onPress={close}
+        style={[styles.banner, look.banner]}
+      >
+        <Graphic source={toast.messageImage as never} style={[styles.image, toast.imageStyle]} />
+        <View style={[styles.textArea, toast.customTextContainer]}>
+          <Text numberOfLines={LINES} style={look.text}>
+            {toast.message}
+          </Text>
+        </View>
+      </Press>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', start: 12, end: 12, zIndex: 1000 },
+  banner: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderRadius: 14,
+    boxShadow: [{ offsetX: 0, offsetY: 8, blurRadius: 24, color: hexToRgba(navy._1000, 0.18) }],
+  },
+  image: { width: 22, height: 22 },
+  textArea: { flex: 1 },
+});

@@ -1,0 +1,34 @@
+import type { DeepLinkParams } from './opener';
+
+const RECORD = 'RECORD_DETAIL';
+
+/** The route keys of what only somebody signed in can open. */
+const accountOnly = new Set([
+  'MY_PROFILE',
+  'COMPLETE_PROFILE',
+  'EDIT_PROFILE',
+  'ADD_FAMILY_MEMBER',
+  'ADD_INSURANCE',
+  'MORE_MENU',
+  'MySettings',
+  'HelpCenterView',
+  'MyDoctor',
+  'MyRecords',
+  RECORD,
+  'APPOINTMENT_LISTING',
+  'APPOINTMENT_DETAIL',
+  'QUICK_BOOK_LANDING_PAGE',
+  'CDM_WELLNESS_ROADMAP_DASHBOARD',
+  'MY_ORDERS',
+  'EPHARMACY_MY_ORDER_DETAILS',
+  'FIND_RX',
+  'HOMECARE_APPOINTMENT',
+  'HEALTH_PROFILE_DASHBOARD_PAGE',
+  'HEALTH_PROFILE_BM_DETAIL_PAGE',
+  'HEALTH_PROFILE_GL_DETAIL_PAGE',
+  'HEALTH_PROFILE_BP_DETAIL_PAGE',
+]);
+
+/** Whether a guest has to sign in first. A lab report whose key was sent to a guest opens at once. */
+export const isGuestUserNotAllowed = (routeKey: string, { key }: DeepLinkParams) =>
+  accountOnly.has(routeKey) && !(routeKey === RECORD && key);

@@ -1,0 +1,49 @@
+import { isValidUrl, safeDecodeURIComponent } from '@/common/helpers/links';
+import { settings } from '@/platform/settings';
+
+const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
+
+/** Scheme, host and port of a web address; "" for any other text. */
+const originOf = (address: string) =>
+  isValidUrl(address) ? /^https?:\/\/[^/?#]+/i.exec(address)![0].toLowerCase() : '';
+
+export const hostOf = (address: string) => originOf(address).replace(/^\w+:\/\//, '');
+
+/** The website of each market, and the addresses that campaigns use for it. */
+const ownSites = () =>
+  [settings.websiteAE, settings.websiteSA, settings.campaignLinks, settings.shortLinks].filter(Boolean);
+
+/** A page of ours. A host that only begins like ours, or names it elsewhere, is somebody else's. */
+export const isOwnSite = (address: string) =>
+  isValidUrl(address) && ownSites().some(site => originOf(site) === originOf(address));
+
+/** Whether a link is meant for the application, not for a browser. */
+export const isOwnLink = (link: string) => OWN_SCHEME.test(link) || isOwnSite(link);
+
+/** Only the attribution service knows where it leads. */
+export const isShortLink = (link: string) =>
+  Boolean(settings.shortLinks) && originOf(link) === originOf(settings.shortLinks);
+
+/** What a link says to the application: without scheme and website. */
+export function pathOf(link: string): string {
+  if (!isOwnSite(link)) return link.replace(OWN_SCHEME, '');
+  const site = ownSites().find(start => link.startsWith(start)) ?? `${originOf(link)}/`;
+  return link.slice(site.length);
+}
+
+export const isPdf = (address: string) => /\.pdf$/i.test(address.split(/[?#]/, 1)[0]!);
+
+/** The values in an address's query by their names. What every record has by nature ("constructor") is no name. */
+export function queryOf(address: string): Record<string, string> {
+  const [whole = ''] = address.split('#', 1);
+  const start = whole.indexOf('?');
+  if (start < 0) return {};
+  const pairs = whole
+    .slice(start + 1)
+    .split('&')
+    .map(pair => {
+      const [name, ...value] = pair.replaceAll('+', ' ').split('=');
+      return [safeDecodeURIComponent(name), safeDecodeURIComponent(value.join('='))] as const;
+    });
+  return Object.fromEntries(pairs.filter(([name]) => name && !(name in Object.prototype)));
+}

@@ -1,0 +1,19 @@
+import { inTab, onTop, take, type RedirectionTable } from '../opener';
+import { lastMatch, withLastSegment, withoutQuery, type Pattern } from '../routeString';
+
+const HOME = 'CAREVIA_HOME_PAGE';
+
+const patterns: Pattern[] = [
+  ['carevia/packages', 'CAREVIA_PACKAGE_LIST'],
+  ['carevia/packages/p/', withLastSegment('CAREVIA_PACKAGE_DETAIL?id=', HOME)],
+];
+
+/** Of the partner clinics' packages. Empty for a link that only mentions them. */
+export const parseCareviaDeepLinks = (link: string) =>
+  lastMatch(patterns, link, /carevia\/?$/.test(withoutQuery(link)) ? HOME : '');
+
+export const CareviaRedirections: RedirectionTable = {
+  [HOME]: inTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
+  CAREVIA_PACKAGE_LIST: onTop('PackageListing', take('search', 'category')),
+  CAREVIA_PACKAGE_DETAIL: onTop('PackageDetail', ({ id }) => ({ id: withoutQuery(id) })),
+};

@@ -1,0 +1,83 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Press } from '@/common/components/buttons/Press';
+import { StatusBarLocal } from '@/common/components/statusBars';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { isRTL } from '@/common/texts/language';
+import { useText } from '@/common/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { useSplash } from './useSplash';
+
+function OwnPicture() {
+  const t = useText();
+  const styles = SplashStyles(useTokenizedTheme());
+  const { width, height } = useWindowDimensions();
+  const Wordmark = isRTL() ? CommonImages.HEADER_LOGO_PELLIO_AR : CommonImages.HEADER_LOGO_PELLIO;
+  return (
+    <>
+      <Animated.View entering={FadeIn.duration(400)} style={StyleSheet.absoluteFill}>
+        <CommonImages.PELLIO_SPLASH width={width} height={height} />
+      </Animated.View>
+      <Animated.View entering={FadeInDown.duration(500)} style={styles.head}>
+        <Wordmark width={208} height={83} />
+        <Text style={styles.tagLine}>{t('Frame.tagLine')}</Text>
+      </Animated.View>
+      <View style={styles.foot}>
+        <CommonImages.VELMO_ONE_GRADIENT size={55} />
+        <Text style={styles.caption}>{t('Frame.caption')}</Text>
+      </View>
+    </>
+  );
+}
+
+interface ServerPictureProps {
+  url: string;
+  onDone: () => void;
+}
+
+/** It can be skipped, and it ends by itself when it can't be shown. */
+function ServerPicture({ url, onDone }: ServerPictureProps) {
+  const t = useText();
+  const styles = SplashStyles(useTokenizedTheme());
+  const { top } = useSafeAreaInsets();
+  return (
+    <>
+      <Image source={url} contentFit="cover" onError={onDone} style={StyleSheet.absoluteFill} />
+      <Press onPress={onDone} heldOpacity={0.6} style={[styles.skip, { top: top + 24 }]}>
+        <Text style={styles.skipText}>{t('NPS.skip')}</Text>
+      </Press>
+    </>
+  );
+}
+
+/** The first screen: a picture while the application gets ready for the next one. */
+export function Splash() {
+  const styles = SplashStyles(useTokenizedTheme());
+  const { display, onTimeoutComplete } = useSplash();
+  return (
+    <View style={styles.screen}>
+      <StatusBarLocal />
+      {display && !display.isHidden && !display.url && <OwnPicture />}
+      {display?.url && <ServerPicture url={display.url} onDone={onTimeoutComplete} />}
+    </View>
+  );
+}
+
+const SplashStyles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: surface.surface_card },
+    head: { position: 'absolute', top: '17%', start: 24, end: 24, alignItems: 'center', gap: 20 },
+    tagLine: {
+      ...typography.title_medium,
+      fontSize: 22,
+      lineHeight: 28,
+      color: text.text_heading,
+      textAlign: 'center',
+    },
+    foot: { position: 'absolute', bottom: 40, start: 24, end: 24, alignItems: 'center', gap: 8 },
+    caption: { ...typography.content_regular, fontSize: 14, color: text.text_body, textAlign: 'center' },
+    skip: { position: 'absolute', end: 24 },
+    skipText: { ...typography.subhead_bold, color: text.button_action, textDecorationLine: 'underline' },
+  });

@@ -1,0 +1,33 @@
+import { StackActions } from '@react-navigation/native';
+import { setDeeplinkLoader } from '@/App/navigation/overlays';
+import { isRoute, navigationRef } from '@/App/navigation/ref';
+import { store } from '@/App/store/handle';
+import { UserManager, type ParkedTarget } from '@/App/store/singletons/userManager';
+import { supportedCountryCodes } from '@/common/constants/app';
+
+const HOME = 'TabBar';
+
+function ownChoice() {
+  const { storedCountryCode, storedLanguageCode, isOnboardingDisplayed, isKSAOnBoardingDisplayed } =
+    store.getState().userReducer;
+  if (!storedCountryCode || !storedLanguageCode) return 'LocaleSelectionScreen';
+  const isShown =
+    storedCountryCode === supportedCountryCodes.SA ? isKSAOnBoardingDisplayed : isOnboardingDisplayed;
+  return isShown ? HOME : 'OnBoarding';
+}
+
+/** What a link or a push message has asked for comes first. A screen that isn't built in gives way to the home. */
+export function firstScreen(): ParkedTarget {
+  const target = UserManager.getInstance().getNavigationObjectFromDeeplink() ?? { routeName: ownChoice() };
+  return isRoute(target.routeName) ? target : { routeName: HOME };
+}
+
+/** Takes the splash off the screen. */
+export function openFirstScreen() {
+  const manager = UserManager.getInstance();
+  const { routeName, params } = firstScreen();
+  manager.setSplashProcessed(true);
+  manager.setIfNavigationFromDeeplink(null);
+  setDeeplinkLoader(false);
+  navigationRef.dispatch(StackActions.replace(routeName, params));
+}

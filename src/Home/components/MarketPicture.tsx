@@ -1,0 +1,41 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import type { CountryCode } from '@/common/constants/app';
+import { HomeImages } from '@/common/pictures/homeImages';
+
+const views = [
+  ['', HomeImages.GLOBE],
+  ['SA', HomeImages.KSA_MAP],
+  ['AE', HomeImages.UAE_MAP],
+] as const;
+
+/** The earth, and as soon as a country is chosen, that country from closer above. */
+export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
+  const size = Math.min(260, useWindowDimensions().height * 0.3);
+  return (
+    <View style={{ width: size, height: size }}>
+      {views.map(([code, Drawn], depth) => (
+        <Animated.View
+          key={code}
+          style={[
+            styles.view,
+            { opacity: Number(code === country) },
+            // What is left behind comes closer, and what is chosen comes up from below.
+            { transform: [{ scale: code === country ? 1 : depth ? 0.8 : 1.2 }] },
+          ]}
+        >
+          <Drawn size={size} />
+        </Animated.View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: {
+    ...StyleSheet.absoluteFill,
+    transitionProperty: ['opacity', 'transform'],
+    transitionDuration: 450,
+    transitionTimingFunction: 'ease-out',
+  } as object,
+});

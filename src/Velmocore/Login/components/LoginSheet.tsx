@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
+import { renderAutomationIDs } from '@/common/components/automation/ids';
+import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
+import { Press } from '@/common/components/buttons/Press';
+import { Graphic } from '@/common/components/images/Graphic';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { isRTL } from '@/common/texts/language';
+import { useText } from '@/common/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { Journey } from '../hooks/useJourney';
+import { LinkLine } from './LinkLine';
+import { LoginJourneyBackground } from './LoginJourneyBackground';
+
+const { BACK, HELP, SHEET, TITLE } = ZekoAutomationIds.LOGIN_JOURNEY;
+
+interface Props {
+  journey: Journey;
+  title: string;
+  /** An arrow beside the title leads one step back. */
+  hasBack?: boolean;
+  /** The way to the help centre, at the end. */
+  hasHelp?: boolean;
+  onHelp?: () => void;
+  /** In place of the usual end of the journey. */
+  onCross?: () => void;
+  extraScrollHeight?: number;
+  children: ReactNode;
+}
+
+/**
+ * The sheet on which every step of the journey stands. All of it is about one person, so recordings of the session
+ * never show it.
+ */
+export function LoginSheet({ journey, title, hasBack, hasHelp, onHelp, children, ...given }: Props) {
+  const t = useText();
+  const styles = LoginScreenStyles(useTokenizedTheme(), useSafeAreaInsets());
+  return (
+    <LoginJourneyBackground
+      onCross={given.onCross ?? journey.close}
+      extraScrollHeight={given.extraScrollHeight}
+    >
+      <SensitiveView style={styles.sheet} {...renderAutomationIDs(SHEET)}>
+        <View style={styles.heading}>
+          {hasBack && (
+            <Press
+              onPress={journey.goBack}
+              heldOpacity={0.6}
+              accessibilityLabel={t('Header.back')}
+              {...renderAutomationIDs(BACK)}
+            >
+              <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />
+            </Press>
+          )}
+          <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(TITLE)}>
+            {title}
+          </Text>
+        </View>
+        {children}
+        {hasHelp && (
+          <LinkLine
+            text={t('LoginFlow.forAssistance')}
+            link={t('LoginFlow.visitHelpCenter')}
+            onPress={() => {
+              onHelp?.();
+              journey.open('HelpCenterView');
+            }}
+            {...renderAutomationIDs(HELP)}
+          />
+        )}
+      </SensitiveView>
+    </LoginJourneyBackground>
+  );
+}
+
+export const LoginScreenStyles = (
+  { surface, text, typography }: TokenizedTheme,
+  { bottom }: Pick<EdgeInsets, 'bottom'>,
+) =>
+  StyleSheet.create({
+    sheet: {
+      gap: 16,
+      paddingTop: 24,
+      paddingHorizontal: 20,
+      paddingBottom: bottom + 24,
+      borderTopStartRadius: 24,
+      borderTopEndRadius: 24,
+      backgroundColor: surface.surface_card,
+    },
+    heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    title: { ...typography.large_title_bold, flex: 1, color: text.text_heading },
+  });

@@ -1,0 +1,44 @@
+import { useFocusEffect, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
+import { backButton } from '@/platform/backButton';
+import { ZEKO, type LoginJourneyParams } from '../journey';
+import { LoginScreen } from './LoginScreen';
+import { VerifyOTPScreen } from './VerifyOTPScreen';
+
+/** The steps of the journey. The first one gets what the journey was opened with. */
+const steps = (opened?: object): ScreenEntry[] => [
+  {
+    name: 'LoginScreen',
+    component: LoginScreen,
+    initialParams: { ...ZEKO.mobileNumberScreen, ...opened } satisfies LoginJourneyParams,
+  },
+  {
+    name: 'VerifyOTPScreen',
+    // Everybody comes this way, and some lose the network while they wait for the code.
+    component: VerifyOTPScreen,
+    initialParams: ZEKO.otpScreen,
+  },
+  {
+    name: 'EmailMismatchVerification',
+    screen: async () => (await import('./EmailMismatchVerification')).EmailMismatchVerification,
+  },
+  {
+    name: 'RegisterScreen',
+    screen: async () => (await import('./RegisterScreen')).RegisterScreen,
+    initialParams: ZEKO.basicRegistrationScreen,
+  },
+];
+
+const holdBackButton = () => backButton.on(() => true);
+const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { gestureEnabled: false } });
+
+/**
+ * The sign-in, from the mobile number to the session. Its steps can't be taken back by the platform's back button or by
+ * a swipe: each has its own ways out.
+ */
+export function AuthStackNavigator({ route }: { route: RouteProp<ParamListBase> }) {
+  const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));
+  useFocusEffect(holdBackButton);
+  return <Steps />;
+}

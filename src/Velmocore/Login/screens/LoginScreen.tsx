@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { authSendOtp } from '@/App/network/authService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
+import { useAct } from '@/App/network/useAct';
+import { ask, isDropped } from '@/App/network/wrapper';
+import { navigationRef } from '@/App/navigation/ref';
+import { UserManager } from '@/App/store/singletons/userManager';
+import { FloatingMobileInput } from '@/common/components/fields/FloatingMobileInput';
+import { Graphic } from '@/common/components/images/Graphic';
+import { ERROR_TYPE } from '@/common/constants/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { isValidMobileNumber } from '@/common/helpers/validators';
+import { LoginImages } from '@/common/pictures/loginImages';
+import { useText } from '@/common/texts/text';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { authErrorToast } from '../authErrorToast';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { useJourney } from '../hooks/useJourney';
+import { useSmsCountry } from '../hooks/useSmsCountry';
+import { loginEvent } from '../loginEvent';
+import { nationalNumber } from '../nationalNumber';
+import { BlockedScreenType } from './BlockedDueToAttemptsScreen';
+
+/** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
+function leave(close: () => void) {
+  const isAlone = navigationRef.getRootState()?.routes[0]?.name === 'LoginSSO';
+  if (isAlone || UserManager.getInstance().getGuestDeeplinkData())
+    navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: { screen: 'Home' } }] });
+  else close();
+}
+
+/** Every sign-in begins with a mobile number, to which a code is sent. */
+export function LoginScreen() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const journey = useJourney<'LoginScreen'>();
+  const { referrerPage, loginFor } = journey.params;
+  const { countries, country, setCountry } = useSmsCountry();
+  const countryCode = country.countryCode!;
+  const [mobileNumber, setMobileNumber] = useState('');
+  const [error, setError] = useState('');
+
+  const report = (name: string, more = {}) =>
+    loginEvent(name, {
+      screen_name: GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN,
+      country_code: countryCode,
+      referrer_page: referrerPage ?? '',
+      ...more,
+    });
+  const reportError = (text: string, err_type: string) =>
+    report(GA_KEYCLOAK_LOGIN.MOBILE_ERROR, { error: text, err_type });
+
+  const { run: sendOTPCall, isActing } = useAct(async () => {
+    report(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_ADD);
+    try {
+      const { body } = await ask(authSendOtp, { requestParams: { mobileNumber, countryCode } });
+      const { success, otpLockTime } = body;
+      if (success === false && otpLockTime) {
+        const screenType = BlockedScreenType.OTP_ATTEMPTS;
+        journey.open('BlockedDueToAttemptsScreen', { userLockTimer: otpLockTime, screenType });
+      } else {
+        report(GA_KEYCLOAK_LOGIN.OTP_SENT);
+        journey.open('VerifyOTPScreen', {
+          selectedCountryData: country,
+          mobileNumber,
+          resendOtpRemainingTime: otpLockTime,
+          initialSourcePage: referrerPage,
+          referrerPage: GA_SCREEN_NAME.Login_Or_Register,
+          loginFor,
+        });
+      }
+      setMobileNumber('');
+    } catch (failure) {
+      if (isDropped(failure)) return;
+      reportError(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
+      authErrorToast(failure);
+    }
+  });
+
+  function submit() {
+    Keyboard.dismiss();
+    const fault = !mobileNumber
+      ? t('Validator.enterPhoneNumber')
+      : isValidMobileNumber(countryCode, mobileNumber)
+        ? ''
+        : t('Validator.phoneNumberError');
+    setError(fault);
+    if (fault) reportError(fault, ERROR_TYPE.VALIDATION);
+    else void sendOTPCall();
+  }
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
+      <FloatingMobileInput
+        theme={theme}
+        countryData={countries}
+        selectedCountryData={country}
+        onSelectCountryCode={setCountry}
+        mobileNumber={mobileNumber}
+        onChangeMobile={text => {
+          setMobileNumber(nationalNumber(text, countryCode));
+          setError('');
+        }}
+        error={error}
+      />
+      <View style={styles.promise}>
+        <Graphic source={LoginImages.security} style={styles.shield} />
+        <Text style={styles.words}>{t('LoginFlow.keepSafe')}</Text>
+      </View>
+      <LoginButton title={t('CompleteProfile.Continue')} onPress={submit} isWaiting={isActing} />
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    promise: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    shield: { width: 20, height: 20 },
+    words: { ...typography.content_regular, flex: 1, color: text.text_body },
+  });

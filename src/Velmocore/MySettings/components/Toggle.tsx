@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+
+/** How a switch stands. What can be pressed is the row around it. */
+export function Toggle({ isOn }: { isOn: boolean }) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Animated.View style={[styles.track, isOn && styles.trackOn]}>
+      <Animated.View style={[styles.space, isOn && styles.spaceOn]} />
+      <View style={styles.thumb} />
+    </Animated.View>
+  );
+}
+
+const moving = { transitionDuration: 150, transitionTimingFunction: 'ease-out' } as const;
+
+const Styles = ({ colors, surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    track: {
+      ...moving,
+      transitionProperty: 'backgroundColor',
+      width: 48,
+      height: 28,
+      flexDirection: 'row',
+      padding: 3,
+      borderRadius: 14,
+      backgroundColor: colors.neutral_400,
+    },
+    trackOn: { backgroundColor: colors.status_success_500 },
+    // It pushes the thumb to the other end, whichever side that is.
+    space: { ...moving, transitionProperty: 'width', width: 0 },
+    spaceOn: { width: 20 },
+    thumb: { width: 22, height: 22, borderRadius: 11, backgroundColor: surface.surface_card },
+  });

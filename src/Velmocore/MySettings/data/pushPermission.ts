@@ -1,0 +1,25 @@
+import { EndpointConst } from '@/App/network/endpoints/endpoints';
+import { requests } from '@/App/network/requests';
+import { post } from '@/App/network/send';
+
+/** Whether a phone lets the application notify its owner. */
+interface PushPermission {
+  isNotificationsAllowed: boolean;
+  platform: 'android' | 'ios';
+  deviceId: string;
+  userId: string;
+  mobileNumber: string;
+}
+
+export const pushPermission = requests('epharmacy', {
+  postNotificationData: {
+    command: 'POST_NOTIFICATION_DATA',
+    signal: 'POST_NOTIFICATION_DATA_API',
+    slot: 'postNotificationData',
+    field: 'queryParam',
+    send: (permission: PushPermission, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.USER_NOTIFICATION_DATA, token, permission),
+  },
+});
+
+export const { postNotificationData } = pushPermission.commands;

@@ -1,0 +1,109 @@
+import { clearGuestToken } from '@/App/network/authService';
+import { updateLocaleData } from '@/App/network/commonService';
+import { handleAppEnvConfiguration } from '@/App/network/environment';
+import { ask } from '@/App/network/wrapper';
+import { logoutProcess, postLogoutDataReset } from '@/App/session/logout';
+import { LANGUAGE_CHANGED, updateWindowObject } from '@/App/session/windowValues';
+import { PATIENCE_MS, within } from '@/App/session/within';
+import { store } from '@/App/store/handle';
+import { hideLoader, showLoader } from '@/App/store/slices/commonUI';
+import { contentCacheCreators } from '@/App/store/slices/contentCache';
+import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
+import { createEvent } from '@/common/analytics/events';
+import { setUserProprtyFunc } from '@/common/analytics/user';
+import {
+  supportedCountryCodes,
+  supportedLanguageCodes,
+  type CountryCode,
+  type LanguageCode,
+} from '@/common/constants/app';
+import { GA_OPTION } from '@/common/constants/eventValues';
+import { GA_LOG_EVENT_HOME } from '@/common/constants/homeEvents';
+import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/common/helpers/flags';
+import { languageInUse, updateLocaleCheck } from '@/common/texts/language';
+import { getLocalizedText } from '@/common/texts/text';
+import { device } from '@/platform/device';
+import { errorToast } from './toasts';
+
+/** What somebody has chosen: another country or another language. */
+export type Choice = { country: CountryCode } | { language: LanguageCode };
+
+const { AE } = supportedCountryCodes;
+const { EN } = supportedLanguageCodes;
+const preferences = () => store.getState().userReducer;
+
+/** The change goes on without a step that fails or takes too long. */
+const attempt = (step: Promise<unknown>) =>
+  within(PATIENCE_MS, step).catch(error => console.log('A step of the change failed:', error));
+
+/** The server writes its messages in this language. */
+async function tellServer(choice: Choice) {
+  const { userId } = preferences().loggedInUser;
+  if (!userId) return;
+  const isEmirates = 'country' in choice && choice.country === AE;
+  const data = isEmirates
+    ? { languageCode: EN, countryCode: AE }
+    : 'country' in choice
+      ? { countryCode: choice.country }
+      : { languageCode: choice.language };
+  await ask(updateLocaleData, { requestParams: { userId, data } });
+}
+
+/** A session ends with its market, whatever that market's server answers. */
+async function endSession() {
+  await attempt(logoutProcess());
+  if (preferences().loggedInUser.userId) await attempt(postLogoutDataReset());
+}
+
+async function changeCountry(country: CountryCode) {
+  const identity = preferences().loggedInUser.userId || (await device.id());
+  // The addresses are still those of the market that is left: its server has to end the session.
+  store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
+  setUserProprtyFunc({ selectedCountry: country });
+  await Promise.all([fetchFlagsFor(identity, country), endSession()]);
+
+  await handleAppEnvConfiguration();
+  await updateWindowObject();
+  // Nor do its guests count in the other one.
+  store.dispatch(clearGuestToken());
+}
+
+function optionChangeEvent(choice: Choice, pellio_category: string) {
+  const { COUNTRY_SELECT, LANGUAGE_SELECT } = GA_LOG_EVENT_HOME;
+  const [name, code] =
+    'country' in choice ? [COUNTRY_SELECT, choice.country] : [LANGUAGE_SELECT, choice.language];
+  void createEvent(name, {
+    screen_name: GA_SCREEN_NAME.LOCALE_LANGUAGE_SCREEN,
+    page_type: GA_SCREEN_NAME.Settings_Page,
+    pellio_category,
+    referrer_page: GA_SCREEN_NAME.MORE_MENU,
+    option: GA_OPTION[code.toUpperCase()],
+  });
+}
+
+/**
+ * Changes country or language and starts the application anew. Everything else is done before that, since nothing is
+ * certain to run after it.
+ */
+export async function updateLanguageCode(choice: Choice, category: string) {
+  store.dispatch(showLoader());
+  optionChangeEvent(choice, category);
+  store.dispatch(contentCacheCreators.clearHomeCMSData());
+  await Promise.all([saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true'), attempt(tellServer(choice))]);
+
+  let language = preferences().storedLanguageCode as LanguageCode | null;
+  if ('language' in choice) ({ language } = choice);
+  else {
+    await changeCountry(choice.country);
+    // The Emirates' pages are English only.
+    if (choice.country === AE) language = EN;
+  }
+  language ||= EN;
+  store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
+  store.dispatch(hideLoader());
+  await updateLocaleCheck(language, true);
+  // A browser loads the texts of a language when it is chosen, and may be offline by then.
+  if (languageInUse() !== language) errorToast(getLocalizedText('Button.alertMsg'));
+}

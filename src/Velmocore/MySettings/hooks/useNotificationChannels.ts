@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { ApiError } from '@/App/network/send';
+import { ask } from '@/App/network/wrapper';
+import type { RootState } from '@/App/store/state';
+import {
+  getNotificationSettings,
+  updateNotificationSettings,
+  type NotificationChannels,
+} from '../../data/notificationSettings';
+import { failureToast } from './toasts';
+
+export type Channel = keyof NotificationChannels;
+/** The server may also hold a flag for pushes. It's only reported: the phone's permission decides. */
+type Flags = NotificationChannels & { isPush: boolean };
+
+/** What the switches show until the server's flags are here. */
+const atStart: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush: false };
+
+const userType = 'PATIENT';
+
+function flagsIn({ status, data }: { status: number; data?: Partial<Record<string, boolean | null>> }): Flags {
+  if (status !== 200) throw { errorCode: status };
+  return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
+}
+
+const read = async (userId: string) =>
+  flagsIn(await ask(getNotificationSettings, { requestParams: { userId, params: { userType } } }));
+
+const save = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
+  flagsIn(
+    await ask(updateNotificationSettings, {
+      requestParams: { userId, params: { userType, isInApp, isEmail, isSMS } },
+    }),
+  );
+
+/** The ways by which the server may reach somebody. A switched one shows at once and is saved behind it. */
+export function useNotificationChannels() {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const [confirmed, setConfirmed] = useState<Flags>();
+  const [wishes, setWishes] = useState<{ [Name in Channel]?: { isOn: boolean } }>({});
+  // One request after the other: each changes its own flag in what the one before it has confirmed.
+  const last = useRef<Promise<Flags | undefined>>(Promise.resolve(undefined));
+
+  const after = (next: (known: Flags | undefined) => Promise<Flags>, onFailure?: (error: ApiError) => void) => {
+    last.current = last.current.then(async known => {
+      try {
+        const flags = await next(known);
+        setConfirmed(flags);
+        return flags;
+      } catch (error) {
+        onFailure?.(error as ApiError);
+        return known;
+      }
+    });
+    return last.current;
+  };
+
+  // Without an answer the first tap asks again.
+  useEffect(() => void after(() => read(userId)), []);
+
+  const isOn = (channel: Channel) => wishes[channel]?.isOn ?? (confirmed ?? atStart)[channel];
+
+  function change(channel: Channel) {
+    const wish = { isOn: !isOn(channel) };
+    setWishes(now => ({ ...now, [channel]: wish }));
+    void after(
+      async known => save(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
+      failureToast,
+    ).then(() => setWishes(now => (now[channel] === wish ? { ...now, [channel]: undefined } : now)));
+  }
+
+  return { isOn, change, isPushWanted: (confirmed ?? atStart).isPush };
+}

@@ -1,0 +1,95 @@
+import type { RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { Routes } from '@/App/navigation/routes';
+import { useAct } from '@/App/network/useAct';
+import type { RootState } from '@/App/store/state';
+import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
+import { ConfirmationModal } from '@/common/components/dialogs/ConfirmationModal';
+import { Screen } from '@/common/components/screen/Screen';
+import type { CountryCode, LanguageCode } from '@/common/constants/app';
+import { useText } from '@/common/texts/text';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { RenderOptions } from '../components/RenderOptions';
+import { SettingsHeader } from '../components/SettingsHeader';
+import { updateLanguageCode } from '../hooks/localeChange';
+import { countries, countryName, languages } from '../hooks/localeChoices';
+import { useBusinessLine } from '../hooks/useBusinessLine';
+
+interface Props {
+  route: RouteProp<Routes, 'LanguageCountrySettings'>;
+}
+
+/** The choice of the country, or of the language: the title says which. */
+export function LanguageCountrySettings({ route: { params } }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const category = useBusinessLine();
+  const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
+    (state: RootState) => state.userReducer,
+  );
+  const isCountry =
+    params.title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase();
+  const [inUse] = useState(isCountry ? storedCountryCode : storedLanguageCode);
+  const [chosen, setChosen] = useState(inUse);
+  const [isAsking, setIsAsking] = useState(false);
+
+  const change = useAct(() =>
+    updateLanguageCode(
+      isCountry ? { country: chosen as CountryCode } : { language: chosen as LanguageCode },
+      category,
+    ),
+  );
+  const options = isCountry ? countries() : languages();
+  const endsSession = isCountry && !!loggedInUser.userId;
+
+  return (
+    <Screen
+      header={<SettingsHeader title={params.title} />}
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('LanguageCountrySettings.apply')}
+          disabled={!chosen || chosen === inUse || change.isActing}
+          onPress={() => (endsSession ? setIsAsking(true) : void change.run())}
+        />
+      }
+    >
+      <Text accessibilityRole="header" style={styles.hint}>
+        {t(isCountry ? 'LanguageCountrySettings.countryHint' : 'LanguageCountrySettings.languageHint')}
+      </Text>
+      <View accessibilityRole="radiogroup">
+        {options.map((item, index) => (
+          <RenderOptions
+            key={item.code}
+            item={item}
+            isChosen={item.code === chosen}
+            onChoose={() => setChosen(item.code)}
+            hideDivider={index === options.length - 1}
+          />
+        ))}
+      </View>
+      {isAsking && (
+        <ConfirmationModal
+          title={t('LanguageCountrySettings.confirmTitle', { country: countryName(chosen as CountryCode) })}
+          description={t('LanguageCountrySettings.confirmText')}
+          leftBtTitle={t('Button.cancel')}
+          onLeftButtonClcik={() => setIsAsking(false)}
+          rightBtTitle={t('LanguageCountrySettings.confirm')}
+          onRighButtonClick={() => {
+            setIsAsking(false);
+            void change.run();
+          }}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    hint: { ...typography.title_bold, marginBottom: 8, color: text.text_heading },
+  });

@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { Screen } from '@/common/components/screen/Screen';
+import { createEvent } from '@/common/analytics/events';
+import { GA_PROFILE, TOGGLE } from '@/common/constants/profileEvents';
+import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
+import { useText, type TextKey } from '@/common/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { SettingsHeader } from '../components/SettingsHeader';
+import { SettingsLine } from '../components/SettingsLine';
+import { useBusinessLine } from '../hooks/useBusinessLine';
+import { useNotificationChannels, type Channel } from '../hooks/useNotificationChannels';
+import { usePushSwitch } from '../hooks/usePushSwitch';
+
+const rows: [Channel, TextKey][] = [
+  ['isSMS', 'NotificationSettings.sms'],
+  ['isEmail', 'NotificationSettings.email'],
+  ['isInApp', 'NotificationSettings.inApp'],
+];
+
+/** Reports what was switched, and how it stood before. */
+const analyticsNotificationToggle = (option: string, wasOn: boolean) =>
+  void createEvent(GA_PROFILE.NOTIFICATION_TOGGLE, {
+    screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
+    page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+    option,
+    selection: wasOn ? TOGGLE.DISABLE : TOGGLE.ENABLE,
+  });
+
+/** By which ways Pellio may reach somebody. */
+export function NotificationSettings() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation<any>();
+  const pellio_category = useBusinessLine();
+  const channels = useNotificationChannels();
+  const push = usePushSwitch();
+  useEffect(() => navigation.setParams({ dynamic_props: { pellio_category } }), []);
+
+  return (
+    <Screen header={<SettingsHeader title={t('NotificationSettings.title')} />}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('NotificationSettings.notificationType')}
+      </Text>
+      {rows.map(([channel, title], index) => (
+        <SettingsLine
+          key={channel}
+          title={t(title)}
+          isOn={channels.isOn(channel)}
+          hideDivider={!push.isShown && index === rows.length - 1}
+          onPress={() => {
+            analyticsNotificationToggle(t(title), channels.isOn(channel));
+            channels.change(channel);
+          }}
+        />
+      ))}
+      {push.isShown && (
+        <SettingsLine
+          title={t('NotificationSettings.push')}
+          isOn={push.isOn}
+          disabled={push.isActing}
+          hideDivider
+          onPress={() => {
+            analyticsNotificationToggle(t('NotificationSettings.push'), channels.isPushWanted);
+            push.change();
+          }}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    heading: { ...typography.title_bold, marginBottom: 8, color: text.text_heading },
+  });

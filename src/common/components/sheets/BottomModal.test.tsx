@@ -1,0 +1,52 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { CommonAutomationIds } from '../automation/commonIds';
+import { BottomModal, type BottomModalProps } from './BottomModal';
+
+jest.useFakeTimers();
+
+const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
+const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
+const press = (id: string) => fireEvent.press(screen.getByTestId(id, { includeHiddenElements: true }));
+
+const sheet = (given: Partial<BottomModalProps>) => (
+  <BottomModal visible {...given}>
+    <Text>Content</Text>
+  </BottomModal>
+);
+
+it.each([
+  ['slides', true, 300],
+  ['fades', false, 150],
+])('a sheet that %s tells its owner once, when it is gone', async (_, modalChange, time) => {
+  const onClose = jest.fn();
+  const onCloseButtonPress = jest.fn();
+  await render(sheet({ modalChange, onClose, onCloseButtonPress }));
+  await pass(400);
+
+  await press(CLOSE_BUTTON);
+  expect(onCloseButtonPress).toHaveBeenCalledTimes(1);
+  await pass(time - 40);
+  expect(onClose).not.toHaveBeenCalled();
+  for (const _again of [1, 2]) {
+    await press(OUTSIDE_MODAL);
+    await pass(1000);
+    expect(onClose).toHaveBeenCalledTimes(1);
+  }
+});
+
+it('stays when it is shown again on its way out', async () => {
+  const onClose = jest.fn();
+  const { rerender } = await render(sheet({ onClose }));
+  await pass(400);
+  await press(OUTSIDE_MODAL);
+  await pass(100);
+  await rerender(sheet({ onClose, visible: false }));
+  await rerender(sheet({ onClose }));
+  await pass(1000);
+  expect(onClose).not.toHaveBeenCalled();
+
+  await press(OUTSIDE_MODAL);
+  await pass(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});

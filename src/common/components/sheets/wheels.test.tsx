@@ -1,0 +1,44 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { DateTimePicker } from './DateTimePicker';
+import { PickerAndroid } from './PickerAndroid';
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.useFakeTimers();
+
+/** Turns the wheel in which an entry stands by so many rows from its top. */
+function turn(entry: string, row: number) {
+  let wheel = screen.getByText(entry);
+  while (wheel.type !== 'RCTScrollView') wheel = wheel.parent!;
+  return fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { x: 0, y: row * 50 } } });
+}
+
+it('reports what the wheel shows, at each opening', async () => {
+  const onItemSelected = jest.fn();
+  const picker = (visible: boolean) => (
+    <PickerAndroid
+      visible={visible}
+      wheelPickerData={['Card', 'Report', 'Letter']}
+      selectedItem={1}
+      onItemSelected={onItemSelected}
+      onClose={() => {}}
+    />
+  );
+  const { rerender } = await render(picker(true));
+  await turn('Card', 2);
+  await fireEvent.press(screen.getByText('Done'));
+  await rerender(picker(false));
+  await rerender(picker(true));
+  await fireEvent.press(screen.getByText('Done'));
+  expect(onItemSelected.mock.calls).toEqual([[2], [1]]);
+});
+
+it('answers once with the day that exists under the wheels', async () => {
+  const onDaySelected = jest.fn();
+  await render(<DateTimePicker isVisible selectedDate={new Date(2023, 0, 31)} onDaySelected={onDaySelected} />);
+  await turn('January', 1);
+  // In passing over February the 31st isn't forgotten.
+  await turn('January', 2);
+  await fireEvent.press(screen.getByText('Done'));
+  await fireEvent.press(screen.getByText('Cancel'));
+  expect(onDaySelected.mock.calls).toEqual([[new Date(2023, 2, 31, 12), false]]);
+});

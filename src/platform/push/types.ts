@@ -1,0 +1,16 @@
+/** What an opened push message carries. Where its link stands differs by platform and sender. */
+export type PushPayload = Record<string, any>;
+
+/** What the phone reports by itself, on the device event bus under the name "EventReminder". */
+export interface ChannelEvent {
+  eventName: string;
+  /** On Android a JSON text. */
+  data: unknown;
+}
+
+export interface Push {
+  /** Asks for the phone's push token, which then comes as the event "onTokenReceived". */
+  getFCMToken: () => void;
+  /** Tells of each push message that somebody opens, also of the one that has started the application. */
+  onOpened: (listener: (payload: PushPayload) => void) => () => void;
+}
