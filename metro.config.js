@@ -3,11 +3,17 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The gallery of components is another application of the same source: it has its own first module.
-if (process.env.PELLIO_GALLERY) {
-  const entry = { type: 'sourceFile', filePath: join(__dirname, 'gallery/index.tsx') };
+// Settings end up in the bundle, so what was translated for others doesn't serve.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('PELLIO_'));
+config.cacheVersion = JSON.stringify(settings.sort());
+
+// The gallery of components, or an empty application to measure against, has its own first module.
+const first = process.env.PELLIO_GALLERY ? 'gallery/index.tsx' : process.env.PELLIO_ENTRY;
+if (first) {
   config.resolver.resolveRequest = (context, name, platform) =>
-    name === './src/App/start/entry' ? entry : context.resolveRequest(context, name, platform);
+    name === './src/App/start/entry'
+      ? { type: 'sourceFile', filePath: join(__dirname, first) }
+      : context.resolveRequest(context, name, platform);
 }
 
 module.exports = config;

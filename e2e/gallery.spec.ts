@@ -41,7 +41,7 @@ for (const language of ['en', 'ar']) {
       for (let opener = 0; opener < openers; opener++) {
         if (opener) await open();
         await page.locator('[data-testid^="open "]').nth(opener).click();
-        await page.waitForTimeout(1000);
+        await page.waitForTimeout(600);
         await judge();
       }
       await page.close();

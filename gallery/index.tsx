@@ -8,6 +8,7 @@ import { startLanguages } from '@/App/start/languages';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { loadFonts } from '@/common/theme/fonts';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { opening } from '@/platform/opening';
 import { sections } from './sections';
 
 const store = startStore();
@@ -49,7 +50,10 @@ function Choice({ names, chosen, field }: { names: string[]; chosen: string; fie
 function Gallery() {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    void Promise.all([loadFonts(language), updateLocaleCheck(language, false)]).then(() => setIsReady(true));
+    void Promise.all([loadFonts(language), updateLocaleCheck(language, false)]).then(() => {
+      opening.end();
+      setIsReady(true);
+    });
   }, []);
   if (!isReady) return null;
 

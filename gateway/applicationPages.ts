@@ -60,7 +60,10 @@ export function applicationPages(folder: string) {
     // Names in a build need no decoding; whatever does is none.
     const { pathname } = new URL(context.req.url);
     const path = pathname === '/' ? '/index.html' : pathname;
-    return (['GET', 'HEAD'].includes(context.req.method) && (await answer(context, path))) || next();
+    if (!['GET', 'HEAD'].includes(context.req.method)) return next();
+    // Addresses of pages are given without their ending.
+    const page = extname(path) ? undefined : `${path}.html`;
+    return (await answer(context, path)) || (page && (await answer(context, page))) || next();
   };
   return { files, start: (context: Context) => answer(context, '/index.html') };
 }

@@ -51,19 +51,19 @@ export function fingerprint(paths) {
   return hash.digest('hex');
 }
 
-/** Does a step unless nothing that it depends on has changed since it last succeeded. */
-export async function unlessDone(name, inputs, step) {
+/** Does a step unless its product is there and nothing that it depends on has changed since. */
+export async function unlessDone(name, inputs, product, step) {
   const marks = join(root, 'node_modules/.cache/pellio');
   const mark = join(marks, name);
   const now = fingerprint(inputs);
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === now) return;
+  if (existsSync(join(root, product)) && existsSync(mark) && readFileSync(mark, 'utf8') === now) return;
   await step();
   mkdirSync(marks, { recursive: true });
   writeFileSync(mark, now);
 }
 
 export const install = () =>
-  unlessDone('installed', ['package-lock.json', '.npmrc'], async () => {
+  unlessDone('installed', ['package-lock.json', '.npmrc'], 'node_modules', async () => {
     console.log('Installing packages …');
     // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
     const how = existsSync(bin) ? 'install' : 'ci';
@@ -71,13 +71,23 @@ export const install = () =>
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
   });
 
-const sources = ['app.config.ts', 'babel.config.js', 'index.ts', 'package-lock.json', 'src', 'tsconfig.json'];
+const sources = [
+  'app.config.ts',
+  'babel.config.js',
+  'index.ts',
+  'metro.config.js',
+  'package-lock.json',
+  'src',
+  'tsconfig.json',
+];
 
-/** The browser build, in dist/. It finds the gateway on its own address. */
-export const buildForBrowser = () =>
-  unlessDone('browser', [...sources, 'dist/index.html'], async () => {
-    console.log('Building the application for the browser …');
-    const env = { PELLIO_GATEWAY: '' };
-    const { ok, output } = await run('expo export --platform web --output-dir dist', { quiet: true, env });
-    if (!ok) throw new Error(`The application could not be built.\n${output}`);
+/** A browser build. It finds the gateway on its own address. */
+export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, options = '' } = {}) =>
+  unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, async () => {
+    console.log(`Building ${folder} for the browser …`);
+    const { ok, output } = await run(`expo export --platform web ${options} --output-dir ${folder}`, {
+      quiet: true,
+      env: { PELLIO_GATEWAY: '', ...env },
+    });
+    if (!ok) throw new Error(`The browser build failed.\n${output}`);
   });

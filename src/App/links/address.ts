@@ -33,17 +33,18 @@ export function pathOf(link: string): string {
 
 export const isPdf = (address: string) => /\.pdf$/i.test(address.split(/[?#]/, 1)[0]!);
 
+const decoded = (text: string) => safeDecodeURIComponent(text.replaceAll('+', ' '));
+
 /** The values in an address's query by their names. What every record has by nature ("constructor") is no name. */
 export function queryOf(address: string): Record<string, string> {
-  const [whole = ''] = address.split('#', 1);
+  const whole = address.split('#', 1)[0]!;
   const start = whole.indexOf('?');
-  if (start < 0) return {};
-  const pairs = whole
-    .slice(start + 1)
-    .split('&')
-    .map(pair => {
-      const [name, ...value] = pair.replaceAll('+', ' ').split('=');
-      return [safeDecodeURIComponent(name), safeDecodeURIComponent(value.join('='))] as const;
-    });
-  return Object.fromEntries(pairs.filter(([name]) => name && !(name in Object.prototype)));
+  const values: Record<string, string> = {};
+  if (start < 0) return values;
+  for (const pair of whole.slice(start + 1).split('&')) {
+    const end = pair.indexOf('=');
+    const name = decoded(end < 0 ? pair : pair.slice(0, end));
+    if (name && !(name in Object.prototype)) values[name] = end < 0 ? '' : decoded(pair.slice(end + 1));
+  }
+  return values;
 }

@@ -49,22 +49,13 @@ async function switchesHaveCome() {
     await new Promise(resolve => setTimeout(resolve, 50));
 }
 
-async function openScreen(origin: LinkOrigin, request: DeepLinkRequest, link: string, from: unknown) {
+async function openScreen(link: string, request: DeepLinkRequest, known: object, from: unknown) {
   await meanwhile(switchesHaveCome());
   const path = pathOf(link);
   const route = parseDynamicDeepLinks(path);
   const key = withoutQuery(route);
   manager.setLastProcessedDeeplink(key);
-  const params: DeepLinkParams = {
-    ...queryOf(route),
-    identifier: key,
-    receivedTitle: request.title ?? '',
-    deeplinkType: origin,
-    ...request,
-    ...queryOf(link),
-    ...queryOf(linkOf(request)),
-    path,
-  };
+  const params = { ...queryOf(route), identifier: key, ...known, path } as DeepLinkParams;
   if (!store.getState().userReducer.loggedInUser.userId) {
     if (isGuestUserNotAllowed(key, params)) {
       manager.setGuestDeeplinkData(request);
@@ -78,16 +69,23 @@ async function openScreen(origin: LinkOrigin, request: DeepLinkRequest, link: st
 async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
   const received = linkOf(request);
   if (!isForRouter(received)) return;
-  const link = isShortLink(received) ? await resolveDeepLinkUrl(received) : received;
-  const { openInAppBrowser, openInBrowser } = queryOf(received);
   takeNavigatorFor(origin);
+  const link = isShortLink(received) ? await meanwhile(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);
 
+  const { title = '' } = request;
+  const query = { ...queryOf(link), ...queryOf(received) };
   const isElsewhere = isValidUrl(link) && !isOwnSite(link);
   if (isPdf(link)) openDocument(link);
-  else if (openInBrowser && !isOwnLink(received)) await openWebAddress(request.desktoplink || received);
-  else if (openInAppBrowser || isElsewhere) openPage(received, request.title ?? '');
-  else await openScreen(origin, request, link, from);
+  else if (query.openInBrowser && !isOwnLink(received)) await openWebAddress(request.desktoplink || received);
+  else if (query.openInAppBrowser || isElsewhere) openPage(received, title);
+  else
+    await openScreen(
+      link,
+      request,
+      { receivedTitle: title, deeplinkType: origin, ...request, ...query },
+      from,
+    );
 }
 
 const router = {

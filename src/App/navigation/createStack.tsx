@@ -1,16 +1,17 @@
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { createContext, use, useEffect, useState, type ComponentType } from 'react';
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
 import type { RouteName, Routes } from './routes';
-
-type Screen = ComponentType<any>;
-type Load = () => Promise<Screen>;
+import { once, whenOpened, type Load } from './whenOpened';
 
 interface Entry<Name extends RouteName> {
   name: Name;
   /** Loads the screen's file when it is first opened: `async () => (await import('./Cart')).Cart`. */
   screen?: Load;
   /** A screen that is there from the start, in place of `screen`. */
-  component?: Screen;
+  component?: ComponentType<any>;
   /** What it starts with when it is opened without parameters. */
   initialParams?: Partial<Routes[Name]>;
   options?: NativeStackNavigationOptions;
@@ -18,17 +19,6 @@ interface Entry<Name extends RouteName> {
 
 /** One screen of a feature. Its name and parameters stand in `Routes`. */
 export type ScreenEntry = { [Name in RouteName]: Entry<Name> }[RouteName];
-
-interface States {
-  Loading: ComponentType;
-  /** The file couldn't be had: no network. */
-  NotLoaded: ComponentType<{ onRetry: () => void }>;
-}
-
-const Nothing = () => null;
-
-/** How a screen looks before it is there. The root navigation provides it. */
-export const ScreenStates = createContext<States>({ Loading: Nothing, NotLoaded: Nothing });
 
 const loads = new Map<string, Load>();
 
@@ -40,42 +30,8 @@ export const prepareScreen = (name: string) =>
       // It is loaded again when it is opened.
     });
 
-/** Loads once, but again after a failure. */
-function once(load: Load): Load {
-  let loading: Promise<Screen> | undefined;
-  return () => {
-    loading ??= load().catch(error => {
-      loading = undefined;
-      throw error;
-    });
-    return loading;
-  };
-}
-
-// React's own way of waiting holds a screen back for 300 ms, even when its file is already on the phone.
-function whenOpened(load: Load): Screen {
-  let loaded: Screen | undefined;
-  return function OpenedScreen(given: object) {
-    const { Loading, NotLoaded } = use(ScreenStates);
-    const [Opened, setOpened] = useState(() => loaded);
-    const [hasFailed, setHasFailed] = useState(false);
-    useEffect(() => {
-      if (Opened || hasFailed) return;
-      load().then(
-        found => {
-          loaded = found;
-          setOpened(() => found);
-        },
-        () => setHasFailed(true),
-      );
-    }, [hasFailed]);
-    if (Opened) return <Opened {...given} />;
-    return hasFailed ? <NotLoaded onRetry={() => setHasFailed(false)} /> : <Loading />;
-  };
-}
-
 function componentOf({ name, screen, component }: ScreenEntry) {
-  if (!screen) return component ?? Nothing;
+  if (!screen) return component!;
   const load = once(screen);
   loads.set(name, load);
   return whenOpened(load);

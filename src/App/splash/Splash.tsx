@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import Animated, { FadeIn, FadeInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Appear } from '@/App/container/Appear';
 import { Press } from '@/common/components/buttons/Press';
 import { StatusBarLocal } from '@/common/components/statusBars';
 import { CommonImages } from '@/common/pictures/commonImages';
@@ -17,13 +17,13 @@ function OwnPicture() {
   const Wordmark = isRTL() ? CommonImages.HEADER_LOGO_PELLIO_AR : CommonImages.HEADER_LOGO_PELLIO;
   return (
     <>
-      <Animated.View entering={FadeIn.duration(400)} style={StyleSheet.absoluteFill}>
+      <Appear ms={400} style={StyleSheet.absoluteFill}>
         <CommonImages.PELLIO_SPLASH width={width} height={height} />
-      </Animated.View>
-      <Animated.View entering={FadeInDown.duration(500)} style={styles.head}>
+      </Appear>
+      <Appear ms={600} style={styles.head}>
         <Wordmark width={208} height={83} />
         <Text style={styles.tagLine}>{t('Frame.tagLine')}</Text>
-      </Animated.View>
+      </Appear>
       <View style={styles.foot}>
         <CommonImages.VELMO_ONE_GRADIENT size={55} />
         <Text style={styles.caption}>{t('Frame.caption')}</Text>

@@ -1,11 +1,12 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
 import { DirectionRoot } from '@/common/texts/DirectionRoot';
 import { ThemeProvider as OrbiskThemeProvider } from '@/common/theme/orbisk';
 import { ThemeProvider as TokenizedThemeProvider } from '@/common/theme/tokenized';
+import { GestureRoot } from '@/platform/gestures';
 
 interface Props {
   language?: string | null;
@@ -14,7 +15,7 @@ interface Props {
 
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
 export const Surroundings = ({ language, country, children }: PropsWithChildren<Props>) => (
-  <GestureHandlerRootView style={styles.whole}>
+  <GestureRoot style={styles.whole}>
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <DirectionRoot>
         <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
@@ -22,7 +23,7 @@ export const Surroundings = ({ language, country, children }: PropsWithChildren<
         </TokenizedThemeProvider>
       </DirectionRoot>
     </SafeAreaProvider>
-  </GestureHandlerRootView>
+  </GestureRoot>
 );
 
 const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -22,6 +22,7 @@ import { masterLists } from '@/Velmocore/data/masterLists';
 import { notificationSettings } from '@/Velmocore/data/notificationSettings';
 import { onboarding } from '@/Velmocore/data/onboarding';
 import { profiles, referralEligibilityPart } from '@/Velmocore/data/profiles';
+import { pushPermission } from '@/Velmocore/MySettings/data/pushPermission';
 
 /**
  * The declarations of all server requests. Their order counts where two declare the same slot: the later one holds.
@@ -40,6 +41,7 @@ const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
   nationalId,
   authService,
   pushTokens,
+  pushPermission,
   dynamicSplash,
   clinics,
   records,

@@ -1,9 +1,10 @@
 import { landingPageRoute } from '@/App/container/htmlLandingPage/routes';
 import { testBuildRoutes } from '@/App/container/testBuild/routes';
-import type { TabEntry } from '@/App/container/root/TabBar';
 import type { ScreenEntry } from '@/App/navigation/createStack';
 import { isProductionBuild } from '@/App/network/environment';
 import { Splash } from '@/App/splash/Splash';
+import { firstScreens } from '@/Home/routes';
+import { loginRoutes } from '@/Velmocore/Login/routes';
 
 declare module '@/App/navigation/routes' {
   interface Routes {
@@ -12,13 +13,12 @@ declare module '@/App/navigation/routes' {
   }
 }
 
-/** The tabs in the order in which they stand. A feature that has one adds its line. */
-const tabs: readonly TabEntry[] = [];
-
 /** All routes of the root navigation, the first screen first. A feature adds the screens of its `routes.ts`. */
 export const screens: readonly ScreenEntry[] = [
   { name: 'Splash', component: Splash },
-  { name: 'TabBar', screen: async () => (await import('@/App/container/root/TabBar')).createTabBar(tabs) },
+  { name: 'TabBar', screen: async () => (await import('./tabs')).TabBar },
+  ...firstScreens,
+  ...loginRoutes,
   landingPageRoute,
   ...(isProductionBuild() ? [] : testBuildRoutes),
 ];

@@ -6,7 +6,6 @@ import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { RenderHTML } from '@/common/components/html/RenderHTML';
 import { Graphic } from '@/common/components/images/Graphic';
 import { fastly } from '@/common/helpers/imageAddress';
-import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { textStart } from '@/platform/layoutDirection';
 import type { usePages } from '../hooks/usePages';
@@ -25,8 +24,8 @@ const hasTags = (text: string) => /<[^>]*>/.test(text);
 const hasList = (text: string) => /<li\b/i.test(text);
 
 function Description({ text }: { text: string }) {
-  const theme = useCustomTheme();
-  const styles = SlidesStyles(useTokenizedTheme());
+  const theme = useTokenizedTheme();
+  const styles = SlidesStyles(theme);
   if (!hasTags(text)) return <Text style={styles.description}>{text}</Text>;
   return (
     <RenderHTML theme={theme} text={text} textStyle={[styles.description, hasList(text) && styles.list]} />

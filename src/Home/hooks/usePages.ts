@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -28,11 +28,13 @@ export function usePages(count: number) {
   const at = useSharedValue(0);
   const start = useSharedValue(0);
 
-  useEffect(() => {
-    at.set(withTiming(page, { duration: isStill ? 0 : 350 }));
-  }, [page]);
+  function show(next: number) {
+    setPage(next);
+    at.set(withTiming(next, { duration: isStill ? 0 : 350 }));
+  }
 
   const swipe = Gesture.Pan()
+    .withTestId('slides')
     .activeOffsetX([-SLACK, SLACK])
     .failOffsetY([-SLACK, SLACK])
     .onStart(() => start.set(at.get()))
@@ -44,9 +46,7 @@ export function usePages(count: number) {
     .onEnd(({ velocityX }) => {
       const speed = (direction * velocityX) / width;
       const turn = Math.abs(speed) > FLICK ? Math.sign(speed) * 0.5 : 0;
-      const next = clamp(Math.round(at.get() + turn), last);
-      at.set(withTiming(next, { duration: 250 }));
-      scheduleOnRN(setPage, next);
+      scheduleOnRN(show, clamp(Math.round(at.get() + turn), last));
     });
 
   const rowStyle = useAnimatedStyle(() => ({ transform: [{ translateX: direction * at.get() * width }] }));
@@ -55,7 +55,7 @@ export function usePages(count: number) {
     width,
     swipe,
     rowStyle,
-    turn: () => setPage(Math.min(page + 1, last)),
+    turn: () => show(clamp(page + 1, last)),
     /** Not while it moves: the second tap of a double tap is not meant for the next page. */
     hasArrived: () => Math.abs(at.get() - page) < 0.1,
   };

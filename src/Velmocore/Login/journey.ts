@@ -28,6 +28,12 @@ export interface LoginJourneyParams {
   pellio_category?: string;
 }
 
+/** What is blocked after too many attempts: codes by SMS, or the temporary password by e-mail. */
+export const BlockedScreenType = {
+  OTP_ATTEMPTS: 'OTP_ATTEMPTS',
+  TEMP_PASSWORD_ATTEMPTS: 'TEMP_PASSWORD_ATTEMPTS',
+} as const;
+
 const screenView = (screen_name: string) => ({
   screen_name,
   page_type: GA_SCREEN_NAME.Login_Page,

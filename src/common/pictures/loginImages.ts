@@ -1,10 +1,11 @@
+import Award from 'lucide-react-native/icons/award';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { green, neutral } from '@/common/theme/ramps';
+import { gold, green, neutral } from '@/common/theme/ramps';
 import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
 import { Letter, MirroredWelcome, PausedLetters, PausedMessages, Welcome } from './loginScenes';
 import { line, type Picture } from './picture';
@@ -18,6 +19,7 @@ export const LoginImages = {
   EMAIL_ICON: Letter,
 
   security: line(ShieldCheck, { color: green._700 }),
+  POINTS: line(Award, { color: gold._900 }),
   CALENDAR: line(CalendarDays, { color: neutral._400 }),
   eyeClosed: line(EyeOff, { color: neutral._400 }),
   openEye: line(Eye, { color: neutral._400 }),

@@ -21,16 +21,16 @@ const welcome =
         </Defs>
         <Rect width={390} height={844} fill={`url(#${air})`} />
         <G transform={isMirrored ? 'translate(390 0) scale(-1 1)' : undefined}>
-          <Circle cx={316} cy={190} r={46} fill={yellow._400} opacity={0.18} />
-          <Circle cx={316} cy={190} r={28} fill={yellow._400} />
-          <G y={404} scale={1} opacity={0.3}>
+          <Circle cx={316} cy={176} r={46} fill={yellow._400} opacity={0.18} />
+          <Circle cx={316} cy={176} r={28} fill={yellow._400} />
+          <G y={456} scale={1.15} x={-30} opacity={0.3}>
             <Town color={green._700} light={neutral.white} />
           </G>
-          <Path d="M0 394c80-20 150-14 220-2s120 8 170-8v460H0Z" fill={green.medium} />
-          <Person x={86} y={372} scale={1.5} who="man" />
-          <Person x={306} y={374} scale={1.45} who="woman" />
-          <Person x={196} y={352} scale={1.85} who="doctor" />
-          <Path d="M0 438c90-14 170 4 240-2s110-10 150-4v412H0Z" fill={green._700} />
+          <Path d="M0 448c80-20 150-14 220-2s120 8 170-8v406H0Z" fill={green.medium} />
+          <Person x={76} y={434} scale={1.75} who="man" />
+          <Person x={316} y={436} scale={1.7} who="woman" />
+          <Person x={196} y={412} scale={2.2} who="doctor" />
+          <Path d="M0 512c90-14 170 4 240-2s110-10 150-4v338H0Z" fill={green._700} />
         </G>
       </Drawing>
     );
@@ -42,19 +42,42 @@ export const MirroredWelcome = welcome(true);
 /** A telephone to which too many messages were asked for. */
 export const PausedMessages: Picture = given => (
   <Sheet {...given}>
-    <Rect x={84} y={30} width={72} height={124} rx={13} fill={neutral.white} stroke={green._700} strokeWidth={2.4} />
+    <Rect
+      x={84}
+      y={30}
+      width={72}
+      height={124}
+      rx={13}
+      fill={neutral.white}
+      stroke={green._700}
+      strokeWidth={2.4}
+    />
     <Path d="M112 39h16" stroke={green._700} strokeWidth={3} strokeLinecap="round" />
     <Path d="M96 54h40a7 7 0 0 1 7 7v14a7 7 0 0 1-7 7h-30l-10 8Z" fill={green.medium} />
     <Path d="M106 68h.1M117 68h.1M128 68h.1" stroke={green._700} strokeWidth={5} strokeLinecap="round" />
     <Path d="M146 98h-34a7 7 0 0 0-7 7v12a7 7 0 0 0 7 7h24l10 8Z" fill={green._700} />
-    <Path d="M115 111h.1M125 111h.1M135 111h.1" stroke={neutral.white} strokeWidth={5} strokeLinecap="round" />
+    <Path
+      d="M115 111h.1M125 111h.1M135 111h.1"
+      stroke={neutral.white}
+      strokeWidth={5}
+      strokeLinecap="round"
+    />
     <Badge x={166} y={58} mark="clock" />
   </Sheet>
 );
 
 const envelope = (
   <G strokeLinejoin="round" strokeLinecap="round">
-    <Rect x={66} y={50} width={108} height={78} rx={12} fill={neutral.white} stroke={green._700} strokeWidth={2.4} />
+    <Rect
+      x={66}
+      y={50}
+      width={108}
+      height={78}
+      rx={12}
+      fill={neutral.white}
+      stroke={green._700}
+      strokeWidth={2.4}
+    />
     <Path d="m70 56 44 38c4 3 8 3 12 0l44-38" fill={green.medium} stroke={green._700} strokeWidth={2.4} />
     <Path d="m72 122 30-30M168 122l-30-30" fill="none" stroke={forest} strokeWidth={2} opacity={0.4} />
   </G>

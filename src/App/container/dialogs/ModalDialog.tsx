@@ -74,7 +74,13 @@ function Styles({ border, colors, text, typography }: TokenizedTheme) {
   const line = { borderColor: border.border_default };
   const label = { ...typography.subhead_bold, textAlign: 'center' } as const;
   return StyleSheet.create({
-    titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
+    titleRow: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingHorizontal: 20,
+      paddingVertical: 16,
+    },
     title: { ...typography.headline_bold, flex: 1, color: text.text_heading, textAlign: 'center' },
     closeIcon: { width: 20, height: 20, tintColor: colors.neutral_400 },
     divider: { height: 1, backgroundColor: border.border_default },

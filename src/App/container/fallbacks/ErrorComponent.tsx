@@ -44,7 +44,12 @@ export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Erro
 
 const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
   StyleSheet.create({
-    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.fourthBackground },
+    screen: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.fourthBackground,
+    },
     column: { width: 285 },
     picture: { width: 285, height: 215 },
     message: {

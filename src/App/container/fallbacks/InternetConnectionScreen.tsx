@@ -38,8 +38,20 @@ const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
       backgroundColor: colors.white,
     },
     picture: { width: 130, height: 130, marginBottom: 24 },
-    title: { ...face.bold, ...fontSize.fontSize20, marginBottom: 8, color: colors.text.nameText, textAlign: 'center' },
-    line: { ...face.regular, ...fontSize.fontSize14, lineHeight: 20, color: colors.text.contentText, textAlign: 'center' },
+    title: {
+      ...face.bold,
+      ...fontSize.fontSize20,
+      marginBottom: 8,
+      color: colors.text.nameText,
+      textAlign: 'center',
+    },
+    line: {
+      ...face.regular,
+      ...fontSize.fontSize14,
+      lineHeight: 20,
+      color: colors.text.contentText,
+      textAlign: 'center',
+    },
     button: { width: 220, minHeight: 50, marginTop: 30, backgroundColor: colors.green },
     label: { ...fontSize.fontSize17, color: colors.white },
   });

@@ -1,9 +1,14 @@
 import { useEffect, useState, type ComponentType, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { PageLoader } from '@/common/components/skeletons/PageLoader';
+import { whenOpened } from '@/App/navigation/whenOpened';
 import { hexToRgba } from '@/common/theme/hexToRgba';
 import { neutral } from '@/common/theme/ramps';
 import { isFetching } from './isFetching';
+
+/** It comes with the library for movements, which the start does without. */
+const PageLoader = whenOpened(
+  async () => (await import('@/common/components/skeletons/PageLoader')).PageLoader,
+);
 
 // What lies under it stays in sight.
 const veil = { colors: { loaderbg: hexToRgba(neutral.white, 0.6) } };
@@ -12,7 +17,7 @@ const veil = { colors: { loaderbg: hexToRgba(neutral.white, 0.6) } };
 export const Spinner = ({ visible, render }: { visible: boolean; render?: () => ReactNode }) => (
   <>
     {render?.()}
-    <PageLoader theme={veil} visible={visible} />
+    {visible && <PageLoader theme={veil} visible />}
   </>
 );
 

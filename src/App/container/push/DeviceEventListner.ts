@@ -71,6 +71,8 @@ export class DeviceEventListner {
       eventType: UserManager.getInstance().getLoggedInUserDataTmp().primaryUserId ?? '',
     };
     const headers = { Accept: 'application/json', 'Content-Type': 'application/json' };
-    await fetch(LOGGER.PUSH_TO_SERVER, { method: 'POST', headers, body: JSON.stringify(record) }).catch(() => {});
+    await fetch(LOGGER.PUSH_TO_SERVER, { method: 'POST', headers, body: JSON.stringify(record) }).catch(
+      () => {},
+    );
   }
 }

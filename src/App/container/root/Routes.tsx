@@ -1,12 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
-import { ScreenStates } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
 import { RouteContext } from '@/App/navigation/RouteContext';
+import { ScreenStates } from '@/App/navigation/whenOpened';
 import { tokenRecordOf } from '@/App/network/tokenSelectors';
 import type { RootState } from '@/App/store/state';
-import { ErrorBody, LoadingBody } from '@/common/components/screen/ReadBody';
 import { supportedLanguageCodes } from '@/common/constants/app';
 import { configValue } from '@/common/helpers/appConfig';
 import { MODULE } from '@/common/helpers/businessLines';
@@ -15,6 +14,7 @@ import { backButton } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
 import { appConfigSelector } from '@/Velmocore/data/appConfig';
 import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
+import { screenStates } from '../fallbacks/screenStates';
 import { BottomToast } from '../toasts/BottomToast';
 import { handleBackButtonClick } from './handleBackButtonClick';
 import { LinkLoader } from './LinkLoader';
@@ -24,7 +24,6 @@ import { onNavigationStateChange } from './onNavigationStateChange';
 import { followOutsideLinks } from './outsideLinks';
 import { useIsOffline } from './useIsOffline';
 
-const screenStates = { Loading: LoadingBody, NotLoaded: ErrorBody };
 const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
 
 /** The root of the navigation, around the stack of all screens. */

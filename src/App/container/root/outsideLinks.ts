@@ -1,26 +1,32 @@
-import { DeepLink } from '@/App/links/deepLink';
-import { DEEPLINK_FROM, type LinkOrigin } from '@/App/links/origins';
+import { DEEPLINK_FROM } from '@/App/links/origins';
 import { attribution } from '@/platform/analytics/attribution';
 import { deviceEvents } from '@/platform/events';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { push } from '@/platform/push';
 import type { PushPayload } from '@/platform/push/types';
 
-const router = DeepLink.getInstance();
-const handle = (origin: LinkOrigin, link: string) => void router.handleDeeplinks(origin, { link });
+/** Most starts come without a link, so what finds its screen is loaded for the first one. */
+const loadRouter = async () => (await import('@/App/links/deepLink')).DeepLink.getInstance();
 
-function onPushNotification(payload: PushPayload) {
+async function openPush(payload: PushPayload) {
+  const router = await loadRouter();
   const link = router.deepLinkFromNotification(payload);
-  if (link) handle(DEEPLINK_FROM.NOTIFICATION, link);
+  if (link) await router.handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link });
 }
 
-function onLink(link: string) {
-  if (!link) return;
+async function openLink(link: string) {
   const isAttributed = link.toLowerCase().includes('adjust');
   if (isAttributed) attribution.processDeeplink(link);
   deviceEvents.emit('initialDeeplinkProcessed', false);
-  handle(isAttributed ? DEEPLINK_FROM.ADJUST : DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, link);
+  const origin = isAttributed ? DEEPLINK_FROM.ADJUST : DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP;
+  await (await loadRouter()).handleDeeplinks(origin, { link });
 }
+
+/** Without the router the link is lost, but nobody has to wait for it. */
+const giveUp = () => deviceEvents.emit('initialDeeplinkProcessed', true);
+
+const onPushNotification = (payload: PushPayload) => void openPush(payload).catch(giveUp);
+const onLink = (link: string) => void (link && openLink(link).catch(giveUp));
 
 const PAUSE_MS = 500;
 

@@ -1,23 +1,14 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { StyleSheet, Text, View } from 'react-native';
 import { fillOverlays } from '@/App/navigation/overlays';
 import { Graphic } from '@/common/components/images/Graphic';
 import { hexToRgba } from '@/common/theme/hexToRgba';
 import { useCustomTheme, type OrbiskTheme } from '@/common/theme/orbisk';
 import { navy, neutral } from '@/common/theme/ramps';
+import { Appear } from '../Appear';
 
 const FADE_MS = 500;
 const LIFE_MS = 3500;
-
-const fading = (from: number, to: number) =>
-  ({
-    animationName: { from: { opacity: from }, to: { opacity: to } },
-    animationDuration: FADE_MS,
-    animationFillMode: 'forwards',
-  }) as const;
-const comes = fading(0, 1);
-const goes = fading(1, 0);
 
 interface Toast {
   icon?: unknown;
@@ -52,28 +43,22 @@ export function BottomToast() {
 
   if (!toast) return null;
   return (
-    <Animated.View
-      accessible
-      accessibilityLiveRegion="polite"
-      accessibilityLabel={toast.message + (toast.boldMessage ?? '')}
-      style={[styles.bar, isGoing ? goes : comes]}
-    >
-      {!!toast.icon && <Graphic source={toast.icon as never} style={styles.icon} />}
-      <Text style={styles.message}>
-        {toast.message}
-        <Text style={styles.boldMessage}>{toast.boldMessage}</Text>
-      </Text>
-    </Animated.View>
+    <Appear ms={FADE_MS} isHere={!isGoing} style={styles.place}>
+      <View accessibilityLiveRegion="polite" style={styles.bar}>
+        {!!toast.icon && <Graphic source={toast.icon as never} style={styles.icon} />}
+        <Text style={styles.message}>
+          {toast.message}
+          <Text style={styles.boldMessage}>{toast.boldMessage}</Text>
+        </Text>
+      </View>
+    </Appear>
   );
 }
 
 const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
   StyleSheet.create({
+    place: { position: 'absolute', bottom: 100, start: 16, end: 16, pointerEvents: 'none' },
     bar: {
-      position: 'absolute',
-      bottom: 100,
-      start: 16,
-      end: 16,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 8,
@@ -81,7 +66,6 @@ const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
       borderRadius: 8,
       backgroundColor: hexToRgba(neutral._backdrop.slice(0, 7), 0.8),
       boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 8, color: hexToRgba(navy._1000, 0.25) }],
-      pointerEvents: 'none',
     },
     icon: { width: 20, height: 20 },
     message: { ...typography.default_14_regular, flex: 1, color: neutralColors.white },

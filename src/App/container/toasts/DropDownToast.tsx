@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { store } from '@/App/store/handle';
 import { closeDialog, type CommonUI } from '@/App/store/slices/commonUI';
@@ -9,6 +8,7 @@ import { Graphic } from '@/common/components/images/Graphic';
 import { navy } from '@/common/theme/ramps';
 import { hexToRgba } from '@/common/theme/hexToRgba';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { Appear } from '../Appear';
 import { lookOf } from './toastLooks';
 
 const LIFE_MS = 3000;
@@ -32,11 +32,7 @@ export function DropDownToast({ ui }: { ui: CommonUI }) {
   }, [ui]);
 
   return (
-    <Animated.View
-      entering={FadeInUp.duration(250)}
-      exiting={FadeOutUp.duration(200)}
-      style={[styles.place, { top: insets.top + 8 }]}
-    >
+    <Appear ms={250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
       <Press
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
@@ -51,7 +47,7 @@ export function DropDownToast({ ui }: { ui: CommonUI }) {
           </Text>
         </View>
       </Press>
-    </Animated.View>
+    </Appear>
   );
 }
 

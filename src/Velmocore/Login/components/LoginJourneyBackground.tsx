@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
@@ -25,7 +25,7 @@ interface Props {
 export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollViewInstance>(null);
   const fieldInSight = useFieldInSight(scroll, extraScrollHeight);
   const [picture, wordmark] = isRTL()
     ? [LoginImages.arabicLoginScreenBackground, CommonImages.HEADER_LOGO_PELLIO_AR]

@@ -1,9 +1,11 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
+import { isRoute } from '@/App/navigation/ref';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { Press } from '@/common/components/buttons/Press';
+import { HelpPopUpContainer } from '@/common/components/headers/HelpPopup';
 import { Graphic } from '@/common/components/images/Graphic';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
@@ -21,8 +23,9 @@ interface Props {
   title: string;
   /** An arrow beside the title leads one step back. */
   hasBack?: boolean;
-  /** The way to the help centre, at the end. */
-  hasHelp?: boolean;
+  /** Where the help line at the end leads. Without it there is no such line. */
+  help?: 'centre' | 'popup';
+  /** Runs before help opens. */
   onHelp?: () => void;
   /** In place of the usual end of the journey. */
   onCross?: () => void;
@@ -34,9 +37,17 @@ interface Props {
  * The sheet on which every step of the journey stands. All of it is about one person, so recordings of the session
  * never show it.
  */
-export function LoginSheet({ journey, title, hasBack, hasHelp, onHelp, children, ...given }: Props) {
+export function LoginSheet({ journey, title, hasBack, help, children, ...given }: Props) {
   const t = useText();
   const styles = LoginScreenStyles(useTokenizedTheme(), useSafeAreaInsets());
+  const [isHelpShown, setIsHelpShown] = useState(false);
+
+  function openHelp() {
+    given.onHelp?.();
+    if (help === 'centre' && isRoute('HelpCenterView')) journey.open('HelpCenterView');
+    else setIsHelpShown(true);
+  }
+
   return (
     <LoginJourneyBackground
       onCross={given.onCross ?? journey.close}
@@ -59,17 +70,15 @@ export function LoginSheet({ journey, title, hasBack, hasHelp, onHelp, children,
           </Text>
         </View>
         {children}
-        {hasHelp && (
+        {help && (
           <LinkLine
             text={t('LoginFlow.forAssistance')}
             link={t('LoginFlow.visitHelpCenter')}
-            onPress={() => {
-              onHelp?.();
-              journey.open('HelpCenterView');
-            }}
+            onPress={openHelp}
             {...renderAutomationIDs(HELP)}
           />
         )}
+        {isHelpShown && <HelpPopUpContainer handleHelpClick={() => setIsHelpShown(false)} />}
       </SensitiveView>
     </LoginJourneyBackground>
   );

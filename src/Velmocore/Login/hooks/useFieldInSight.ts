@@ -1,12 +1,12 @@
 import { useEffect, useRef, type RefObject } from 'react';
-import { Keyboard, TextInput, type ScrollView, type ScrollViewProps } from 'react-native';
+import { Keyboard, TextInput, type ScrollViewInstance, type ScrollViewProps } from 'react-native';
 
 /**
  * Scrolls until the focused field stands above the keyboard, with `extra` between them. What it returns belongs to the
  * scroll view.
  */
 export function useFieldInSight(
-  scroll: RefObject<ScrollView | null>,
+  scroll: RefObject<ScrollViewInstance | null>,
   extra: number,
 ): Pick<ScrollViewProps, 'onScroll' | 'onFocus' | 'scrollEventThrottle'> {
   const offset = useRef(0);

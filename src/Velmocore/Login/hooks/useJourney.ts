@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   StackActions,
   useNavigation,
   useRoute,
@@ -29,7 +30,7 @@ export function useJourney<Name extends RouteName>() {
     params: (route.params ?? {}) as LoginJourneyParams & NonNullable<Routes[Name]>,
     isHere,
     /** Opens a step over this one, or a screen from outside over the whole journey. */
-    open(name: RouteName, params?: object) {
+    open(name: RouteName | (string & {}), params?: object) {
       if (isHere()) navigation.navigate(name, params);
     },
     /** Puts a step in the place of this one. A screen from outside takes the place of the whole journey. */
@@ -39,8 +40,8 @@ export function useJourney<Name extends RouteName>() {
     /** Goes back to the first step and opens another one over it. */
     restartAt(name: RouteName, params?: object) {
       if (!isHere()) return;
-      navigation.dispatch(StackActions.popToTop());
-      navigation.navigate(name, params);
+      const [first] = navigation.getState().routes as { name: string }[];
+      navigation.dispatch(CommonActions.reset({ index: 1, routes: [first!, { name, params }] }));
     },
     goBack: () => navigation.goBack(),
     /** Leaves the journey. Where nothing lies under it, it begins anew. */

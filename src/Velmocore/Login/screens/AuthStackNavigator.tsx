@@ -20,8 +20,36 @@ const steps = (opened?: object): ScreenEntry[] => [
     initialParams: ZEKO.otpScreen,
   },
   {
+    name: 'LastSocialLogin',
+    screen: async () => (await import('./LastSocialLogin')).LastSocialLogin,
+    initialParams: ZEKO.socialLoginScreen,
+  },
+  {
+    name: 'LoginEmailWithOTP',
+    screen: async () => (await import('./LoginEmailWithOTP')).LoginEmailWithOTP,
+    initialParams: ZEKO.loginWithEmail,
+  },
+  {
+    name: 'LoginEmailWithPassword',
+    screen: async () => (await import('./LoginEmailWithPassword')).LoginEmailWithPassword,
+    initialParams: ZEKO.loginWithEmail,
+  },
+  {
+    name: 'CreatePassword',
+    screen: async () => (await import('./CreatePassword')).CreatePassword,
+  },
+  {
     name: 'EmailMismatchVerification',
     screen: async () => (await import('./EmailMismatchVerification')).EmailMismatchVerification,
+  },
+  {
+    name: 'CreateNewPassword',
+    screen: async () => (await import('./CreateNewPassword')).CreateNewPassword,
+    initialParams: ZEKO.createPassword,
+  },
+  {
+    name: 'ForgotPasswordEmailSent',
+    screen: async () => (await import('./ForgotPasswordEmailSent')).ForgotPasswordEmailSent,
   },
   {
     name: 'RegisterScreen',

@@ -19,17 +19,17 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 import { authErrorToast } from '../authErrorToast';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
+import { showOnlyHome } from '../home';
 import { useJourney } from '../hooks/useJourney';
 import { useSmsCountry } from '../hooks/useSmsCountry';
+import { BlockedScreenType } from '../journey';
 import { loginEvent } from '../loginEvent';
 import { nationalNumber } from '../nationalNumber';
-import { BlockedScreenType } from './BlockedDueToAttemptsScreen';
 
 /** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
 function leave(close: () => void) {
   const isAlone = navigationRef.getRootState()?.routes[0]?.name === 'LoginSSO';
-  if (isAlone || UserManager.getInstance().getGuestDeeplinkData())
-    navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: { screen: 'Home' } }] });
+  if (isAlone || UserManager.getInstance().getGuestDeeplinkData()) showOnlyHome();
   else close();
 }
 
@@ -98,6 +98,7 @@ export function LoginScreen() {
     <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
       <FloatingMobileInput
         theme={theme}
+        title={t('LoginFlow.mobileNumber')}
         countryData={countries}
         selectedCountryData={country}
         onSelectCountryCode={setCountry}

@@ -3,11 +3,12 @@ import { Press } from '@/common/components/buttons/Press';
 import { Graphic } from '@/common/components/images/Graphic';
 import type { Picture } from '@/common/pictures/picture';
 import { isRTL } from '@/common/texts/language';
+import { hexToRgba } from '@/common/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { MySettingsImages } from './MySettingsImages';
 import { Toggle } from './Toggle';
 
-interface Props {
+export interface SettingsLineProps {
   icon?: Picture;
   title: string;
   /** What is chosen now. */
@@ -22,8 +23,10 @@ interface Props {
 }
 
 /** One line of a list of settings. */
-export function SettingsLine({ title, value, isOn, ...given }: Props) {
-  const styles = Styles(useTokenizedTheme());
+export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLineProps) {
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { tintColor = theme.text.action, txtColor = theme.text.text_heading } = given;
   const isSwitch = isOn !== undefined;
   return (
     <>
@@ -36,8 +39,12 @@ export function SettingsLine({ title, value, isOn, ...given }: Props) {
         heldOpacity={0.6}
         style={styles.line}
       >
-        <Graphic source={given.icon} style={[styles.icon, { tintColor: given.tintColor }]} />
-        <Text style={[styles.title, !!given.txtColor && { color: given.txtColor }]}>{title}</Text>
+        {icon && (
+          <View style={[styles.disc, { backgroundColor: hexToRgba(tintColor, 0.08) }]}>
+            <Graphic source={icon} style={[styles.icon, { tintColor }]} />
+          </View>
+        )}
+        <Text style={[styles.title, { color: txtColor }]}>{title}</Text>
         {!!value && <Text style={styles.value}>{value}</Text>}
         {isSwitch ? (
           <Toggle isOn={isOn} />
@@ -50,12 +57,18 @@ export function SettingsLine({ title, value, isOn, ...given }: Props) {
   );
 }
 
-const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    line: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-    icon: { width: 24, height: 24, tintColor: colors.primary_400 },
-    title: { ...typography.subhead_medium, flex: 1, color: text.text_heading },
-    value: { ...typography.content_regular, maxWidth: '45%', color: text.text_body, textAlign: 'end' as 'right' },
+    line: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+    disc: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+    icon: { width: 20, height: 20 },
+    title: { ...typography.subhead_medium, flex: 1 },
+    value: {
+      ...typography.content_regular,
+      maxWidth: '45%',
+      color: text.text_body,
+      textAlign: 'end',
+    },
     arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
     turned: { transform: [{ scaleX: -1 }] },
     divider: { height: 1, backgroundColor: border.border_default },

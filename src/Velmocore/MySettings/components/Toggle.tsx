@@ -6,20 +6,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 export function Toggle({ isOn }: { isOn: boolean }) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <Animated.View style={[styles.track, isOn && styles.trackOn]}>
-      <Animated.View style={[styles.space, isOn && styles.spaceOn]} />
+    <Animated.View style={[styles.track, isOn && styles.trackOn, moving('backgroundColor')]}>
+      <Animated.View style={[styles.space, isOn && styles.spaceOn, moving('width')]} />
       <View style={styles.thumb} />
     </Animated.View>
   );
 }
 
-const moving = { transitionDuration: 150, transitionTimingFunction: 'ease-out' } as const;
+const moving = (transitionProperty: 'backgroundColor' | 'width') => ({
+  transitionProperty,
+  transitionDuration: 150,
+  transitionTimingFunction: 'ease-out' as const,
+});
 
 const Styles = ({ colors, surface }: TokenizedTheme) =>
   StyleSheet.create({
     track: {
-      ...moving,
-      transitionProperty: 'backgroundColor',
       width: 48,
       height: 28,
       flexDirection: 'row',
@@ -29,7 +31,7 @@ const Styles = ({ colors, surface }: TokenizedTheme) =>
     },
     trackOn: { backgroundColor: colors.status_success_500 },
     // It pushes the thumb to the other end, whichever side that is.
-    space: { ...moving, transitionProperty: 'width', width: 0 },
+    space: { width: 0 },
     spaceOn: { width: 20 },
     thumb: { width: 22, height: 22, borderRadius: 11, backgroundColor: surface.surface_card },
   });

@@ -1,24 +1,38 @@
-import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/App/store/state';
 import type { CountryCode, LanguageCode } from '@/common/constants/app';
 import type { Picture } from '@/common/pictures/picture';
-import { getLocalizedText } from '@/common/texts/text';
+import { useLanguageInUse, useText, type Lookup } from '@/common/texts/text';
 import { MySettingsImages } from '../components/MySettingsImages';
 
-/** Each in itself, so that whoever can't read the language in use finds the way back. */
-export const languageNames: Record<LanguageCode, string> = { en: 'English', ar: 'العربية' };
-
-export interface Option<Code extends string = string> {
-  code: Code;
+/** A country or a language to choose. */
+export interface Option {
+  code: CountryCode | LanguageCode;
   name: string;
   flagImage?: Picture;
 }
 
-export const countryName = (code: CountryCode) => getLocalizedText(`LanguageCountrySettings.${code}`);
+export const countryName = (code: CountryCode, t: Lookup) => t(`LanguageCountrySettings.${code}`);
 
-export const countries = (): Option<CountryCode>[] => [
-  { code: supportedCountryCodes.AE, name: countryName('AE'), flagImage: MySettingsImages.UAE_FLAG },
-  { code: supportedCountryCodes.SA, name: countryName('SA'), flagImage: MySettingsImages.KSA_FLAG },
+export const countries = (t: Lookup): Option[] => [
+  { code: 'AE', name: countryName('AE', t), flagImage: MySettingsImages.UAE_FLAG },
+  { code: 'SA', name: countryName('SA', t), flagImage: MySettingsImages.KSA_FLAG },
 ];
 
-export const languages = (): Option<LanguageCode>[] =>
-  Object.values(supportedLanguageCodes).map(code => ({ code, name: languageNames[code] }));
+/** Each is called as its speakers call it: whoever can't read the language in use finds the way back. */
+const languageNames: Record<LanguageCode, string> = { en: 'English', ar: 'العربية' };
+
+export const languages: Option[] = [
+  { code: 'en', name: languageNames.en },
+  { code: 'ar', name: languageNames.ar },
+];
+
+/** What is chosen now. */
+export function useLocaleNames() {
+  const t = useText();
+  const country = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode as CountryCode | null,
+  );
+  const language = useLanguageInUse() as LanguageCode;
+  return { country: country ? countryName(country, t) : undefined, language: languageNames[language] };
+}

@@ -12,8 +12,7 @@ import { getLocalizedText } from '@/common/texts/text';
 const toast = (messageType: string, message: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
 
-export const successToast = (message = '') =>
-  toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE);
+export const successToast = (message = '') => toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE);
 
 export const errorToast = (message: string) => toast(ALERT_TOAST_ERROR, message);
 

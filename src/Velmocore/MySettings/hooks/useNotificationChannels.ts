@@ -19,7 +19,13 @@ const atStart: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush: fals
 
 const userType = 'PATIENT';
 
-function flagsIn({ status, data }: { status: number; data?: Partial<Record<string, boolean | null>> }): Flags {
+function flagsIn({
+  status,
+  data,
+}: {
+  status: number;
+  data?: Partial<Record<string, boolean | null>>;
+}): Flags {
   if (status !== 200) throw { errorCode: status };
   return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
 }
@@ -42,7 +48,10 @@ export function useNotificationChannels() {
   // One request after the other: each changes its own flag in what the one before it has confirmed.
   const last = useRef<Promise<Flags | undefined>>(Promise.resolve(undefined));
 
-  const after = (next: (known: Flags | undefined) => Promise<Flags>, onFailure?: (error: ApiError) => void) => {
+  const after = (
+    next: (known: Flags | undefined) => Promise<Flags>,
+    onFailure?: (error: ApiError) => void,
+  ) => {
     last.current = last.current.then(async known => {
       try {
         const flags = await next(known);

@@ -1,4 +1,3 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -19,7 +18,7 @@ import { countries, countryName, languages } from '../hooks/localeChoices';
 import { useBusinessLine } from '../hooks/useBusinessLine';
 
 interface Props {
-  route: RouteProp<Routes, 'LanguageCountrySettings'>;
+  route: { params: Routes['LanguageCountrySettings'] };
 }
 
 /** The choice of the country, or of the language: the title says which. */
@@ -31,8 +30,7 @@ export function LanguageCountrySettings({ route: { params } }: Props) {
   const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
     (state: RootState) => state.userReducer,
   );
-  const isCountry =
-    params.title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase();
+  const isCountry = params.title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase();
   const [inUse] = useState(isCountry ? storedCountryCode : storedLanguageCode);
   const [chosen, setChosen] = useState(inUse);
   const [isAsking, setIsAsking] = useState(false);
@@ -43,7 +41,7 @@ export function LanguageCountrySettings({ route: { params } }: Props) {
       category,
     ),
   );
-  const options = isCountry ? countries() : languages();
+  const options = isCountry ? countries(t) : languages;
   const endsSession = isCountry && !!loggedInUser.userId;
 
   return (
@@ -74,7 +72,9 @@ export function LanguageCountrySettings({ route: { params } }: Props) {
       </View>
       {isAsking && (
         <ConfirmationModal
-          title={t('LanguageCountrySettings.confirmTitle', { country: countryName(chosen as CountryCode) })}
+          title={t('LanguageCountrySettings.confirmTitle', {
+            country: countryName(chosen as CountryCode, t),
+          })}
           description={t('LanguageCountrySettings.confirmText')}
           leftBtTitle={t('Button.cancel')}
           onLeftButtonClcik={() => setIsAsking(false)}

@@ -11,6 +11,7 @@ interface Props {
   length?: number;
   hasError?: boolean;
   autoFocus?: boolean;
+  editable?: boolean;
 }
 
 /** Latin digits, whichever ones the keyboard writes; nothing else. */
@@ -21,7 +22,7 @@ const digitsOf = (text: string) =>
  * The cells of a one-time code. One field lies over all of them, so that a code can be pasted, filled in from the
  * message, and read to those who don't see the cells.
  */
-export function CodeCells({ theme, value, onChangeText, length = 6, hasError, autoFocus }: Props) {
+export function CodeCells({ theme, value, onChangeText, length = 6, editable = true, ...given }: Props) {
   const t = useText();
   const styles = Styles(theme);
   const [isFocused, setIsFocused] = useState(false);
@@ -32,7 +33,11 @@ export function CodeCells({ theme, value, onChangeText, length = 6, hasError, au
         <View
           key={place}
           aria-hidden
-          style={[styles.cell, hasError && styles.wrong, isFocused && place === current && styles.current]}
+          style={[
+            styles.cell,
+            isFocused && place === current && styles.current,
+            given.hasError && styles.wrong,
+          ]}
         >
           <Text maxFontSizeMultiplier={1.5} style={styles.digit}>
             {value[place]}
@@ -45,7 +50,8 @@ export function CodeCells({ theme, value, onChangeText, length = 6, hasError, au
         onChangeText={text => onChangeText(digitsOf(text).slice(0, length))}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
-        autoFocus={autoFocus}
+        autoFocus={given.autoFocus}
+        editable={editable}
         caretHidden
         inputMode="numeric"
         autoComplete="one-time-code"

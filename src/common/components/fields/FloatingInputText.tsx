@@ -82,7 +82,9 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
   const Holder = isPassword ? SensitiveView : View;
 
   const textStyle = [styles.textStyle, given.customTextInputStyle];
-  const icon = <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />;
+  const icon = (
+    <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />
+  );
   const buttonLabel = isPassword ? t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword') : title;
 
   return (

@@ -25,6 +25,7 @@ interface OpenWheelProps<Value extends string | number> extends SelectFieldProps
 
 function OpenWheel<Value extends string | number>({
   theme,
+  title,
   items,
   value,
   onValueChange,
@@ -46,6 +47,7 @@ function OpenWheel<Value extends string | number>({
     >
       <Wheel
         theme={theme}
+        label={title}
         entries={items.map(({ label }) => label)}
         start={Math.max(start, 0)}
         onTurn={index => onValueChange(items[index]!.value)}

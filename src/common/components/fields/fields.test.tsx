@@ -5,7 +5,10 @@ import { MobileNumberInput } from './MobileNumberInput';
 import { PickerUploadDocument } from './PickerUploadDocument';
 import { SubmitButton } from './SubmitButton';
 
-jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
 jest.useFakeTimers();
 
 const nothing = () => {};
@@ -24,7 +27,14 @@ it('opens the choice behind a field that is only read, wherever it is touched', 
   const open = jest.fn();
   const arrow = () => null;
   await render(
-    <InputText title="Type" textValue="Report" editable={false} rightButtonVisible rightIcon={arrow} onPress={open} />,
+    <InputText
+      title="Type"
+      textValue="Report"
+      editable={false}
+      rightButtonVisible
+      rightIcon={arrow}
+      onPress={open}
+    />,
   );
   await fireEvent.press(screen.getByRole('button', { name: 'Type, Report' }));
   expect(open).toHaveBeenCalledTimes(1);

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { deviceEvents } from '@/platform/events';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { BottomModal, type BottomModalProps } from './BottomModal';
+import { answerCloseAllModals } from './usePutAway';
 
 jest.useFakeTimers();
 
@@ -49,4 +51,20 @@ it('stays when it is shown again on its way out', async () => {
   await press(OUTSIDE_MODAL);
   await pass(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('goes with all others when a session ends, also when nobody but its owner may close it', async () => {
+  const stop = answerCloseAllModals();
+  const onAllClosed = jest.fn();
+  const stopListening = deviceEvents.on('ModalClosed', onAllClosed);
+  const { rerender } = await render(sheet({}));
+  await act(async () => deviceEvents.emit('CloseAllModals'));
+  expect(screen.queryByText('Content')).toBeNull();
+  expect(onAllClosed).toHaveBeenCalledTimes(1);
+
+  await rerender(sheet({ visible: false }));
+  await rerender(sheet({}));
+  screen.getByText('Content');
+  stop();
+  stopListening();
 });

@@ -22,6 +22,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { KeyboardLiftView } from './KeyboardLiftView';
+import { usePutAway } from './usePutAway';
 import { useSheetMovement } from './useSheetMovement';
 
 const { CLOSE_BUTTON, CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
@@ -67,6 +68,7 @@ export function BottomModal({
   const t = useText();
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
+  const isPutAway = usePutAway(visible, onClose);
   const dismiss = () => onClose && close(onClose);
 
   const content = (
@@ -126,7 +128,7 @@ export function BottomModal({
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-      visible={visible}
+      visible={visible && !isPutAway}
       animationType={animationType}
     >
       {given.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => content}</KeyboardLiftView> : content}

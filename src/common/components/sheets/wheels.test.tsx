@@ -2,7 +2,10 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { DateTimePicker } from './DateTimePicker';
 import { PickerAndroid } from './PickerAndroid';
 
-jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
 jest.useFakeTimers();
 
 /** Turns the wheel in which an entry stands by so many rows from its top. */
@@ -34,7 +37,9 @@ it('reports what the wheel shows, at each opening', async () => {
 
 it('answers once with the day that exists under the wheels', async () => {
   const onDaySelected = jest.fn();
-  await render(<DateTimePicker isVisible selectedDate={new Date(2023, 0, 31)} onDaySelected={onDaySelected} />);
+  await render(
+    <DateTimePicker isVisible selectedDate={new Date(2023, 0, 31)} onDaySelected={onDaySelected} />,
+  );
   await turn('January', 1);
   // In passing over February the 31st isn't forgotten.
   await turn('January', 2);

@@ -1,0 +1,51 @@
+import { createContext, use, useEffect, useState, type ComponentType } from 'react';
+
+export type Load<Props = any> = () => Promise<ComponentType<Props>>;
+
+interface States {
+  Loading: ComponentType;
+  /** The file couldn't be had: no network. */
+  NotLoaded: ComponentType<{ onRetry: () => void }>;
+}
+
+const Nothing = () => null;
+
+/** How a screen looks before its file is there. The root navigation provides it. */
+export const ScreenStates = createContext<States>({ Loading: Nothing, NotLoaded: Nothing });
+
+/** Loads once, but again after a failure. */
+export function once<Props>(load: Load<Props>): Load<Props> {
+  let loading: ReturnType<typeof load> | undefined;
+  return () => {
+    loading ??= load().catch(error => {
+      loading = undefined;
+      throw error;
+    });
+    return loading;
+  };
+}
+
+/**
+ * A component whose file is loaded when it is first drawn. React's own way of waiting would hold it back for 300 ms,
+ * even when the file is on the phone already.
+ */
+export function whenOpened<Props extends object>(load: Load<Props>): ComponentType<Props> {
+  let loaded: ComponentType<Props> | undefined;
+  return function Opened(given: Props) {
+    const { Loading, NotLoaded } = use(ScreenStates);
+    const [Content, setContent] = useState(() => loaded);
+    const [hasFailed, setHasFailed] = useState(false);
+    useEffect(() => {
+      if (Content || hasFailed) return;
+      load().then(
+        found => {
+          loaded = found;
+          setContent(() => found);
+        },
+        () => setHasFailed(true),
+      );
+    }, [hasFailed]);
+    if (Content) return <Content {...given} />;
+    return hasFailed ? <NotLoaded onRetry={() => setHasFailed(false)} /> : <Loading />;
+  };
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { Press } from '@/common/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/common/components/images/Graphic';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { FloatingBox, FloatingBoxStyles } from './FloatingBox';
+
+interface Props {
+  theme?: TokenizedTheme;
+  label: string;
+  value?: string;
+  error?: string | null;
+  /** The owner opens its picker. */
+  onClickDropdownField: () => void;
+  rightIcon?: ImageSource;
+  isRequired?: boolean;
+  disabled?: boolean;
+  floatingAnimationDuration?: number;
+}
+
+/** A box like that of the text field, for a value that is chosen elsewhere. */
+export function FloatingDropDown({ label, value, error, rightIcon, ...given }: Props) {
+  const inUse = useTokenizedTheme();
+  const styles = FloatingBoxStyles(given.theme ?? inUse);
+  // Once raised, the label stays where it is.
+  const [isRaised, setIsRaised] = useState(!!value);
+  if (value && !isRaised) setIsRaised(true);
+
+  return (
+    <FloatingBox
+      label={label}
+      isRaised={isRaised}
+      duration={given.floatingAnimationDuration}
+      error={error}
+      isRequired={given.isRequired}
+      disabled={given.disabled}
+    >
+      <Press
+        onPress={given.onClickDropdownField}
+        disabled={given.disabled}
+        accessibilityLabel={[label, value].filter(Boolean).join(', ')}
+        style={styles.row}
+      >
+        <Text numberOfLines={1} style={styles.value}>
+          {value}
+        </Text>
+        <Graphic
+          source={rightIcon ?? CommonImages.ARROW_DOWN_GREY}
+          style={[styles.icon, { marginEnd: 12 }]}
+        />
+      </Press>
+    </FloatingBox>
+  );
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import {
+  TextInput,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { Press } from '@/common/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/common/components/images/Graphic';
+import { LoginImages } from '@/common/pictures/loginImages';
+import { useText } from '@/common/texts/text';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { FloatingBox, FloatingBoxStyles } from './FloatingBox';
+
+interface Props extends Pick<
+  TextInputProps,
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'autoFocus'
+  | 'inputMode'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'onSubmitEditing'
+  | 'returnKeyType'
+> {
+  label: string;
+  value: string;
+  error?: string | null;
+  onChangeText: (text: string) => void;
+  /** Shown only while the field has the focus. */
+  placeholder?: string;
+  isRequired?: boolean;
+  disabled?: boolean;
+  editable?: boolean;
+  /** Hides the text, with a button that shows it. */
+  secureTextEntry?: boolean;
+  rightIcon?: ImageSource;
+  onRightIconPress?: () => void;
+  onChangeFocus?: (isFocused: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  iconStyle?: StyleProp<ImageStyle>;
+}
+
+/** A boxed text field whose label makes room for what is typed. */
+export function FloatingTextInput({ label, value, error, secureTextEntry, ...given }: Props) {
+  const { onChangeFocus, placeholder, isRequired, disabled = false, editable = true, ...rest } = given;
+  const { rightIcon, onRightIconPress, style, inputStyle, labelStyle, iconStyle, ...input } = rest;
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = FloatingBoxStyles(theme);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isHidden, setIsHidden] = useState(secureTextEntry);
+
+  const onFocusCallback = (focused: boolean) => () => {
+    onChangeFocus?.(focused);
+    setIsFocused(focused);
+  };
+  const icon = secureTextEntry ? (isHidden ? LoginImages.eyeClosed : LoginImages.openEye) : rightIcon;
+
+  return (
+    <FloatingBox
+      label={label}
+      isRaised={isFocused || !!value}
+      error={error}
+      isRequired={isRequired}
+      disabled={disabled}
+      style={[isFocused && !error && { borderColor: theme.border.border_information }, style]}
+      labelStyle={labelStyle}
+    >
+      <View style={styles.row}>
+        <TextInput
+          {...input}
+          value={value}
+          editable={editable && !disabled}
+          secureTextEntry={isHidden}
+          placeholder={isFocused ? placeholder : undefined}
+          placeholderTextColor={theme.text.text_placeholder}
+          selectionColor={theme.text.text_highlight_primary}
+          cursorColor={theme.text.text_highlight_primary}
+          onFocus={onFocusCallback(true)}
+          onBlur={onFocusCallback(false)}
+          accessibilityLabel={label}
+          style={[styles.value, inputStyle]}
+        />
+        {!!icon && (
+          <Press
+            hitSlop={10}
+            heldOpacity={0.6}
+            onPress={secureTextEntry ? () => setIsHidden(!isHidden) : onRightIconPress}
+            accessibilityLabel={
+              secureTextEntry ? t(isHidden ? 'Field.showPassword' : 'Field.hidePassword') : label
+            }
+            style={styles.iconButton}
+          >
+            <Graphic source={icon} style={[styles.icon, iconStyle]} />
+          </Press>
+        )}
+      </View>
+    </FloatingBox>
+  );
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getNationalityBlobList, nationalityItems } from '@/Velmocore/data/masterLists';
+import { useRead } from '@/App/network/useRead';
+import { ask, isDropped } from '@/App/network/wrapper';
+import { Graphic } from '@/common/components/images/Graphic';
+import { ItemSelectionBottomSheet } from '@/common/components/sheets/ItemSelectionBottomSheet';
+import type { Row } from '@/common/components/sheets/SelectionList';
+import { errorToast } from '@/common/helpers/errors';
+import { useText } from '@/common/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { FloatingDropDown } from './FloatingDropDown';
+
+export type NationalityItem = ReturnType<typeof nationalityItems>[number];
+
+async function callNationalityListApi() {
+  try {
+    return nationalityItems(await ask(getNationalityBlobList));
+  } catch (error) {
+    if (!isDropped(error)) errorToast(error as object);
+    throw error;
+  }
+}
+
+interface Props {
+  /** `label` is shown until the list is there. */
+  chosen: { value: string; label: string };
+  error?: string;
+  onOpen: () => void;
+  onChoose: (item: NationalityItem) => void;
+}
+
+/** The nationality, chosen from the list of all. */
+export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
+  const t = useText();
+  const { data: items, isLoading, readAgain } = useRead('nationalities', callNationalityListApi);
+  const [isOpen, setIsOpen] = useState(false);
+  const item = items?.find(({ value }) => value === chosen.value);
+  return (
+    <>
+      <FloatingDropDown
+        label={t('CompleteProfile.Nationality')}
+        value={item?.label || chosen.label}
+        error={error}
+        isRequired
+        onClickDropdownField={() => {
+          onOpen();
+          if (items) setIsOpen(true);
+          else if (!isLoading) readAgain();
+        }}
+      />
+      <ItemSelectionBottomSheet
+        visible={isOpen}
+        title={t('CompleteProfile.Nationality')}
+        items={items}
+        selectedItemData={item}
+        RenderItem={NationalityRow}
+        onClose={() => setIsOpen(false)}
+        onSelect={next => {
+          setIsOpen(false);
+          onChoose(next);
+        }}
+      />
+    </>
+  );
+}
+
+function NationalityRow({ item, isSelected }: Row<NationalityItem>) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.row}>
+      <Graphic source={item.image} style={styles.flag} />
+      <Text style={[styles.name, isSelected && styles.selected]}>{item.label}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+    flag: { width: 24, height: 16 },
+    name: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
+    selected: { ...typography.subhead_bold, color: text.text_highlight_primary },
+  });

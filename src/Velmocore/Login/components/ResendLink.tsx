@@ -1,0 +1,31 @@
+import { useAct } from '@/App/network/useAct';
+import { authErrorToast } from '../authErrorToast';
+import { formatCountdown, useLockTime } from '../hooks/useLockTime';
+import { LinkLine } from './LinkLine';
+
+interface Props {
+  title: string;
+  /** The wait that has begun as the screen opens. */
+  lockTime?: string;
+  /** Has the message sent again and says how long to wait for the next one. */
+  resend: () => Promise<string | undefined>;
+}
+
+/** Sends an e-mail again, once the wait for it is over. */
+export function ResendLink({ title, lockTime, resend }: Props) {
+  const { seconds, restart } = useLockTime(lockTime);
+  const { run: onResend, isActing } = useAct(async () => {
+    try {
+      restart(await resend());
+    } catch (error) {
+      authErrorToast(error);
+    }
+  });
+  return (
+    <LinkLine
+      link={seconds > 0 ? `${title} ${formatCountdown(seconds)}` : title}
+      onPress={() => void onResend()}
+      disabled={seconds > 0 || isActing}
+    />
+  );
+}

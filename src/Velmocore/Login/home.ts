@@ -1,0 +1,11 @@
+import { navigationRef } from '@/App/navigation/ref';
+
+/** Leaves nothing open but the home tab. */
+export const showOnlyHome = () =>
+  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: { screen: 'Home' } }] });
+
+/** Goes back; home when there is nothing to go back to. */
+export function goBackOrHome() {
+  if (navigationRef.canGoBack()) navigationRef.goBack();
+  else showOnlyHome();
+}

@@ -1,0 +1,97 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
+import { authSetEmailPassword } from '@/App/network/authService';
+import { useAct } from '@/App/network/useAct';
+import { ask } from '@/App/network/wrapper';
+import { navigationRef } from '@/App/navigation/ref';
+import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { safeDecodeURIComponent } from '@/common/helpers/links';
+import { useText } from '@/common/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { authErrorToast } from '../authErrorToast';
+import { FloatingTextInput } from '../components/FloatingTextInput';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
+import { showOnlyHome } from '../home';
+import { useJourney } from '../hooks/useJourney';
+import { useSignIn } from '../hooks/useSignIn';
+import { loginEvent } from '../loginEvent';
+
+/** Whoever started the application by the link has nothing to go back to. */
+const isAlone = () => navigationRef.getRootState()?.routes[0]?.name === 'LoginSSO';
+
+/** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
+export function CreateNewPassword() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const journey = useJourney<'CreateNewPassword'>();
+  const { tokenId = '', email } = journey.params;
+  const signIn = useSignIn();
+  const [password, setPassword] = useState('');
+  const [isValid, setIsValid] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [error, setError] = useState('');
+
+  const { run: createEmailPasswordAPI, isActing } = useAct(async () => {
+    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
+    try {
+      const { body } = await ask(authSetEmailPassword, {
+        requestParams: {
+          tokenId,
+          email: safeDecodeURIComponent(email),
+          password,
+          confirmPassword: password,
+        },
+      });
+      if (!journey.isHere()) return;
+      if (body.token) signIn(body.token);
+      else navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LoginScreen' }] }));
+    } catch (failure) {
+      authErrorToast(failure);
+    }
+  });
+
+  function submit() {
+    Keyboard.dismiss();
+    if (!password) setError(t('LoginFlow.plsEnterPassword'));
+    else if (isValid) void createEmailPasswordAPI();
+  }
+
+  return (
+    <LoginSheet
+      journey={journey}
+      title={t('LoginFlow.createNewPassword')}
+      help="centre"
+      onCross={() => (isAlone() ? showOnlyHome() : journey.close())}
+    >
+      <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
+      <FloatingTextInput
+        label={t('LoginFlow.passwordLabel')}
+        value={password}
+        error={error}
+        onChangeText={text => {
+          setPassword(text);
+          setError('');
+        }}
+        onChangeFocus={focused => {
+          LayoutAnimation.easeInEaseOut();
+          setIsFocused(focused);
+          // The return key shows the error and takes the focus away.
+          if (focused) setError('');
+        }}
+        secureTextEntry
+        autoComplete="new-password"
+        returnKeyType="done"
+        onSubmitEditing={submit}
+      />
+      <PasswordPolicyChecklist password={password} isFocused={isFocused} checkIfPasswordValid={setIsValid} />
+      <LoginButton title={t('LoginFlow.updatePassword')} onPress={submit} isWaiting={isActing} />
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ subtitle: { ...typography.content_regular, color: text.text_body } });

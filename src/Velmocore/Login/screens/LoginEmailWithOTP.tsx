@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { reSendEmailOTP, verifyEmailOTP } from '@/App/network/authService';
+import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
+import { useAct } from '@/App/network/useAct';
+import { ask, isDropped } from '@/App/network/wrapper';
+import { CodeCells } from '@/common/components/codeEntry/CodeCells';
+import { ERROR_TYPE } from '@/common/constants/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
+import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { useText } from '@/common/texts/text';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { EmailLine } from '../components/EmailLine';
+import { FieldError } from '../components/FieldError';
+import { JunkFolderNote } from '../components/JunkFolderNote';
+import { LinkLine } from '../components/LinkLine';
+import { LoginSheet } from '../components/LoginSheet';
+import { ResendLink } from '../components/ResendLink';
+import { useJourney } from '../hooks/useJourney';
+import { useSignIn } from '../hooks/useSignIn';
+import { loginEvent } from '../loginEvent';
+
+/** Takes the code that was sent to the account's e-mail address. The last digit hands it in. */
+export function LoginEmailWithOTP() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const journey = useJourney<'LoginEmailWithOTP'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { socialProviders, maskedEmail, initialSourcePage, resendOtpRemainingTime } = journey.params;
+  const session = { countryCode, mobileNumber, authSessionId };
+  const signIn = useSignIn(countryCode);
+  const [otpCode, setOtpCode] = useState('');
+  const [error, setError] = useState('');
+
+  const screen = { screen_name: GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL };
+  const report = (name: string, more = {}) =>
+    loginEvent(name, {
+      ...screen,
+      country_code: countryCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
+      ...more,
+    });
+
+  const { run: submitOTP, isActing } = useAct(async (code: string) => {
+    try {
+      const { body } = await ask(verifyEmailOTP, { requestParams: { otpCode: code, ...session } });
+      if (!journey.isHere()) return;
+      signIn(body.token);
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
+    } catch (failure) {
+      if (isDropped(failure)) return;
+      const text = handleAuthErrorMessage(failure as object);
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
+      setError(text);
+    }
+  });
+
+  function onOTPChange(code: string) {
+    // A digit too many leaves the code as it was, and each try counts.
+    if (isActing || code === otpCode) return;
+    setOtpCode(code);
+    setError('');
+    if (code.length === CODE_LENGTH) void submitOTP(code);
+  }
+
+  async function onResend() {
+    report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
+    const { body } = await ask(reSendEmailOTP, { requestParams: session });
+    setOtpCode('');
+    setError('');
+    return body.otpLockTime ?? body.resendOtpLockTime;
+  }
+
+  function onCreateAccount() {
+    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, screen);
+    const referrerPage = GA_SCREEN_NAME.Otp_Screen;
+    journey.open('RegisterScreen', {
+      ...session,
+      initialSourcePage,
+      referrerPage,
+      socialProviders,
+      maskedEmail,
+    });
+  }
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack extraScrollHeight={48}>
+      <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
+      <View style={styles.code}>
+        <CodeCells
+          theme={theme}
+          length={CODE_LENGTH}
+          value={otpCode}
+          onChangeText={onOTPChange}
+          hasError={!!error}
+        />
+        <FieldError text={error} />
+      </View>
+      <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />
+      <JunkFolderNote />
+      <LinkLine link={t('LoginFlow.newUser')} onPress={onCreateAccount} />
+    </LoginSheet>
+  );
+}
+
+const styles = StyleSheet.create({ code: { gap: 8 } });

@@ -1,0 +1,57 @@
+import type { ScreenEntry } from '@/App/navigation/createStack';
+import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
+import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
+
+/** What a screen view is reported with. */
+interface Reported {
+  screen_name?: string;
+  page_type?: string;
+  pellio_category?: string;
+  /** Set by the screen itself, for which its screen view then waits. */
+  dynamic_props?: { pellio_category: string };
+  should_use_dynamicProps?: boolean;
+}
+
+declare module '@/App/navigation/routes' {
+  interface Routes {
+    MySettings: Reported | undefined;
+    NotificationSetting: Reported | undefined;
+    /** Changes the password, or creates the first one. */
+    ChangePassword: Reported & { passwordCreated?: boolean };
+    /** The title of the line that leads there says what is chosen: the country or the language. */
+    LanguageCountrySettings: Reported & { title: string };
+  }
+}
+
+const reported = {
+  screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
+  page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+export const settingsScreens: readonly ScreenEntry[] = [
+  {
+    name: 'MySettings',
+    screen: async () => (await import('./screens/MySettings')).MySettings,
+    initialParams: reported,
+  },
+  {
+    name: 'NotificationSetting',
+    screen: async () => (await import('./screens/NotificationSettings')).NotificationSettings,
+    initialParams: {
+      ...reported,
+      screen_name: GA_SCREEN_VIEW.NOTIFICATION_SETTINGS_PAGE,
+      should_use_dynamicProps: true,
+    },
+  },
+  {
+    name: 'ChangePassword',
+    screen: async () => (await import('./screens/ChangePassword')).ChangePassword,
+    initialParams: reported,
+  },
+  {
+    name: 'LanguageCountrySettings',
+    screen: async () => (await import('./screens/LanguageCountrySettings')).LanguageCountrySettings,
+    initialParams: reported,
+  },
+];

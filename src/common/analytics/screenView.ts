@@ -1,0 +1,29 @@
+import { Analytics } from './appAnalytics';
+
+interface View {
+  screenName?: string;
+  pageType?: string;
+  category?: string;
+  referrerPage?: string;
+  pageId?: string | number;
+  option?: string;
+  number?: number;
+  tabName?: string;
+  isReportInProgress?: boolean;
+  available_in_minutes?: unknown;
+}
+
+/** Reports that a screen is looked at whose route doesn't say so by itself. */
+export const analyticsScreenView = (view: View) =>
+  void Analytics.logScreenView({
+    screen_name: view.screenName,
+    page_type: view.pageType,
+    pellio_category: view.category,
+    referrer_page: view.referrerPage || '',
+    page_id: view.pageId || '',
+    option: view.option || '',
+    number_of_doctors: view.number || '',
+    tab_name: view.tabName || '',
+    is_report_in_progress: view.isReportInProgress || '',
+    available_in_minutes: view.available_in_minutes,
+  });

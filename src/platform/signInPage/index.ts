@@ -1,0 +1,26 @@
+import { getCustomTabsSupportingBrowsersAsync, openAuthSessionAsync } from 'expo-web-browser';
+import { Platform } from 'react-native';
+import type { SignInPage } from './types';
+
+export const signInPage: SignInPage = {
+  // An iPhone always has one.
+  check: async () => Platform.OS === 'android' && getCustomTabsSupportingBrowsersAsync(),
+
+  async open(address, end, colours) {
+    const session = await openAuthSessionAsync(address, end, {
+      readerMode: true,
+      showTitle: false,
+      showInRecents: true,
+      enableBarCollapsing: true,
+      enableDefaultShareMenuItem: false,
+      preferEphemeralSession: false,
+      ...(colours && {
+        dismissButtonStyle: 'cancel',
+        toolbarColor: colours.bar,
+        secondaryToolbarColor: colours.bar,
+        controlsColor: colours.controls,
+      }),
+    });
+    return 'url' in session ? session.url : undefined;
+  },
+};
