@@ -43,7 +43,8 @@ export const weakPassword = () =>
 export function sendPasswordLink({ state, now, site, say, send }: Call, account: Account) {
   const tokenId = randomUUID();
   state.passwordLinks[tokenId] = { accountId: account.id, sentAt: now };
-  const link = `${site}/reset-password?tokenId=${tokenId}&email_id=${encodeURIComponent(account.email)}`;
+  const page = `${site}/${say({ en: 'en', ar: 'ar' })}/reset-password`;
+  const link = `${page}?tokenId=${tokenId}&email_id=${encodeURIComponent(account.email)}`;
   const text = say({ en: `Set your Pellio password: ${link}`, ar: `عيّن كلمة مرورك في بيليو: ${link}` });
   send({ to: account.email, channel: 'email', text, code: tokenId });
   return LINK_WAIT;

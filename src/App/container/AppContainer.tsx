@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/App/store/handle';
 import { closeDialog, hideLoginDialog } from '@/App/store/slices/commonUI';
@@ -24,7 +24,7 @@ function Overlays() {
   // It listens before anything else runs that could make the phone report something.
   useState(() => (DeviceEventListner.instance ??= new DeviceEventListner()));
   const ui = useSelector(selectDialogDataReducer())!;
-  useEffect(begin, []);
+  useLayoutEffect(begin, []);
   const { type } = ui.dialogData;
   return (
     <>

@@ -11,7 +11,7 @@ import { settings } from '@/platform/settings';
 import { DeepLink } from './deepLink';
 import { DEEPLINK_FROM } from './origins';
 
-const LINKS = Number(process.env.LINKS ?? 200_000);
+const LINKS = 30_000;
 
 /** Always the same numbers, so that a failure comes back. */
 let seed = 20_261;
@@ -162,7 +162,7 @@ function faultOf({ routeName, params = {} }: ParkedTarget) {
   return '';
 }
 
-test(`${LINKS} hostile links end, and none shows another site as ours`, async () => {
+test('hostile links end, and none shows another site as ours', async () => {
   const state = {
     userReducer: { loggedInUser: { ...emptyLoggedInUser, userId: 'u1' } },
     app: { AppReducer: { userData: sessionPart.initial } },

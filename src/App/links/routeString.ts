@@ -20,7 +20,11 @@ export const withoutQuery = (link: string) => link.split('?', 1)[0]!;
 
 /** Half a character, as a damaged link may hold it, can't be encoded: such a text counts as missing. */
 export function encode(text: string): string {
-  return encodeURIComponent(text);
+  try {
+    return encodeURIComponent(text);
+  } catch {
+    return '';
+  }
 }
 
 /** A route with the last segment as its parameter; another one where the segment is missing. */

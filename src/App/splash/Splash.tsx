@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Appear } from '@/App/container/Appear';
 import { Press } from '@/common/components/buttons/Press';
 import { StatusBarLocal } from '@/common/components/statusBars';
 import { CommonImages } from '@/common/pictures/commonImages';
@@ -17,17 +16,12 @@ function OwnPicture() {
   const Wordmark = isRTL() ? CommonImages.HEADER_LOGO_PELLIO_AR : CommonImages.HEADER_LOGO_PELLIO;
   return (
     <>
-      <Appear ms={400} style={StyleSheet.absoluteFill}>
-        <CommonImages.PELLIO_SPLASH width={width} height={height} />
-      </Appear>
-      <Appear ms={600} style={styles.head}>
+      <CommonImages.PELLIO_SPLASH width={width} height={height} />
+      <View style={styles.head}>
         <Wordmark width={208} height={83} />
         <Text style={styles.tagLine}>{t('Frame.tagLine')}</Text>
-      </Appear>
-      <View style={styles.foot}>
-        <CommonImages.VELMO_ONE_GRADIENT size={55} />
-        <Text style={styles.caption}>{t('Frame.caption')}</Text>
       </View>
+      <Text style={styles.caption}>{t('Frame.caption')}</Text>
     </>
   );
 }
@@ -76,8 +70,15 @@ const SplashStyles = ({ surface, text, typography }: TokenizedTheme) =>
       color: text.text_heading,
       textAlign: 'center',
     },
-    foot: { position: 'absolute', bottom: 40, start: 24, end: 24, alignItems: 'center', gap: 8 },
-    caption: { ...typography.content_regular, fontSize: 14, color: text.text_body, textAlign: 'center' },
+    caption: {
+      ...typography.content_regular,
+      position: 'absolute',
+      bottom: 40,
+      start: 24,
+      end: 24,
+      color: text.text_body,
+      textAlign: 'center',
+    },
     skip: { position: 'absolute', end: 24 },
     skipText: { ...typography.subhead_bold, color: text.button_action, textDecorationLine: 'underline' },
   });

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { AppContainer } from '@/App/container/AppContainer';
 import { CrashBoundary } from '@/App/container/fallbacks/CrashBoundary';
@@ -7,7 +6,6 @@ import { createStack } from '@/App/navigation/createStack';
 import type { RootState } from '@/App/store/state';
 import { store } from '@/App/store/handle';
 import { crashReports } from '@/platform/crashReports';
-import { opening } from '@/platform/opening';
 import { screens } from './routes';
 import { Surroundings } from './Surroundings';
 
@@ -16,7 +14,6 @@ const Screens = createStack(screens);
 function Content() {
   const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  useEffect(opening.end, []);
   return (
     <Surroundings language={language} country={country}>
       <CrashBoundary>

@@ -1,4 +1,12 @@
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import {
+  ScrollView,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type ScrollViewInstance,
+} from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
@@ -42,12 +50,16 @@ export function Slides({ slides, pages }: Props) {
   const styles = SlidesStyles(useTokenizedTheme());
   const { height } = useWindowDimensions();
   const page = { width: pages.width };
+  const scroll = useRef<ScrollViewInstance>(null);
+  // Whoever has read a long text to its end sees the next slide from its top.
+  useEffect(() => scroll.current?.scrollTo({ y: 0 }), [pages.page]);
   const hidden = (index: number) => ({
     'aria-hidden': index !== pages.page,
     importantForAccessibility: index === pages.page ? ('auto' as const) : ('no-hide-descendants' as const),
   });
   return (
     <ScrollView
+      ref={scroll}
       contentContainerStyle={styles.whole}
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_ONBOARDING.INTRO_SLIDER)}
     >

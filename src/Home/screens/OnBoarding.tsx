@@ -112,5 +112,5 @@ export const OnBoardingStyles = ({ surface, text, typography }: TokenizedTheme) 
     logo: { width: 111, height: 43 },
     skip: { ...typography.headline_bold, color: text.action },
     submit: { padding: 16 },
-    next: { marginBottom: 30 },
+    next: { marginTop: 12, marginBottom: 30 },
   });

@@ -7,7 +7,7 @@ import { keepProfile, phoneOf, refreshProfiles } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 
 const user = () => store.getState().userReducer.loggedInUser;
-const names = () => (user().userProfileList as any[]).map(({ resource }) => resource.name[0].text);
+const names = () => user().userProfileList.map(({ resource }) => resource.name![0]!.text);
 
 beforeAll(async () => {
   jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -37,9 +37,9 @@ test('an edited profile takes the place of the old one, and the others stay', as
   const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
   const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
   keepProfile(await ask(editProfile, { params: { ...patient, extension } }));
-  const [own, son] = user().userProfileList as any[];
-  expect(own.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
-  expect(son.resource.name[0].text).toBe('Saif Al Mazrouei');
+  const [own, son] = user().userProfileList;
+  expect(own!.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
+  expect(son!.resource.name![0]!.text).toBe('Saif Al Mazrouei');
 });
 
 test.each([

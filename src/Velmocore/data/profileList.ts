@@ -1,36 +1,30 @@
 import type { Patient } from 'fhir/r4';
 import { ask } from '@/App/network/wrapper';
-import type { ProfileEntry } from '@/App/session/userRecord';
 import { changeLoggedInUser } from '@/App/store/changeUser';
 import { store } from '@/App/store/handle';
 import type { LoggedInUser } from '@/App/store/slices/user';
 import { getPatientProfileList } from './profiles';
 
 const signedIn = () => store.getState().userReducer.loggedInUser;
-const entriesOf = (user: LoggedInUser) => user.userProfileList as unknown as ProfileEntry[];
-const keep = (userId: string, entries: ProfileEntry[]) =>
-  changeLoggedInUser(userId, { userProfileList: entries as any[] });
 
 /** The account's number as requests look people up by it: encoded, with its calling code. */
-export function phoneOf({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobileNumber' | 'countryCode'>) {
-  return encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
-}
+export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobileNumber' | 'countryCode'>) =>
+  encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
 
 /** Reads the profiles of the account anew and keeps them in the signed-in record. */
 export async function refreshProfiles({ showLoader = true } = {}) {
   const user = signedIn();
   const { entry = [] } = await ask(getPatientProfileList, { phone: phoneOf(user), showLoader });
-  keep(user.userId, entry);
+  changeLoggedInUser(user.userId, { userProfileList: entry });
   return entry;
 }
 
 /** Puts a profile that the server has just answered in place of the one in the signed-in record. */
 export function keepProfile(patient: Patient) {
-  const user = signedIn();
-  keep(
-    user.userId,
-    entriesOf(user).map(entry =>
+  const { userId, userProfileList } = signedIn();
+  changeLoggedInUser(userId, {
+    userProfileList: userProfileList.map(entry =>
       entry.resource.id === patient.id ? { ...entry, resource: patient } : entry,
     ),
-  );
+  });
 }

@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import { neutral } from '@/common/theme/ramps';
 import type { Picture } from './picture';
+
 // By their files: the bundler doesn't find single flags in the package's list of exports.
-import emirates from '../../../node_modules/country-flag-icons/string/3x2/AE.js';
-import saudiArabia from '../../../node_modules/country-flag-icons/string/3x2/SA.js';
+const emirates: string = require('../../../node_modules/country-flag-icons/string/3x2/AE.js').default;
+const saudiArabia: string = require('../../../node_modules/country-flag-icons/string/3x2/SA.js').default;
 
 const flagOf =
   (cloth: string): Picture =>

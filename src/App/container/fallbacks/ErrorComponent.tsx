@@ -9,21 +9,21 @@ import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';
+import { opening } from '@/platform/opening';
 import { restartApplication } from '@/platform/restart';
 
 /** What is left to see when drawing has failed, and the way back into the application. */
 export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
   const t = useText();
   const styles = Styles(withLegacyTheme(theme));
-  useEffect(
-    () =>
-      analyticsGlobalError({
-        error: error.message,
-        err_type: 'javascript',
-        screen_name: processValues.lastActiveRoute,
-      }),
-    [],
-  );
+  useEffect(() => {
+    opening.end();
+    analyticsGlobalError({
+      error: error.message,
+      err_type: 'javascript',
+      screen_name: processValues.lastActiveRoute,
+    });
+  }, []);
   return (
     <View style={styles.screen}>
       <StatusBarLocal />

@@ -4,12 +4,7 @@ import { isOwnSite } from '@/App/links/address';
 import type { ApiError } from '@/App/network/send';
 import { ErrorBody, LoadingBody } from '@/common/components/screen/ReadBody';
 import { ERROR_ANALYTICS } from '@/common/constants/errors';
-
-export interface LandingPageViewProps {
-  url: string;
-  /** A page of the website asks for a screen, or wants to go to somebody else's page. */
-  onLink: (link: string) => void;
-}
+import type { LandingPageViewProps } from './types';
 
 const noAnswer = { errorCode: ERROR_ANALYTICS.NETWORK_ERR } as ApiError;
 

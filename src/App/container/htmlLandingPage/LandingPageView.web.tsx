@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { isOwnSite } from '@/App/links/address';
-import type { LandingPageViewProps } from './LandingPageView';
+import type { LandingPageViewProps } from './types';
 
 /** The frame can neither open windows nor lead the application's own page elsewhere. */
 export function LandingPageView({ url, onLink }: LandingPageViewProps) {

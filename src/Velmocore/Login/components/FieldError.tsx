@@ -19,4 +19,4 @@ export function FieldError({ text }: { text?: string | null }) {
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({ error: { ...typography.footer_medium, color: text.caution_action } });
+  StyleSheet.create({ error: { ...typography.content_regular, color: text.caution_action } });

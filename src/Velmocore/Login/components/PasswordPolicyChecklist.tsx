@@ -42,7 +42,7 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
               source={LoginImages.filledCheckedRadioIcon}
               style={[styles.check, { tintColor: color }]}
             />
-            <Text style={[typography.footer_medium, styles.words, { color }]}>{t(words)}</Text>
+            <Text style={[typography.content_regular, styles.words, { color }]}>{t(words)}</Text>
           </View>
         );
       })}

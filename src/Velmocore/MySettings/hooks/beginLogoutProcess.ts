@@ -1,17 +1,17 @@
-import { openHome } from '@/App/session/loginRoute';
 import { logoutProcess } from '@/App/session/logout';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { restartApplication } from '@/platform/restart';
+import { redirectToHome } from './redirectToHome';
 
 const PAUSE_MS = 1000;
 
 /** A test build that has changed its environment starts anew; everybody else goes on as a guest. */
 function goOnAsGuest() {
   const manager = UserManager.getInstance();
-  if (!manager.getRNRestart()) return openHome();
+  if (!manager.getRNRestart()) return redirectToHome();
   manager.setRNRestart(false);
-  setTimeout(() => restartApplication().catch(openHome), PAUSE_MS);
+  setTimeout(() => restartApplication().catch(redirectToHome), PAUSE_MS);
 }
 
 /** The logout that somebody asks for in a menu. */
@@ -19,5 +19,5 @@ export const beginLogoutProcess = () =>
   logoutProcess({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,
     guestTokenSuccessCallback: goOnAsGuest,
-    guestTokenFailureCallback: openHome,
+    guestTokenFailureCallback: redirectToHome,
   });

@@ -1,9 +1,7 @@
 import { authCreateEmailPassword, authUpdateEmailPassword } from '@/App/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/App/network/errorTexts';
 import type { ApiError } from '@/App/network/send';
-import { SESSION_EXPIRED } from '@/App/network/tokenCheck';
 import { ask } from '@/App/network/wrapper';
-import { openHome } from '@/App/session/loginRoute';
 import { logoutProcess } from '@/App/session/logout';
 import { store } from '@/App/store/handle';
 import { hideLoader, showLoader } from '@/App/store/slices/commonUI';
@@ -17,7 +15,8 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/common/helpers/pharmacyNames';
 import { holderOf, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
-import { failureToast, successToast } from './toasts';
+import { redirectToHome } from './redirectToHome';
+import { concernsNobody, failureToast, successToast } from './toasts';
 
 const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
 
@@ -50,8 +49,9 @@ function accountEmail() {
   return inProfile ?? loggedInUser.email ?? '';
 }
 
+/** The report names the screen and the refusal, never the person. */
 function tellFailure(error: ApiError) {
-  if (error.errorCode !== SESSION_EXPIRED) handleAuthSentryMessage(Main_Settings, error);
+  if (!concernsNobody(error)) handleAuthSentryMessage(Main_Settings, error);
   failureToast(error, handleAuthErrorMessage);
 }
 
@@ -75,17 +75,19 @@ export async function changePassword({ current, next, repeated }: Passwords) {
       referrer_page: Main_Settings,
     });
     if (status !== 200) return;
+    // On some phones the loader would lie over the toast.
+    store.dispatch(hideLoader());
     successToast(body?.message);
     await pause(TOAST_MS);
     await logoutProcess({
       sentryLogName: SENTRY_LOG.CLEAR_TOKEN_CHANGEPASSWORD,
-      guestTokenSuccessCallback: openHome,
-      guestTokenFailureCallback: openHome,
+      guestTokenSuccessCallback: redirectToHome,
+      guestTokenFailureCallback: redirectToHome,
     });
   } catch (raised) {
     const error = raised as ApiError;
     tellFailure(error);
-    if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+    if (concernsNobody(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
     passwordErrorEvent(
       handleErrorMessage(error, { messageOnly: true }),
       errorType[error.errorCode] ?? errorType.default,

@@ -19,9 +19,12 @@ export const errorToast = (message: string) => toast(ALERT_TOAST_ERROR, message)
 const textOf = (error: ApiError) =>
   handleErrorMessage(error, { messageOnly: true }) || getLocalizedText('Button.alertMsg');
 
-/** Says why something failed. An expired session says so itself, and who has left needn't hear of it. */
+/** An expired session speaks for itself, and the answer to somebody who has left is nobody's. */
+export const concernsNobody = (error: ApiError) => error.errorCode === SESSION_EXPIRED || isDropped(error);
+
+/** Says why something failed. */
 export function failureToast(error: ApiError, text: (error: ApiError) => string = textOf) {
-  if (error.errorCode === SESSION_EXPIRED || isDropped(error)) return;
+  if (concernsNobody(error)) return;
   const isOffline = error.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
   errorToast(isOffline ? getLocalizedText('InternetAlert.connectToNetwork') : text(error));
 }
