@@ -1,4 +1,5 @@
 import { call, put } from 'redux-saga/effects';
+import { recordAt } from './address';
 import { initialAPIState } from './apiState';
 import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
@@ -47,7 +48,7 @@ export const account = requests('velmocore', {
     slot: 'deleteAccount',
     send: (params: { id: string }, token) =>
       remove(
-        EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO + encodeURIComponent(params.id),
+        recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, params.id),
         token,
       ),
   },

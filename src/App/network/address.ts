@@ -10,6 +10,18 @@ export function getQuery(params?: Params | null) {
   return pairs.length ? `?${kept.map(([name, value]) => `${name}=${value}`).join('&')}` : '';
 }
 
+/** Every pair as it stands, empty values too; "?" alone when there is none. Callers hand over encoded values. */
+export const wholeQuery = (params: object = {}) =>
+  `?${Object.entries(params)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&')}`;
+
+/** The address of one record. Without an id it would mean all of them, so it isn't built. */
+export function recordAt(path: string, id: string | undefined) {
+  if (!id) throw new Error('This request needs an id');
+  return path + encodeURIComponent(id);
+}
+
 /** Encodes names and values and keeps empty ones. */
 export function buildUrl(url: string, params: Params = {}) {
   const pairs = Object.entries(params).map(

@@ -1,4 +1,5 @@
 import type { ActionEnvelope } from './signals';
+import { slotKeys } from './state';
 
 /**
  * Whose the content of a part is: everyone's (texts, lists of countries), the signed-in account's, or the
@@ -59,7 +60,10 @@ export function createRootReducer(allParts: readonly StatePart[], patientOf: (st
     [...combined].reduce((next, key) => ({ ...next, [key]: { ...next[key] } }), state);
 
   const initial = settled(
-    parts.reduce<State>((state, part) => withValue(state, part.path, part.initial), {}),
+    parts.reduce<State>(
+      (state, part) => withValue(state, part.path, part.initial),
+      Object.fromEntries(slotKeys.map(key => [key, {}])),
+    ),
   );
   const concerned = new Map<string, StatePart[]>();
   for (const part of parts)

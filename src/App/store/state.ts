@@ -2,18 +2,22 @@ import type { RequestState } from './signals';
 
 export type Slots = Record<string, RequestState | undefined>;
 
+/** The top-level keys that hold the slots of requests, whether a feature has declared any or not. */
+export const slotKeys = [
+  'velmocore',
+  'teleconsultant',
+  'epharmacy',
+  'dod',
+  'homecare',
+  'homeScreenReducer',
+] as const;
+
 /** The slices under "app". */
 export interface AppState {}
 
 /** The whole store. Each slice adds its own key here, beside its declaration. */
-export interface RootState {
+export interface RootState extends Record<(typeof slotKeys)[number], Slots> {
   app: AppState;
-  velmocore: Slots;
-  teleconsultant: Slots;
-  epharmacy: Slots;
-  dod: Slots;
-  homecare: Slots;
-  homeScreenReducer: Slots;
 }
 
 export const ReducerKeys = {

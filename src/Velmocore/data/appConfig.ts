@@ -5,7 +5,7 @@ import { get, type TokenRecord } from '@/App/network/send';
 import type { RootState } from '@/App/store/state';
 import { CURRENCY, type CountryCode } from '@/common/constants/app';
 import { configValue, type AppConfigEntry, type ConfigName } from '@/common/helpers/appConfig';
-import { wholeQuery } from './query';
+import { wholeQuery } from '@/App/network/address';
 
 type Answer = { data?: AppConfigEntry[] | null };
 

@@ -1,7 +1,7 @@
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { requests } from '@/App/network/requests';
 import { get, post, remove } from '@/App/network/send';
-import { wholeQuery } from './query';
+import { wholeQuery } from '@/App/network/address';
 
 /** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
 export interface NotificationChannels {

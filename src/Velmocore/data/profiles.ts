@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { recordAt, wholeQuery } from '@/App/network/address';
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { requests } from '@/App/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/App/network/send';
@@ -6,7 +7,6 @@ import type { ProfileEntry } from '@/App/session/userRecord';
 import { emptiedFor, type StatePart } from '@/App/store/parts';
 import { emptySlot, type RequestState } from '@/App/store/signals';
 import { getExtension } from '@/common/helpers/fhir';
-import { wholeQuery } from './query';
 
 type Saved = Patient & { status: number };
 type Bundle = { entry?: ProfileEntry[] };
@@ -26,12 +26,6 @@ type Answered = HospitalProfile & { isSelectedProfile: boolean; relationship?: s
 
 /** One person by a query ("_query" names it), or one profile by its id. */
 type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
-
-/** The address of one record. Without an id it would mean all of them, so it isn't built. */
-function recordAt(path: string, id: string | undefined) {
-  if (!id) throw new Error('This request needs the id of a profile');
-  return path + encodeURIComponent(id);
-}
 
 const profileAt = (id: string | undefined) =>
   recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);

@@ -53,11 +53,11 @@ export const PausedMessages: Picture = given => (
       strokeWidth={2.4}
     />
     <Path d="M112 39h16" stroke={green._700} strokeWidth={3} strokeLinecap="round" />
-    <Path d="M96 54h40a7 7 0 0 1 7 7v14a7 7 0 0 1-7 7h-30l-10 8Z" fill={green.medium} />
-    <Path d="M106 68h.1M117 68h.1M128 68h.1" stroke={green._700} strokeWidth={5} strokeLinecap="round" />
-    <Path d="M146 98h-34a7 7 0 0 0-7 7v12a7 7 0 0 0 7 7h24l10 8Z" fill={green._700} />
+    <Path d="M98 52h30a7 7 0 0 1 7 7v10a7 7 0 0 1-7 7H99l-8 6V59a7 7 0 0 1 7-7Z" fill={green.medium} />
+    <Path d="M103 64h.1M113 64h.1M123 64h.1" stroke={green._700} strokeWidth={5} strokeLinecap="round" />
+    <Path d="M112 96h30a7 7 0 0 1 7 7v23l-8-6h-29a7 7 0 0 1-7-7v-10a7 7 0 0 1 7-7Z" fill={green._700} />
     <Path
-      d="M115 111h.1M125 111h.1M135 111h.1"
+      d="M117 108h.1M127 108h.1M137 108h.1"
       stroke={neutral.white}
       strokeWidth={5}
       strokeLinecap="round"

@@ -38,6 +38,7 @@ export function useRegistration(journey: Journey) {
   const [errors, setErrors] = useState<RegistrationErrors>({});
   const [isPasswordValid, setIsPasswordValid] = useState(false);
   const [hasBegun, setHasBegun] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
 
   const reportFailure = (error: string, err_type: string, option = form.provider || 'manual') =>
     loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_FAIL, {
@@ -155,12 +156,15 @@ export function useRegistration(journey: Journey) {
     form,
     errors,
     setIsPasswordValid,
+    /** The last press on the button has found something wrong. */
+    isRefused,
     isRegistering: register.isActing,
     isFilling: fill.isActing,
     onSocialIconPress: fill.run,
     change(changed: Partial<typeof form>, field: RegistrationField) {
       setForm(typed => ({ ...typed, ...changed }));
       setErrors(shown => ({ ...shown, [field]: '' }));
+      setIsRefused(false);
     },
     /** Whoever comes to a field has left those before it. */
     reach(field: RegistrationField) {
@@ -171,7 +175,9 @@ export function useRegistration(journey: Journey) {
     /** Goes back to an e-mail address of the person's own choice. */
     forgetProvider: () => setForm(typed => ({ ...typed, provider: '', email: '' })),
     onPressSubmit() {
-      if (!validateUpToField('nationality', true)) void register.run();
+      const isWrong = validateUpToField('nationality', true);
+      setIsRefused(isWrong);
+      if (!isWrong) void register.run();
     },
   };
 }

@@ -10,6 +10,7 @@ import { LoginImages } from '@/common/pictures/loginImages';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { BirthDateField } from '../components/BirthDateField';
+import { FieldError } from '../components/FieldError';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { GenderChoice } from '../components/GenderChoice';
 import { LinkLine } from '../components/LinkLine';
@@ -129,6 +130,7 @@ export function RegisterScreen() {
         <Graphic source={LoginImages.POINTS} style={styles.points} />
         <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
       </View>
+      {registration.isRefused && <FieldError text={t('LoginFlow.checkFields')} />}
       <LoginButton
         title={t('LoginFlow.register')}
         onPress={registration.onPressSubmit}

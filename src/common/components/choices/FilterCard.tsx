@@ -10,6 +10,7 @@ interface Props extends Omit<FilterTextProps, 'category' | 'value'> {
 
 /** A group of filters: its title, and a chip for each value. At most one is chosen. */
 export function FilterCard({ item, handlePress, ...given }: Props) {
+  // As with its chips.
   'use no memo';
   const styles = pickStyles(given.theme, { legacy: FilterCardStyles });
   // Whether or not the owner draws anew: a press changes the look of two chips.
