@@ -44,6 +44,12 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
+/** The sites whose pages the phones open in the application. A local gateway is none. */
+const sites = [settings.websiteAE, settings.websiteSA, settings.campaignLinks, settings.shortLinks];
+const linkedHosts = [
+  ...new Set(sites.filter(site => site.startsWith('https://')).map(site => new URL(site).host)),
+];
+
 const config: ExpoConfig = {
   name: 'Pellio',
   slug: 'pellio',
@@ -53,12 +59,21 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   experiments: { reactCompiler: true },
   updates: updates(),
-  ios: { bundleIdentifier: 'com.pellio.app' },
+  ios: {
+    bundleIdentifier: 'com.pellio.app',
+    associatedDomains: linkedHosts.map(host => `applinks:${host}`),
+  },
   android: {
     package: 'com.pellio.app',
     allowBackup: false,
     permissions: ['READ_MEDIA_IMAGES', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    intentFilters: linkedHosts.map(host => ({
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: { scheme: 'https', host },
+    })),
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [

@@ -8,6 +8,7 @@ import { family } from './services/family.ts';
 import { featureFlags } from './services/featureFlags.ts';
 import { identity } from './services/identity.ts';
 import { lists } from './services/lists.ts';
+import { loyalty } from './services/loyalty.ts';
 import { passwordSettings } from './services/passwordSettings.ts';
 import { patients } from './services/patients.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
@@ -32,6 +33,7 @@ export const services: Service[] = [
   contacts,
   identity,
   settings,
+  loyalty,
   lists,
   content,
   places,

@@ -32,3 +32,7 @@ const accountOnly = new Set([
 /** Whether a guest has to sign in first. A lab report whose key was sent to a guest opens at once. */
 export const isGuestUserNotAllowed = (routeKey: string, { key }: DeepLinkParams) =>
   accountOnly.has(routeKey) && !(routeKey === RECORD && key);
+
+/** A new password is needed however the pharmacies' zones stand: these links wait for nothing. */
+export const leadsToSignIn = (routeKey: string) =>
+  ['LOGIN', 'RESET_PASSWORD', 'RESET_PASSWORD_PHARMACY'].includes(routeKey);

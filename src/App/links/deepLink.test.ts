@@ -159,10 +159,23 @@ describe('a guest', () => {
     });
   });
 
-  test('goes nowhere while no zone can be had', async () => {
+  test('goes nowhere while no zone can be had, except to a new password', async () => {
     application.gateway.troubles.push({ path: 'zone-service', mode: 'fail', status: 500, times: 9, ms: 0 });
     await follow('pellio://online-pharmacy/p/1');
     expect(place()).toEqual(nowhere);
+    await follow('pellio://core/reset-password?tokenId=t&email_id=a%40b.example');
+    expect(place()).toEqual([
+      'LoginSSO',
+      {
+        screen: 'CreateNewPassword',
+        params: {
+          tokenId: 't',
+          screenType: 'ResetPassword',
+          email: 'a@b.example',
+          initiation_source: 'email_link',
+        },
+      },
+    ]);
   });
 });
 

@@ -8,7 +8,7 @@ import { isValidUrl } from '@/common/helpers/links';
 import { openWebAddress } from '@/common/helpers/linksOpen';
 import { attribution } from '@/platform/analytics/attribution';
 import { deviceEvents } from '@/platform/events';
-import { isGuestUserNotAllowed } from './accountOnly';
+import { isGuestUserNotAllowed, leadsToSignIn } from './accountOnly';
 import { hostOf, isOwnLink, isOwnSite, isPdf, isShortLink, pathOf, queryOf } from './address';
 import { reportFailure } from './failure';
 import { parseDynamicDeepLinks, redirectionOf } from './families';
@@ -61,7 +61,7 @@ async function openScreen(link: string, request: DeepLinkRequest, known: object,
       manager.setGuestDeeplinkData(request);
       return deeplinkNavigationTypeFunction('LoginSSO', { isFromDeeplink: true });
     }
-    await meanwhile(prepareGuest());
+    if (!leadsToSignIn(key)) await meanwhile(prepareGuest());
   }
   return redirectionOf(key)?.(params, from);
 }
@@ -75,17 +75,12 @@ async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknow
 
   const { title = '' } = request;
   const query = { ...queryOf(link), ...queryOf(received) };
+  const known = { receivedTitle: title, deeplinkType: origin, ...request, ...query };
   const isElsewhere = isValidUrl(link) && !isOwnSite(link);
   if (isPdf(link)) openDocument(link);
   else if (query.openInBrowser && !isOwnLink(received)) await openWebAddress(request.desktoplink || received);
   else if (query.openInAppBrowser || isElsewhere) openPage(received, title);
-  else
-    await openScreen(
-      link,
-      request,
-      { receivedTitle: title, deeplinkType: origin, ...request, ...query },
-      from,
-    );
+  else await openScreen(link, request, known, from);
 }
 
 const router = {

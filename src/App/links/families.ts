@@ -38,6 +38,7 @@ const words: readonly (readonly [word: string, family: FamilyName])[] = [
   ['online-pharmacy', 'pharmacy'],
   ['doctor-consultation', 'consultation'],
   ['carevia', 'partnerPackages'],
+  ['home-care', 'homecare'],
   ['health-profile', 'healthProfile'],
   ['wellness_roadmap', 'consultation'],
 ];

@@ -1,7 +1,7 @@
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/common/helpers/flagsAppCommon';
 import { parseATDeepLinks } from './consultation/parser';
 import { parseVelmoDeepLinks } from './core/parser';
-import { parseDynamicDeepLinks } from './families';
+import { parseDynamicDeepLinks, redirectionOf, setLinkFamily } from './families';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 
 const enable = (...enabledModules: string[]) => {
@@ -95,4 +95,16 @@ test.each([
 ])('with %j enabled %s leads to %s', (modules, link, route) => {
   enable(...modules);
   expect(parseDynamicDeepLinks(link)).toBe(route);
+});
+
+test('a feature brings a family of its own, whose keys count after those of the others', () => {
+  const [open, late] = [jest.fn(), jest.fn()];
+  setLinkFamily('homecare', {
+    module: 'ZEKO',
+    parse: () => 'VISITS?x=1',
+    redirections: { VISITS: open, MY_ORDERS: late },
+  });
+  expect(parseDynamicDeepLinks('home-care/visits')).toBe('VISITS?x=1');
+  expect([redirectionOf('VISITS'), redirectionOf('constructor')]).toEqual([open, undefined]);
+  expect(redirectionOf('MY_ORDERS')).not.toBe(late);
 });

@@ -1,32 +1,20 @@
 import { ERROR_ANALYTICS } from '@/common/constants/errors';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { createEvent } from '@/common/analytics/events';
+import { firstIssue } from '@/common/helpers/errors';
 import { getLocalizedText } from '@/common/texts/text';
 import { crashReports } from '@/platform/crashReports';
 
-type Failure = { errorCode?: unknown; data?: Record<string, any> } | null | undefined;
+type Failure = { errorCode?: number | string; data?: Record<string, any> } | null | undefined;
 
 const fallback = () => getLocalizedText('Button.alertMsg');
 
-/** The text for the user of a failed service call. Some answers have none: then it is absent. */
-export function handleErrorMessage(error: Failure): string {
-  const data = error?.data;
-  const issue = data?.issue?.[0];
-  if (issue) return issue.details?.coding?.length ? issue.details.coding[0].display : issue.diagnostics;
-  if (data?.message || data?.error_description) return data.message ?? data.error_description;
-  return fallback();
-}
-
-/** The first issue of a failed call, for screens that match (errorCode, title) against their own tables. */
-export function handleErrorMessageAndGetData(error: Failure) {
-  const issue = error?.data?.issue?.[0];
-  if (!issue) return [];
-  const coding = issue.details?.coding?.[0];
-  return [
-    coding
-      ? { errorCode: error!.errorCode, title: coding.code, message: coding.display }
-      : { errorCode: error!.errorCode, title: '', message: issue.diagnostics },
-  ];
+/** The text of a failed service call, also as the login service writes it. Some answers have none. */
+export function handleErrorMessage(error: Failure): string | undefined {
+  const issue = firstIssue(error);
+  if (issue) return issue.text;
+  const { message, error_description } = error?.data ?? {};
+  return message || error_description ? (message ?? error_description) : fallback();
 }
 
 /** The text for the user of a failed login-service call. */
@@ -44,10 +32,6 @@ export function handleAuthSentryMessage(label: string, error: Failure, extra?: R
   ];
   crashReports.message(`${SENTRY_LOG.AUTH_SERVICE_LOGIN}: ${parts.join(', ')}`);
 }
-
-/** True for printable punctuation other than the full stop. */
-export const checkIfStringContainsSpecialChar = (text: string) =>
-  /["'`\\!#$%&()*+,\-/:;<=>?@[\]^_{|}~]/.test(text);
 
 export const commonAnalyticsBarcode = (eventName: string, fields: Record<string, string | undefined> = {}) =>
   void createEvent(

@@ -18,6 +18,7 @@ import { clinics } from '@/TeleConsultation/data/clinics';
 import { records } from '@/TeleConsultation/data/records';
 import { appConfig } from '@/Velmocore/data/appConfig';
 import { identityDocuments } from '@/Velmocore/data/identityDocuments';
+import { loyalty } from '@/Velmocore/data/loyalty';
 import { masterLists } from '@/Velmocore/data/masterLists';
 import { notificationSettings } from '@/Velmocore/data/notificationSettings';
 import { onboarding } from '@/Velmocore/data/onboarding';
@@ -36,6 +37,7 @@ const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
   profiles,
   otp,
   appConfig,
+  loyalty,
   notificationSettings,
   commonService,
   nationalId,

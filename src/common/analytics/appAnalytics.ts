@@ -1,9 +1,10 @@
+import { deepCopy } from '@/common/helpers/json';
 import { getLocalizedText, type TextKey } from '@/common/texts/text';
 import { appAnalytics, appAnalyticsId } from '@/platform/analytics/appAnalytics';
 import { updateAnalyticsData } from './commonParameters';
 import { guarded } from './guard';
 import { SCREEN_VIEW, trackMoeEvent } from './marketing';
-import { copyOf, type AnalyticsEventParams } from './params';
+import type { AnalyticsEventParams } from './params';
 
 /** The routes whose screen has a name of its own in reports. */
 const screenNames: Record<string, TextKey | undefined> = {
@@ -47,7 +48,7 @@ export const Analytics = {
   /** Reports a screen view here and to marketing. */
   logScreenView: (params: AnalyticsEventParams) =>
     guarded(() => {
-      const sent = updateAnalyticsData(copyOf(params));
+      const sent = updateAnalyticsData(deepCopy(params));
       console.log('LogEvent: ScreenView Event :: ', sent);
       void guarded(() => trackMoeEvent(SCREEN_VIEW, sent));
       return appAnalytics.logEvent(SCREEN_VIEW, sent);
@@ -63,7 +64,7 @@ export const Analytics = {
   /** Reports an event here only; `createEvent` tells all services. */
   logEvent: (name: string, params: AnalyticsEventParams = {}) =>
     guarded(() => {
-      const sent = updateAnalyticsData(copyOf(params));
+      const sent = updateAnalyticsData(deepCopy(params));
       console.log('LogEvent: Event Name :: ', name, ' \nEvent Values :: ', sent);
       return appAnalytics.logEvent(name, sent);
     }),

@@ -1,4 +1,5 @@
 import { GA_LOGIN } from '@/common/constants/loginEvents';
+import { deepCopy, isEmpty } from '@/common/helpers/json';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import { Analytics } from './appAnalytics';
@@ -6,7 +7,7 @@ import { updateAnalyticsData } from './commonParameters';
 import { guarded } from './guard';
 import { trackMoeEvent } from './marketing';
 import { moeEvents } from './moeEvents';
-import { copyOf, isEmpty, type AnalyticsEventParams } from './params';
+import type { AnalyticsEventParams } from './params';
 import { objectToSmartlookProperties, startNewSessionAndUser } from './sessionRecording';
 
 type Params = AnalyticsEventParams | null;
@@ -26,12 +27,12 @@ function setMarketingAttribute(name: string, params?: Params) {
  */
 export const createEvent = (name: string, params?: Params, forMarketing?: Params): Promise<void> =>
   guarded(() => {
-    const sent = copyOf(params) ?? undefined;
+    const sent = deepCopy(params) ?? undefined;
     if (moeEvents.has(name)) {
       void guarded(() => setMarketingAttribute(name, sent));
       // This completes the parameters; session recording gets them as they are by then.
       void guarded(() =>
-        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : copyOf(forMarketing))),
+        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : deepCopy(forMarketing))),
       );
     }
     void guarded(() => sessionRecording.trackEvent(name, objectToSmartlookProperties(sent)));

@@ -1,5 +1,6 @@
+import { isEmpty } from '@/common/helpers/json';
 import { marketing, type MarketingProperties } from '@/platform/analytics/marketing';
-import { isEmpty, type AnalyticsEventParams } from './params';
+import type { AnalyticsEventParams } from './params';
 
 /** The marketing service's name of a screen view. */
 export const SCREEN_VIEW = 'screen_view';

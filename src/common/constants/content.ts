@@ -21,3 +21,27 @@ export const CAROUSEL_CARD = {
 
 /** The notification that brings the carousel of another business line its products. */
 export const GLOBAL_UPSELLING_CAROUSEL_DATA = 'GLOBAL_UPSELLING_CAROUSEL_DATA';
+
+/** Kinds of blocks on content pages, as the content service calls them. */
+export const COMPONENT_TYPE = {
+  HERO_PROMO_BANNER: 'hero_promo_banner',
+  HOMEPAGE_NAVIGATION: 'homepage_navigation',
+  OLD_PROMO_BANNER: 'old_promo_banner',
+  SAVED_PRODUCT: 'saved_product',
+  SIX_IN_ONE_BANNER: 'six_in_one_banner',
+} as const;
+
+/** Where a block of categories takes them from. */
+export const COMPONENT_SOURCE_TYPE = {
+  CLINIC_PACKAGES: 'clinic_packages',
+  FEATURED_CATEGORIES: 'featured_categories',
+  HOMECARE_SERVICE_CATEGORIES: 'homecare_service_categories',
+  POPULAR_CATEGORIES: 'popular_categories',
+} as const;
+
+/** Where a grid takes its tiles from. */
+export const SOURCE_TYPE = {
+  DOCTOR_SPECIALITIES: 'doctor_specialities',
+  PHARMACY_FEATURED_CATEGORIES: 'pharmacy_featured_categories',
+  PHARMACY_POPULAR_CATEGORIES: 'pharmacy_popular_categories',
+} as const;

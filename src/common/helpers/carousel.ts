@@ -1,13 +1,4 @@
 import { CAROUSEL_CARD } from '@/common/constants/content';
-import { getDataFromConfig, type AppConfigEntry } from './appConfig';
-import {
-  config_dayTimePhases,
-  dayRanges,
-  determineDayPhase,
-  getCurrentTime,
-  getLocationBgImage,
-  getRangeDetails,
-} from './dayPhases';
 
 /** The `type` of an entry of the home activity list. Appointments have another one. */
 export const SHIPMENT_TXT = 'Shipment';
@@ -25,9 +16,8 @@ const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CA
 export const getCarouselCardType = (entry?: { type?: string } | null) =>
   cards.get(entry?.type) ?? CAROUSEL_CARD.APPOINTMENT;
 
-/** The picture behind the location header at this time of day. */
-export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
-  const phases = getDataFromConfig(configuration, config_dayTimePhases);
-  const range = getRangeDetails(getCurrentTime(), dayRanges(phases && phases.value));
-  return getLocationBgImage(determineDayPhase(range));
-}
+const sources = ['insiderRecommendation', 'velmoRecommendation', 'fallBack'];
+
+/** Whether any carousel of a page has somewhere to take its products from. */
+export const hasActiveCarousels = (list: unknown): boolean =>
+  Array.isArray(list) && list.some(entry => sources.some(source => Boolean(entry?.[source]?.active)));

@@ -1,5 +1,4 @@
-import { removeObjectsByKeyValue, updateObjects } from './dataTree';
-import { deepCopy, isEmpty, parseJSON } from './json';
+import { findDifferences, removeObjectsByKeyValue, updateObjects } from './dataTree';
 
 const page = () => ({
   id: 1,
@@ -29,23 +28,15 @@ test('records with the value are patched in place at any depth', () => {
   expect(updateObjects(page(), 'missing', undefined, { isSelected: true })).toEqual(page());
 });
 
-test('a deep copy shares nothing', () => {
-  const tree = page();
-  const copy = deepCopy(tree);
-  copy.blocks[0]!.items!.push({ name: 'y' });
-  expect(tree).toEqual(page());
+test('changed, added and removed values by their path, the inner ones last', () => {
+  const before = { same: 1, address: { city: 'Dubai', tags: ['a'] }, gone: null };
+  const after = { same: 1, address: { city: 'Abu Dhabi', tags: ['a', 'b'] }, added: '1' };
+  expect(findDifferences(before, after)).toEqual([
+    { path: 'gone', oldValue: null, newValue: undefined },
+    { path: 'added', oldValue: undefined, newValue: '1' },
+    { path: 'address.city', oldValue: 'Dubai', newValue: 'Abu Dhabi' },
+    { path: 'address.tags.1', oldValue: undefined, newValue: 'b' },
+  ]);
+  expect(findDifferences(before, structuredClone(before))).toEqual([]);
+  expect(findDifferences(before, undefined)).toBeUndefined();
 });
-
-test.each([
-  [[undefined, null, false, '', [], {}], true],
-  [['a', [0], { a: undefined }, 0, true], false],
-])('%j are empty: %s', (values, expected) => {
-  for (const value of values) expect(isEmpty(value)).toBe(expected);
-});
-
-test.each([
-  ['{"a":1}', { a: 1 }],
-  ['{broken', undefined],
-  ['null', undefined],
-  [undefined, undefined],
-])('the JSON text %s gives %j', (text, value) => expect(parseJSON(text)).toEqual(value));

@@ -1,3 +1,4 @@
+import { HomeImages } from '@/common/pictures/homeImages';
 import {
   capitalizeWords,
   dayRanges,
@@ -5,6 +6,7 @@ import {
   getRangeDetails,
   isTimeBetween,
   isWithinRange,
+  returnHeaderImage,
   timeToMilliseconds,
 } from './dayPhases';
 
@@ -48,3 +50,12 @@ test('only the exact pairs name a part of the day', () => {
 test.each([undefined, '', '{', 'null', '{}', '{"time_ranges":"all day"}'])('no ranges in %s', value =>
   expect(dayRanges(value)).toEqual([]),
 );
+
+test('the header follows the time of day, and stays with the morning when nothing tells it', () => {
+  jest.useFakeTimers().setSystemTime(new Date(2024, 4, 1, 23, 0));
+  const value = JSON.stringify({ time_ranges: [{ start: '22:00', end: '04:59', phase: 'night' }] });
+  const entry = { name: 'day_time_phases', active: 'true', value };
+  expect(returnHeaderImage([entry])).toBe(HomeImages.NIGHT_LOCATION_BG_IMAGE);
+  for (const configuration of [undefined, [], [{ ...entry, active: 'false' }], [{ ...entry, value: '{' }]])
+    expect(returnHeaderImage(configuration)).toBe(HomeImages.MORNING_LOCATION_BG_IMAGE);
+});

@@ -1,4 +1,5 @@
 import { HomeImages } from '@/common/pictures/homeImages';
+import { getDataFromConfig, type AppConfigEntry } from './appConfig';
 import { parseJSON } from './json';
 
 /** A part of the day from the remote configuration; its further fields stay with it. */
@@ -84,6 +85,13 @@ export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
     backgroundImage: getGreetingHeaderBgImage(phase),
     locationBgImage: getLocationBgImage(phase),
   };
+}
+
+/** The picture behind the location header at this time of day. */
+export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
+  const entry = getDataFromConfig(configuration, config_dayTimePhases);
+  const range = getRangeDetails(getCurrentTime(), dayRanges(entry && entry.value));
+  return getLocationBgImage(determineDayPhase(range));
 }
 
 export const capitalizeWords = (text: string) => text.replace(/\b\w/g, start => start.toUpperCase());

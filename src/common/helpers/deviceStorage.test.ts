@@ -23,7 +23,7 @@ function startWith(texts: { plain?: Record<string, string>; hidden?: Record<stri
   const hidden = slowStorage({ ...texts.hidden });
   jest.doMock('@/platform/storage', () => ({ plainStorage: plain, protectedStorage: hidden }));
   const device = require('./deviceStorage') as typeof import('./deviceStorage');
-  const tokens = require('./deviceStorageTokens') as typeof import('./deviceStorageTokens');
+  const tokens = require('./sessionTokens') as typeof import('./sessionTokens');
   return { plain, hidden, device, tokens };
 }
 

@@ -19,7 +19,7 @@ const fallback = () => getLocalizedText('Button.alertMsg');
 const listed = (value: unknown): any[] => (Array.isArray(value) ? value : []);
 
 /** The first issue of the service's error body and its first coding; the later ones are never read. */
-function firstIssue(error: Failure) {
+export function firstIssue(error: Failure) {
   const issues = listed(error?.data?.issue);
   if (!issues.length) return undefined;
   const issue = issues[0] ?? {};

@@ -1,4 +1,4 @@
-import { speak } from './formatTexts/speak';
+import { speak } from './texts/speak';
 import {
   checkSlotsSorting,
   consentAvailableOrNot,

@@ -7,10 +7,13 @@ export function parseJSON(text: unknown): any {
   }
 }
 
-/** An independent copy of a plain tree of records and lists. */
+const isPlain = (value: object) =>
+  Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+/** An independent copy of a tree of records and lists. Dates and their like stay the same. */
 export function deepCopy<Value>(value: Value): Value {
+  if (typeof value !== 'object' || value === null || !isPlain(value)) return value;
   if (Array.isArray(value)) return value.map(deepCopy) as Value;
-  if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, deepCopy(member)])) as Value;
 }
 

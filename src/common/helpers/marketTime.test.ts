@@ -1,5 +1,5 @@
 import { fillHandle } from '@/App/store/handle';
-import { speak } from './formatTexts/speak';
+import { speak } from './texts/speak';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
 const liveIn = (storedCountryCode: string | null) =>

@@ -1,7 +1,7 @@
 import { moeEvents } from '@/common/analytics/moeEvents';
-import { speak } from './formatTexts/speak';
+import { speak } from './texts/speak';
 import { ADDRESS_TYPES, getDeliveryPromise, getFilterEventObj } from './pharmacy';
-import * as pharmacyEvents from './pharmacyEvents';
+import * as pharmacyEvents from '@/common/constants/pharmacyEvents';
 
 test.each([
   [{ express: true, deliverBy: 'Monday' }, 'Express'],

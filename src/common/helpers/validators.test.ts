@@ -1,4 +1,4 @@
-import { speak } from './formatTexts/speak';
+import { speak } from './texts/speak';
 import {
   checkIfStringContainsSpecialChar,
   isEmailAddressIsValid,
@@ -79,5 +79,7 @@ test.each([
   expect(isValidMobileNumber(callingCode, number)).toBe(isValid),
 );
 
-test('a full stop and a blank are no special characters', () =>
-  expect(['Dr. Sara', 'Sara;', 'a\\b'].map(checkIfStringContainsSpecialChar)).toEqual([false, true, true]));
+test('a full stop, a blank and Arabic letters are no special characters', () => {
+  expect(['Dr. Sara', 'مريم 12'].map(checkIfStringContainsSpecialChar)).toEqual([false, false]);
+  expect(['Sara;', 'a\\b', 'a-b', 'a b?'].map(checkIfStringContainsSpecialChar)).not.toContain(false);
+});

@@ -7,7 +7,7 @@ import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { gold, green, neutral } from '@/common/theme/ramps';
 import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
-import { Letter, MirroredWelcome, PausedLetters, PausedMessages, Welcome } from './loginScenes';
+import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
 import { line, type Picture } from './picture';
 
 /** Pictures of signing in and registering. */
@@ -17,6 +17,7 @@ export const LoginImages = {
   MOBILE_COMMENTS: PausedMessages,
   EMAIL_BLOCKED_ICON: PausedLetters,
   EMAIL_ICON: Letter,
+  SECURE_LOGO: SecureLogo,
 
   security: line(ShieldCheck, { color: green._700 }),
   POINTS: line(Award, { color: gold._900 }),

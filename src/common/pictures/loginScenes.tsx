@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { forest, green, neutral, sky, yellow } from '@/common/theme/ramps';
-import { Badge, Sheet } from './parts';
+import { forest, gold, green, neutral, sky, yellow } from '@/common/theme/ramps';
+import { Badge, Sheet, Shield } from './parts';
 import { Person } from './people';
 import { Drawing, type Picture } from './picture';
 import { Town } from './scenery';
@@ -89,5 +89,21 @@ export const PausedLetters: Picture = given => (
   <Sheet {...given}>
     {envelope}
     <Badge x={172} y={54} mark="clock" />
+  </Sheet>
+);
+
+/** The points programme: its shield, and a coin for those who look after their health. */
+export const SecureLogo: Picture = given => (
+  <Sheet {...given}>
+    <Shield />
+    <G x={166} y={120}>
+      <Circle r={25} fill={neutral.white} />
+      <Circle r={21} fill={yellow._400} />
+      <Circle r={16.5} fill="none" stroke={gold._800} strokeWidth={1.6} opacity={0.5} />
+      <Path
+        d="m0-10 3 6.500 7 .8-5.200 4.800 1.400 7L0 5.600-6.200 9.100l1.400-7L-10-2.700l7-.8Z"
+        fill={neutral.white}
+      />
+    </G>
   </Sheet>
 );

@@ -53,9 +53,15 @@ test.each([
   expect(steps).toEqual([rightToLeft ? 'right to left' : 'left to right']);
 });
 
-test('a change is written down before the application restarts', async () => {
-  await updateLocaleCheck('ar', true);
-  expect(steps).toEqual(['right to left', 'flush', 'preloadData', 'restart']);
+test('a change is written down, and has a second to be reported, before the application restarts', async () => {
+  jest.useFakeTimers();
+  const changed = updateLocaleCheck('ar', true);
+  await jest.advanceTimersByTimeAsync(999);
+  expect(steps).toEqual(['right to left', 'flush', 'preloadData']);
+  await jest.advanceTimersByTimeAsync(1);
+  await changed;
+  expect(steps.at(-1)).toBe('restart');
+  jest.useRealTimers();
 });
 
 test('what can’t be written down doesn’t restart the application, and the caller hears nothing', async () => {

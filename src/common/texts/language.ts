@@ -19,6 +19,10 @@ let setup: Setup | undefined;
 
 export const setUpLanguages = (given: Setup) => void (setup = given);
 
+/** So long a change shows before the restart: meanwhile what has just been sent, its own report too, gets away. */
+const FAREWELL_MS = 1000;
+const farewell = () => new Promise(resolve => setTimeout(resolve, FAREWELL_MS));
+
 /** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
 export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
 
@@ -34,7 +38,7 @@ export async function updateLocaleCheck(language: string | null | undefined, res
     turnLayout(isRTL(), next);
     if (!restart) return;
     await persistor.flush();
-    await setup!.preloadData();
+    await Promise.all([setup!.preloadData(), farewell()]);
     await restartApplication();
   } catch (error) {
     console.log('error', error);

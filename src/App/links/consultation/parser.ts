@@ -13,7 +13,7 @@ import {
 const HOME = 'HOME_VIEW';
 
 /** Each word with a capital, the query left out, encoded. */
-export function titleCase(text: string): string {
+function titleCase(text: string): string {
   const words = text.toLowerCase().split(' ');
   const title = words.map(word => word.slice(0, 1).toUpperCase() + word.slice(1)).join(' ');
   return encode(withoutQuery(title));

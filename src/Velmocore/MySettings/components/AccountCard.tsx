@@ -7,8 +7,8 @@ import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButt
 import { ProfilePicture } from '@/common/components/cards/ProfilePicture';
 import { LeftToRight } from '@/common/components/fields/LeftToRight';
 import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
-import { capitalizeName } from '@/common/helpers/texts/capitals';
-import { mobileNumberFormatter } from '@/common/helpers/texts/phone';
+import { capitalizeName } from '@/common/helpers/capitals';
+import { mobileNumberFormatter } from '@/common/helpers/contactDetails';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';

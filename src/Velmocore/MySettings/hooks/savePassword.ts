@@ -12,7 +12,7 @@ import { ERROR_ANALYTICS, errorType } from '@/common/constants/errors';
 import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/common/constants/loginEvents';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { handleErrorMessage } from '@/common/helpers/errors';
-import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/common/helpers/pharmacyNames';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/common/constants/pharmacyNames';
 import { holderOf, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { redirectToHome } from './redirectToHome';

@@ -1,16 +1,23 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { hashPassword, isPassword } from '../../../../gateway/passwords';
 import { signIn, startApplication } from '../../../../testing/application';
 import { createStack } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
+import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { logoutProcess } from '@/App/session/logout';
 import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
+import { UserManager } from '@/App/store/singletons/userManager';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
+import { fetchFlagsFor } from '@/common/helpers/flags';
 import { updateLocaleCheck } from '@/common/texts/language';
+import { biometrics } from '@/platform/biometrics';
+import { permissions } from '@/platform/permissions';
 import { restartApplication } from '@/platform/restart';
+import { notificationPermission } from '../hooks/notificationPermission';
 import { rememberPassword } from '../hooks/passwordCreated';
 import { settingsScreens } from '../routes';
 
@@ -22,6 +29,13 @@ jest.mock('@/platform/restart', () => ({
   ...jest.requireActual('@/platform/restart'),
   restartApplication: jest.fn(async () => {}),
 }));
+
+jest.mock('../hooks/notificationPermission', () => ({
+  notificationPermission: { isNeeded: true, isGranted: async () => false },
+}));
+// The browser's stand-in makes real keys, and its question is answered here.
+jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
+Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
 
 const MARIAM = '501000000';
 const PASSWORD = 'Mariam#2026';
@@ -39,12 +53,14 @@ const press = async (name: string | RegExp, role = 'button') =>
   userEvent.press(await screen.findByRole(role, { name }));
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
+const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 
 /** The settings of somebody who has just signed in. */
 async function open() {
-  const Tabs = createStack(settingsScreens);
+  const [settings] = settingsScreens;
+  const Tabs = createStack([{ ...settings, name: 'Home' } as never, ...settingsScreens]);
   const Root = createStack([{ name: 'TabBar', component: Tabs }]);
   await render(
     <Provider store={store as never}>
@@ -55,12 +71,15 @@ async function open() {
       </Surroundings>
     </Provider>,
   );
+  // The store changes when an answer comes, not when a test does something.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   await signIn(MARIAM);
 }
 
 beforeAll(async () => {
   jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
+  await fetchFlagsFor('phone-1', 'AE');
 });
 beforeEach(async () => {
   await logoutProcess();
@@ -68,6 +87,8 @@ beforeEach(async () => {
   application.setOnline(true);
   store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
   store.dispatch(userPreferencesCreators.setReduxLanguageCode('en'));
+  store.dispatch(userPreferencesCreators.setNotificationDeniedPermission(false));
+  await handleAppEnvConfiguration();
   await updateLocaleCheck('en', false);
   jest.mocked(restartApplication).mockClear();
   application.sent.length = 0;
@@ -77,9 +98,10 @@ describe('the password', () => {
   const fill = async (...texts: [label: string, text: string][]) => {
     for (const [label, text] of texts) await type(label, text);
   };
+  /** Presses twice, as a nervous finger does. */
   const submit = async (name: string) => {
     const button = await screen.findByRole('button', { name });
-    await Promise.all([fireEvent.press(button), fireEvent.press(button)]);
+    for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(button);
   };
 
   test('the first one is created once, and from then on it can be changed', async () => {
@@ -124,7 +146,7 @@ describe('the password', () => {
     await submit('Change password');
     await waitFor(() => expect(toast()).toBe('Your password has been saved.'));
     await pass(3000);
-    await waitFor(() => expect(openNow()).toBe('MySettings'));
+    await waitFor(() => expect(openNow()).toBe('Home'));
     expect(preferences().loggedInUser.userId).toBe('');
     expect(isPassword(next, account().passwordHash)).toBe(true);
   });
@@ -136,8 +158,6 @@ describe('the notifications', () => {
     const { userId } = preferences().loggedInUser;
     application.gateway.state.notificationSettings[userId] = { isSMS: true, isEmail: false, isInApp: true };
   };
-  const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
-
   test('a channel that was refused stays off when another is switched unread', async () => {
     await open();
     refuseEmail();
@@ -154,9 +174,8 @@ describe('the notifications', () => {
     refuseEmail();
     await press('Notifications');
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
-    await Promise.all(
-      ['SMS', 'In the app', 'E-mail'].map(name => fireEvent.press(screen.getByRole('switch', { name }))),
-    );
+    for (const name of ['SMS', 'In the app', 'E-mail'])
+      await fireEvent.press(screen.getByRole('switch', { name }));
     expect(['SMS', 'In the app', 'E-mail'].map(isOn)).toEqual([false, false, true]);
     await waitFor(() => expect(settings()).toEqual({ isSMS: false, isEmail: true, isInApp: false }));
 
@@ -203,8 +222,78 @@ describe('another market or language', () => {
   });
 });
 
-test('a logout closes what the patient had open', async () => {
+test.each([
+  ['goes on as a guest', false],
+  ['starts a test build with another environment anew', true],
+])('a logout %s', async (_, isRestartDue) => {
   await open();
+  UserManager.getInstance().setRNRestart(isRestartDue);
   await press('Log out');
-  await press('Log in or sign up');
+  expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
+  expect(application.gateway.state.sessions).toEqual({});
+  await pass(1000);
+  expect(restartApplication).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
+  expect(UserManager.getInstance().getRNRestart()).toBe(false);
+});
+
+test('a phone is registered for signing in by finger once its owner has shown it', async () => {
+  await open();
+  const name = 'Log in with fingerprint or face';
+  const { state } = application.gateway;
+  jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
+  await press(name, 'switch');
+  await pass(100);
+  expect(state.devices).toEqual({});
+
+  const sign = jest.spyOn(biometrics, 'sign');
+  await press(name, 'switch');
+  // Making a key takes longer than the clock of a test.
+  await waitFor(() => expect(sign).toHaveBeenCalledTimes(1));
+  await sign.mock.results[0]!.value;
+  await waitFor(() => expect(isOn(name)).toBe(true));
+  expect(state.devices).toMatchObject({ 'phone-1': { accountId: account().id } });
+
+  await press(name, 'switch');
+  await waitFor(() => expect(isOn(name)).toBe(false));
+  expect(state.devices).toEqual({});
+});
+
+describe('push messages, which the phone has to allow', () => {
+  const request = jest.spyOn(permissions, 'request');
+  const isGranted = jest.spyOn(notificationPermission, 'isGranted');
+  const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+  const told = () => application.gateway.state.pushPermissions['phone-1'];
+
+  test.each([
+    ['are switched on', false, true, undefined],
+    ['are refused', false, false, 'Notifications are off'],
+    ['can’t be switched off here', true, true, 'Notifications are on'],
+  ])('%s', async (_, before, answer, title) => {
+    isGranted.mockResolvedValue(before);
+    request.mockImplementation(async () => {
+      isGranted.mockResolvedValue(answer);
+      return [answer ? 'granted' : 'denied'];
+    });
+    await open();
+    await press('Notifications');
+    await waitFor(() => expect(isOn('Push notifications')).toBe(before));
+    await press('Push notifications', 'switch');
+    await waitFor(() => expect(dialog().title).toBe(title));
+    await waitFor(() => expect(isOn('Push notifications')).toBe(answer));
+    await waitFor(() => expect(told()).toBe(answer || undefined));
+  });
+
+  test('follow what was changed in the phone’s own settings, and the server hears of it once', async () => {
+    isGranted.mockResolvedValue(true);
+    const listeners = jest.spyOn(AppState, 'addEventListener');
+    await open();
+    await press('Notifications');
+    await waitFor(() => expect(told()).toBe(true));
+    isGranted.mockResolvedValue(false);
+    const [, comesBack] = listeners.mock.lastCall!;
+    for (const _ of [1, 2]) await act(async () => comesBack('active'));
+    await waitFor(() => expect(told()).toBe(false));
+    expect(isOn('Push notifications')).toBe(false);
+    expect(sentTo('user-data')).toHaveLength(2);
+  });
 });

@@ -7,7 +7,7 @@ import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
 import { TC_INSIDER_COMMON_EVENT } from '@/common/constants/consultationEvents';
 import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
 import { inUserLanguage } from '@/common/helpers/datesLibrary';
-import { getFormattedTextParts } from '@/common/helpers/textFormat';
+import { getFormattedTextParts } from '@/common/helpers/boldText';
 import { DoctorImages } from '@/common/pictures/doctorImages';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/common/constants/app';
 import { inUserLanguage } from '@/common/helpers/datesLibrary';
 import { getExtension } from '@/common/helpers/fhir';
-import { capitalizeFirstLetter, capitalizeName } from '@/common/helpers/texts/capitals';
+import { capitalizeFirstLetter, capitalizeName } from '@/common/helpers/capitals';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';

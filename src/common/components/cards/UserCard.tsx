@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { capitalizeName } from '@/common/helpers/texts/capitals';
+import { capitalizeName } from '@/common/helpers/capitals';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';

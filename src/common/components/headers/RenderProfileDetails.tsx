@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
-import { capitalizeName } from '@/common/helpers/texts/capitals';
+import { capitalizeName } from '@/common/helpers/capitals';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';

@@ -1,10 +1,9 @@
-import type { PlayerViewProps } from './PlayerView';
-import { playerAddress } from './youTube';
+import { playerAddress, type Playback } from './youTube';
 
 /** The frame can neither open windows nor lead the page elsewhere. */
-export const PlayerView = ({ videoId, play }: PlayerViewProps) => (
+export const PlayerView = (playback: Playback) => (
   <iframe
-    src={playerAddress(videoId, play)}
+    src={playerAddress(playback)}
     title="YouTube"
     sandbox="allow-scripts allow-same-origin allow-presentation"
     allow="autoplay; fullscreen; encrypted-media"

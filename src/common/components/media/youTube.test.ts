@@ -14,7 +14,7 @@ it.each([
 ])('%s', (_, link, expected) => expect(getYouTubeLink(link)).toBe(expected));
 
 it.each([
-  [playerAddress(id, true), true],
+  [playerAddress({ videoId: id, play: true }), true],
   [`https://www.youtube-nocookie.com/watch?v=${id}`, false],
   [`http://www.youtube-nocookie.com/embed/${id}`, false],
   [`https://www.youtube-nocookie.com.evil.example/embed/${id}`, false],

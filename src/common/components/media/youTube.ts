@@ -13,8 +13,14 @@ export function getYouTubeLink(link?: string | null) {
   return isVideoId(id) ? id : undefined;
 }
 
+export interface Playback {
+  videoId: string;
+  /** Whether it begins by itself. */
+  play: boolean;
+}
+
 /** The player page with one video, which begins anew at its end. */
-export const playerAddress = (videoId: string, play: boolean) =>
+export const playerAddress = ({ videoId, play }: Playback) =>
   `${PLAYER_PAGE}${videoId}?autoplay=${play ? 1 : 0}&loop=1&playlist=${videoId}&modestbranding=0&playsinline=1`;
 
 /** Taps on a title or logo lead elsewhere; only this page may open. */

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/common/constants/profiles';
 import { getExtension } from '@/common/helpers/fhir';
-import { capitalizeFirstLetter, capitalizeName } from '@/common/helpers/texts/capitals';
+import { capitalizeFirstLetter, capitalizeName } from '@/common/helpers/capitals';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';

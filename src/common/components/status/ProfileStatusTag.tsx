@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/common/constants/profiles';
-import { getStatusStyles } from '@/common/helpers/status';
+import { getStatusStyles } from '@/common/helpers/profileStatus';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';

@@ -26,9 +26,12 @@ it.each([
   ['Verified', 'Verified'],
   ['under review', 'Under review'],
   ['incomplete', 'Incomplete profile'],
-  ['something new', null],
-])('a profile that is "%s" is tagged %s', async (status, text) => {
+])('a profile that is "%s" is tagged "%s"', async (status, text) => {
   await render(<ProfileStatusTag status={status} />);
-  if (text) expect(screen.getByText(text)).toBeVisible();
-  else expect(screen.toJSON()).toBeNull();
+  expect(screen.getByText(text)).toBeVisible();
+});
+
+it('says nothing of a state that is not known', async () => {
+  await render(<ProfileStatusTag status="something new" />);
+  expect(screen.toJSON()).toBeNull();
 });

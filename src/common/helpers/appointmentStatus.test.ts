@@ -1,5 +1,5 @@
 import { legacyTheme } from '@/common/theme/legacy';
-import { getAppointmentStatusData, getApptListingScreenName, getBookingStatus } from './statusAppointment';
+import { getAppointmentStatusData, getApptListingScreenName, getBookingStatus } from './appointmentStatus';
 
 const { colors } = legacyTheme;
 const good = [colors.verifiedBg, colors.text.addressText];

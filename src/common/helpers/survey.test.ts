@@ -1,4 +1,4 @@
-import { evaluateRelation, NpsCheck } from './statusSurvey';
+import { evaluateRelation, NpsCheck } from './survey';
 
 test.each([
   ['<', [true, false, false]],

@@ -5,7 +5,7 @@ import {
   getUserProfileStatus,
   profileStatusStyle,
   titleAndDescriptionForInvalidProfile,
-} from './status';
+} from './profileStatus';
 
 const { VERIFIED, VERIFICATION_PENDING, UNDER_REVIEW, REJECTED, INCOMPLETE } = USER_PROFILE_STATUS;
 const { colors } = legacyTheme;

@@ -1,4 +1,13 @@
-import { convertArrayIntoPickerData, getSeparatedPhoneNumber, maskEmailID } from './textFormatForms';
+import { getSeparatedPhoneNumber, maskEmailID, mobileNumberFormatter } from './contactDetails';
+
+test.each([
+  ['+971-501234567', '+971 50-123-4567'],
+  ['+971- 5012 ', '+971 50-12'],
+  ['+971-501', '+971 501'],
+  ['+971-50-123-4567', '+971 50-123-4567'],
+  ['0501234567', '0501234567'],
+  [undefined, undefined],
+])('the number %s is shown as %s', (text, shown) => expect(mobileNumberFormatter(text)).toBe(shown));
 
 test.each([
   ['saraa@mail.com', 'sar**@ma**.com'],
@@ -15,8 +24,3 @@ test.each([
 ])('the parts of %s', (number, countryCode, phoneNumber) =>
   expect(getSeparatedPhoneNumber(number)).toEqual({ countryCode, phoneNumber }),
 );
-
-test('a picker compares texts, also where the service sends numbers', () =>
-  expect(
-    convertArrayIntoPickerData([{ cityId: 7, cityName: 'Dubai', active: true }], 'cityName', 'cityId'),
-  ).toEqual([{ value: '7', label: 'Dubai' }]));

@@ -3,7 +3,7 @@ import { HomecareImages } from '@/common/pictures/homecareImages';
 import type { Picture } from '@/common/pictures/picture';
 import { inHoursAndMinutes } from './homecareSlots';
 import { convertToGST } from './marketTime';
-import { capitalizeFirstLetter } from './texts/capitals';
+import { capitalizeFirstLetter } from './capitals';
 
 type Text = string | null | undefined;
 

@@ -6,7 +6,7 @@ import {
   getSubText,
   isPast,
   timeConvert,
-} from './statusHomecare';
+} from './homecareVisits';
 
 const { ICON_BLUE_TICK, ICON_GREEN_TICK, ICON_RED_TICK } = HomecareImages;
 

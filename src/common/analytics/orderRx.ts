@@ -1,14 +1,11 @@
-import { getFacilityType } from '@/common/analytics/appointment';
-import { createEvent } from '@/common/analytics/events';
-import {
-  analyticsOrderRxEvent,
-  analyticsOrderRxInitiationEvent,
-} from '@/common/analytics/prescriptionEvents';
+import { getFacilityType } from './appointment';
+import { createEvent } from './events';
+import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptionEvents';
 import { GA_APPOINTMENTS } from '@/common/constants/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/common/constants/appointments';
 import { GA_DOCTORS } from '@/common/constants/doctorEvents';
 import { PAYER_TYPE } from '@/common/constants/payments';
-import { getExtension } from './fhir';
+import { getExtension } from '@/common/helpers/fhir';
 
 const pageOf = (isFromPostConsultationScreen?: boolean) =>
   isFromPostConsultationScreen

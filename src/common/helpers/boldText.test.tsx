@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { getFormattedTextParts, renderBoldText } from './textFormat';
+import { getFormattedTextParts, renderBoldText } from './boldText';
 
 const bold = { fontWeight: '700' } as const;
 

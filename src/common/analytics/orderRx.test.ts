@@ -1,6 +1,6 @@
 import { fillHandle } from '@/App/store/handle';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './statusOrderRx';
+import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});

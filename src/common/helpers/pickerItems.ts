@@ -1,0 +1,6 @@
+/** Records as the items of a picker, each with the texts of two of its fields. */
+export const convertArrayIntoPickerData = <Item extends object>(
+  records: readonly Item[],
+  labelKey: keyof Item,
+  valueKey: keyof Item,
+) => records.map(record => ({ value: String(record[valueKey]), label: String(record[labelKey]) }));
