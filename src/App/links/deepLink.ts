@@ -1,5 +1,5 @@
 import { setGuestLinkOpener } from '@/App/session/journeys';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { setDeeplinkLoader } from '@/App/navigation/overlays';
 import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';

@@ -1,7 +1,7 @@
 import type { ActionEnvelope } from '@/App/store/signals';
 import type { RequestCommand } from '@/App/network/requests';
 import { ensureGuestToken } from '@/App/session/guestToken';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';

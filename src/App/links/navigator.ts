@@ -35,7 +35,8 @@ const getNavigatorFunction =
       manager.setIfNavigationFromDeeplink({ routeName, params });
     else if (isAfterLogin) replaceLoginWithDeeplinkScreen(routeName, params);
     else if (leadsSomewhere(navigationRef.getRootState(), routeName, params))
-      navigationRef.navigate(routeName, params);
+      // Screens may lie over the tab bar; a second one would have tabs of its own.
+      navigationRef.navigate(routeName, params, { pop: routeName === 'TabBar' });
   };
 
 let current: LinkNavigator | undefined;

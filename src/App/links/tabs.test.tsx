@@ -55,6 +55,7 @@ test('a link opens over the first page of its tab, and leaves everybody where th
     [DEEPLINK_FROM.NOTIFICATION, 'Account', 'MyRecords', 'Start+TabBar > Account > Profile+MyRecords'],
     [DEEPLINK_FROM.NOTIFICATION, 'Home', 'NotBuiltIn', 'Start+TabBar > Account > Profile+MyRecords'],
     [DEEPLINK_FROM.NORMAL, 'Home', 'ProductDetails', 'Start+TabBar+ProductDetails'],
+    [DEEPLINK_FROM.NOTIFICATION, 'Home', 'PackageList', 'Start+TabBar > Home > home+PackageList'],
   ] as const;
   for (const [origin, tab, screen, expected] of steps) {
     open(origin, tab, screen);

@@ -1,5 +1,5 @@
 import { ERROR_ANALYTICS } from '@/common/constants/errors';
-import { languageInUse } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 import { generateTraceId } from './address';
 
 /** The credential of a request: the access token, else the guest token, else none. */

@@ -11,7 +11,7 @@ import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
 import { removePushRegistration } from './pushRemoval';
-import { within } from './within';
+import { within } from '@/common/helpers/promises';
 
 const SHEETS_MS = 1000;
 

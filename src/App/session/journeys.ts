@@ -7,7 +7,7 @@ import type { LoggedInUser } from '@/App/store/slices/user';
 import { userPreferencesCreators, type UserPreferences } from '@/App/store/slices/userPreferences';
 import { getFirstTimeAcess } from './featureCommands';
 import { guestNavigationHandler } from './guestNavigation';
-import { PATIENCE_MS, within } from './within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 
 export interface Login {
   user: LoggedInUser;

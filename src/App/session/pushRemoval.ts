@@ -2,7 +2,7 @@ import { pushRegistration, sendPushRegistration } from '@/App/network/pushRegist
 import { tokenRecordOf } from '@/App/network/tokenSelectors';
 import { store } from '@/App/store/handle';
 import type { LoggedInUser } from '@/App/store/slices/user';
-import { PATIENCE_MS, within } from './within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 
 /**
  * Takes this phone off the list of those that get the person's push messages. The credential is read before anything

@@ -6,7 +6,7 @@ import { pendingJourney, type Journey, type Login } from './journeys';
 import { leaveLogin, openHome } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './userRecord';
-import { PATIENCE_MS, within } from './within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
   if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));

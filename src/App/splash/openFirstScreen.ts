@@ -1,4 +1,5 @@
 import { StackActions } from '@react-navigation/native';
+import { prepareScreen } from '@/App/navigation/createStack';
 import { setDeeplinkLoader } from '@/App/navigation/overlays';
 import { isRoute, navigationRef } from '@/App/navigation/ref';
 import { store } from '@/App/store/handle';
@@ -21,6 +22,9 @@ export function firstScreen(): ParkedTarget {
   const target = UserManager.getInstance().getNavigationObjectFromDeeplink() ?? { routeName: ownChoice() };
   return isRoute(target.routeName) ? target : { routeName: HOME };
 }
+
+/** Loads the first screen while the splash is still there. */
+export const prepareFirstScreen = () => void prepareScreen(ownChoice());
 
 /** Takes the splash off the screen. */
 export function openFirstScreen() {

@@ -1,5 +1,5 @@
 import { ensureGuestToken } from '@/App/session/guestToken';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { fetchFlagsFor } from '@/common/helpers/flags';

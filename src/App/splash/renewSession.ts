@@ -2,7 +2,7 @@ import { refreshTokens } from '@/App/network/refresh';
 import { accessTokenOf, refreshTokenOf } from '@/App/network/tokenSelectors';
 import { navigateToLoginPage } from '@/App/session/loginRoute';
 import { logoutProcess, postLogoutDataReset } from '@/App/session/logout';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { createEvent } from '@/common/analytics/events';
 import { SENTRY_LOG } from '@/common/constants/crashReports';

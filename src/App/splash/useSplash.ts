@@ -7,7 +7,7 @@ import { getLocalizedText } from '@/common/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { opening } from '@/platform/opening';
 import { renderSplashVisiblity, type Display } from './choosePicture';
-import { openFirstScreen } from './openFirstScreen';
+import { openFirstScreen, prepareFirstScreen } from './openFirstScreen';
 import { prepare } from './prepare';
 
 /** A lost connection has a toast of its own. */
@@ -30,6 +30,7 @@ export function useSplash() {
     const showOwn = () => setDisplay(shown => shown && { ...shown, url: undefined });
     void renderSplashVisiblity(showOwn).then(setDisplay);
     void prepare().then(setSession);
+    prepareFirstScreen();
   }, []);
 
   useEffect(() => {

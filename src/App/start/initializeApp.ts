@@ -1,6 +1,6 @@
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { updateWindowObject } from '@/App/session/windowValues';
-import { within } from '@/App/session/within';
+import { within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { loadFonts } from '@/common/theme/fonts';

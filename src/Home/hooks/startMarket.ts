@@ -11,7 +11,8 @@ import { MODULE } from '@/common/helpers/businessLines';
 import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/common/helpers/flags';
 import { App_Common_Configs, fillAppCommonConfigs } from '@/common/helpers/flagsAppCommon';
-import { languageInUse, updateLocaleCheck } from '@/common/texts/language';
+import { updateLocaleCheck } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 import { device } from '@/platform/device';
 
 /** Each market has guests of its own. */

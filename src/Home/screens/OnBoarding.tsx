@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useRead } from '@/App/network/useRead';
 import { ask } from '@/App/network/wrapper';
 import { navigationRef } from '@/App/navigation/ref';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import type { RootState } from '@/App/store/state';
 import { setUserProprtyFunc } from '@/common/analytics/user';

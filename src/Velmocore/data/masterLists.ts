@@ -1,7 +1,7 @@
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { requests } from '@/App/network/requests';
 import { get } from '@/App/network/send';
-import { languageInUse } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 
 export interface Nationality {
   /** Two letters, by which it is stored. */

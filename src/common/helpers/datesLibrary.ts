@@ -3,7 +3,7 @@ import arabic from 'dayjs/locale/ar';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
-import { languageInUse } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 
 dayjs.extend(utc);
 dayjs.extend(customParseFormat);

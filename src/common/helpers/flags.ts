@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { processValues } from '@/App/store/singletons/processValues';
 import { supportedCountryCodes } from '@/common/constants/app';
 import { flagService } from '@/platform/flags';
+import { within } from './promises';
 
 /** The flags, under the names they have in the service. */
 export const FLAGSMITH_FLAGS = {
@@ -73,15 +74,12 @@ const PATIENCE_MS = 3000;
  * whether they have come in time.
  */
 export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
-  let patience: ReturnType<typeof setTimeout>;
-  const tooLate = new Promise<boolean>(resolve => {
-    patience = setTimeout(() => resolve(false), PATIENCE_MS);
-  });
-  const fetched = flagService.fetchFor(identity, country).then(
-    () => true,
-    () => false,
-  );
-  return Promise.race([fetched, tooLate]).finally(() => clearTimeout(patience));
+  try {
+    await within(PATIENCE_MS, flagService.fetchFor(identity, country));
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 const read = new Map<string, { text: string; value: any }>();

@@ -1,7 +1,6 @@
 import { store } from '@/App/store/handle';
 import { DATE_FORMATTER, supportedCountryCodes } from '@/common/constants/app';
-import { languageInUse } from '@/common/texts/language';
-import { getLocalizedText } from '@/common/texts/text';
+import { getLocalizedText, languageInUse } from '@/common/texts/text';
 import { dayjs, type DateInput } from './datesLibrary';
 
 interface MarketTime {

@@ -1,6 +1,6 @@
 import { fillHandle, type Persistor, type Store } from '@/App/store/handle';
-import { isRTL, languageInUse, setUpLanguages, updateLocaleCheck } from './language';
-import { getLocalizedText, type TextKey } from './text';
+import { isRTL, setUpLanguages, updateLocaleCheck } from './language';
+import { getLocalizedText, languageInUse, type TextKey } from './text';
 
 const steps: string[] = [];
 let flush = async () => void steps.push('flush');

@@ -1,10 +1,9 @@
 import { persistor } from '@/App/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/common/constants/app';
+import { pause } from '@/common/helpers/promises';
 import { turnLayout } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
 import { languageInUse, showTexts } from './text';
-
-export { languageInUse };
 
 /** The texts of each language, loaded when it is chosen. */
 type LocalizedStrings = Record<LanguageCode, () => Promise<{ default: Record<string, string> }>>;
@@ -19,9 +18,8 @@ let setup: Setup | undefined;
 
 export const setUpLanguages = (given: Setup) => void (setup = given);
 
-/** So long a change shows before the restart: meanwhile what has just been sent, its own report too, gets away. */
+/** The restart waits this long, so that what has just been sent, the report of the change too, still gets out. */
 const FAREWELL_MS = 1000;
-const farewell = () => new Promise(resolve => setTimeout(resolve, FAREWELL_MS));
 
 /** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
 export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
@@ -38,7 +36,7 @@ export async function updateLocaleCheck(language: string | null | undefined, res
     turnLayout(isRTL(), next);
     if (!restart) return;
     await persistor.flush();
-    await Promise.all([setup!.preloadData(), farewell()]);
+    await Promise.all([setup!.preloadData(), pause(FAREWELL_MS)]);
     await restartApplication();
   } catch (error) {
     console.log('error', error);

@@ -1,6 +1,6 @@
 import { hexToRgba } from './hexToRgba';
 import { forest, gold, green, navy, neutral, orange, pink, red, skeleton, teal, wine, yellow } from './ramps';
-import { mulish } from './type';
+import { inBothLanguages, mulish } from './type';
 
 const ink = neutral._900;
 const transparent = 'transparent';
@@ -250,15 +250,22 @@ const sizes = [
 ] as const;
 type FontSizes = { [Size in (typeof sizes)[number] as `fontSize${Size}`]: { fontSize: Size } };
 
+const fontSizes = inBothLanguages(
+  Object.fromEntries(sizes.map(size => [`fontSize${size}`, { fontSize: size }])) as FontSizes,
+);
+const faces = inBothLanguages({
+  bold: { fontFamily: mulish.bold },
+  regular: { fontFamily: mulish.regular },
+  semiBold: { fontFamily: mulish.semiBold },
+  light: { fontFamily: mulish.light },
+  medium: { fontFamily: mulish.medium },
+  italic: { fontFamily: mulish.italic },
+  italic_bold: { fontFamily: mulish.boldItalic },
+});
+
 export const fontConfig = {
-  DAVuved: {
-    bold: { fontFamily: mulish.bold },
-    regular: { fontFamily: mulish.regular },
-    semiBold: { fontFamily: mulish.semiBold },
-    light: { fontFamily: mulish.light },
-    medium: { fontFamily: mulish.medium },
-    italic: { fontFamily: mulish.italic },
-    italic_bold: { fontFamily: mulish.boldItalic },
+  get DAVuved() {
+    return faces();
   },
 };
 
@@ -266,7 +273,9 @@ export const fontConfig = {
 export const legacyTheme = {
   colors,
   fonts: fontConfig,
-  fontSize: Object.fromEntries(sizes.map(size => [`fontSize${size}`, { fontSize: size }])) as FontSizes,
+  get fontSize() {
+    return fontSizes();
+  },
 };
 
 export type LegacyTheme = typeof legacyTheme;

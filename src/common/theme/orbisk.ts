@@ -2,7 +2,7 @@ import { subModuleCodes, type CountryCode, type SubModuleCode } from '@/common/c
 import { createThemeContext, hollow } from './context';
 import { gold, green, navy, neutral, orange, pink, red, skeleton, teal, yellow } from './ramps';
 import { submitButtonTypes } from './submitButtons';
-import { OrbiskTypography } from './type';
+import { inBothLanguages, OrbiskTypography } from './type';
 
 export const neutralVariations = neutral;
 
@@ -42,6 +42,8 @@ export const textStatusColors = {
   toggle: green._400,
 };
 
+const typography = inBothLanguages(OrbiskTypography);
+
 const orbiskTheme = (primary: PrimaryRamp) => ({
   isOrbiskDesignSystem: true as boolean,
   colors: {
@@ -58,7 +60,9 @@ const orbiskTheme = (primary: PrimaryRamp) => ({
     accentThirdColors: yellow,
     alertColors: textStatusColors,
   },
-  typography: OrbiskTypography,
+  get typography() {
+    return typography();
+  },
   skeletonColors,
   submitButtonTypes,
 });

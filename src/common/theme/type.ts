@@ -1,3 +1,4 @@
+import { isRTL } from '@/common/texts/language';
 import { textStart } from '@/platform/layoutDirection';
 
 /** The names under which the font files are loaded. */
@@ -99,3 +100,38 @@ export const OrbiskTypography = {
   subtle_10_bold_Italic: face(mulish.boldItalic, 10, 12),
   default_10_medium: face(mulish.medium, 10, 12),
 };
+
+const { regular, medium, semiBold, bold } = kufi;
+const arabicFaces: Record<string, FontFace> = {
+  [mulish.light]: regular,
+  [mulish.regular]: regular,
+  [mulish.italic]: regular,
+  [mulish.medium]: medium,
+  [mulish.semiBold]: semiBold,
+  [mulish.bold]: bold,
+  [mulish.boldItalic]: bold,
+};
+
+interface Letters {
+  fontFamily?: FontFace;
+  fontSize?: number;
+  lineHeight?: number;
+}
+
+/** As in the Arabic scale above, but what is small already stays as it is. */
+const arabic = ({ fontFamily, fontSize, lineHeight, ...rest }: Letters): Letters => ({
+  ...rest,
+  ...(fontFamily && { fontFamily: arabicFaces[fontFamily] }),
+  ...(fontSize && { fontSize: Math.max(fontSize - 2, Math.min(fontSize, 11)) }),
+  ...(lineHeight && { lineHeight: lineHeight + 4 }),
+});
+
+/**
+ * A scale that a theme has for both languages, in the letters of the one in use. Latin fonts have no Arabic ones,
+ * and those that a phone puts in their place are never bold.
+ */
+export function inBothLanguages<Scale extends Record<string, Letters>>(latin: Scale) {
+  const entries = Object.entries(latin).map(([name, letters]) => [name, arabic(letters)]);
+  const arabicScale = Object.fromEntries(entries) as Scale;
+  return () => (isRTL() ? arabicScale : latin);
+}

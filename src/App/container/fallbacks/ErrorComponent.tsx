@@ -9,6 +9,7 @@ import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { opening } from '@/platform/opening';
 import { restartApplication } from '@/platform/restart';
 
@@ -16,6 +17,9 @@ import { restartApplication } from '@/platform/restart';
 export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
   const t = useText();
   const styles = Styles(withLegacyTheme(theme));
+  // The letters of the language in use.
+  const { title_bold, headline_bold } = useTokenizedTheme().typography;
+  const centred = { textAlign: 'center' } as const;
   useEffect(() => {
     opening.end();
     analyticsGlobalError({
@@ -29,11 +33,12 @@ export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Erro
       <StatusBarLocal />
       <View style={styles.column}>
         <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
-        <Text accessibilityRole="header" style={styles.message}>
+        <Text accessibilityRole="header" style={[styles.message, title_bold, centred]}>
           {t('ErrorComponent.errroMessage')}
         </Text>
         <SubmitButton
           titleText={t('ErrorComponent.backToHome')}
+          textStyle={[headline_bold, centred]}
           activeOpacity={0.8}
           onPressSubmit={() => void restartApplication()}
         />
@@ -42,7 +47,7 @@ export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Erro
   );
 }
 
-const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
+const Styles = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     screen: {
       flex: 1,
@@ -53,11 +58,8 @@ const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
     column: { width: 285 },
     picture: { width: 285, height: 215 },
     message: {
-      ...face.bold,
-      ...fontSize.fontSize20,
       marginTop: 21,
       marginBottom: 56,
       color: colors.darkBlue,
-      textAlign: 'center',
     },
   });

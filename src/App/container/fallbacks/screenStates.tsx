@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { Appear } from '../Appear';
+import { useIsOffline } from '../useIsOffline';
 
 /** A screen whose file is on its way. Most are there before this is in sight. */
 function Loading() {
@@ -21,6 +23,9 @@ function Loading() {
 function NotLoaded({ onRetry }: { onRetry: () => void }) {
   const t = useText();
   const theme = useTokenizedTheme();
+  const isOffline = useIsOffline();
+  // Once the network is back, nobody has to press the button.
+  useEffect(() => (isOffline ? onRetry : undefined), [isOffline]);
   return (
     <View style={[styles.screen, { backgroundColor: theme.surface.surface_card }]}>
       <PlaceholderView

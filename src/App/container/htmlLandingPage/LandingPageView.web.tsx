@@ -16,6 +16,7 @@ export function LandingPageView({ url, onLink }: LandingPageViewProps) {
     <iframe
       ref={frame}
       src={url}
+      title="Pellio"
       sandbox="allow-scripts allow-same-origin allow-forms"
       style={{ border: 0, width: '100%', height: '100%' }}
     />

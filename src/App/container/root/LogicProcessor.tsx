@@ -8,7 +8,7 @@ import { store } from '@/App/store/handle';
 import type { RootState } from '@/App/store/state';
 import { userZone } from '@/common/helpers/zones';
 import { getAppConfig } from '@/Velmocore/data/appConfig';
-import { useIsOffline } from './useIsOffline';
+import { useIsOffline } from '../useIsOffline';
 
 const FIRST_PAUSE_MS = 2000;
 const LONGEST_PAUSE_MS = 60_000;

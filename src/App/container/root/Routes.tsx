@@ -22,7 +22,7 @@ import { LogicProcessor } from './LogicProcessor';
 import { onAppStart } from './onAppStart';
 import { onNavigationStateChange } from './onNavigationStateChange';
 import { followOutsideLinks } from './outsideLinks';
-import { useIsOffline } from './useIsOffline';
+import { useIsOffline } from '../useIsOffline';
 
 const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
 

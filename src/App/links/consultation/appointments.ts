@@ -1,6 +1,6 @@
 import type { Appointment, Extension, Reference } from 'fhir/r4';
 import { ask } from '@/App/network/wrapper';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { APPOINTMENT_TYPE } from '@/common/constants/appointments';
 import { getValueFromType } from '@/common/helpers/fhir';

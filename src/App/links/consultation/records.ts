@@ -1,6 +1,6 @@
 import type { BundleEntry, Encounter } from 'fhir/r4';
 import { ask } from '@/App/network/wrapper';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { navigationRef } from '@/App/navigation/ref';
 import { getMyPrescriptionDetails } from '../featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';

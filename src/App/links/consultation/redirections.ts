@@ -1,5 +1,5 @@
 import { ask } from '@/App/network/wrapper';
-import { PATIENCE_MS, within } from '@/App/session/within';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { safeDecodeURIComponent } from '@/common/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '../featureCommands';

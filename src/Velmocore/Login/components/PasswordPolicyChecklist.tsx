@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Graphic } from '@/common/components/images/Graphic';
 import { LoginImages } from '@/common/pictures/loginImages';
@@ -13,6 +13,18 @@ const rules = [
   ['number', 'LoginFlow.newPasswordDigit', /[0-9]/],
   ['special', 'LoginFlow.newPasswordSpecial', /[!#$%^&()\-+={}[\]:;<>,.?/~@*_|\\`'"\s]/],
 ] as const;
+
+/** Longer than a press takes: what is pressed below the list mustn't move up under the finger. */
+const PRESS_MS = 200;
+
+function useLeavingSlowly(isWanted: boolean) {
+  const [isShown, setIsShown] = useState(isWanted);
+  useEffect(() => {
+    const timer = setTimeout(setIsShown, isWanted ? 0 : PRESS_MS, isWanted);
+    return () => clearTimeout(timer);
+  }, [isWanted]);
+  return isWanted || isShown;
+}
 
 interface Props {
   password?: string;
@@ -29,8 +41,9 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
   const isValid = rules.every(([, , rule]) => rule.test(password));
   useEffect(() => checkIfPasswordValid(isValid), [password]);
 
-  if (!isFocused && (isValid || !password)) return null;
-  const open = isFocused ? text.text_body : text.caution_action;
+  const isShown = useLeavingSlowly(isFocused || (!!password && !isValid));
+  if (!isShown) return null;
+  const open = isFocused || !password ? text.text_body : text.caution_action;
   return (
     <View style={styles.list}>
       {rules.map(([id, words, rule]) => {

@@ -29,7 +29,8 @@ export function RegisterScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const journey = useJourney<'RegisterScreen'>();
-  const { socialProviders, pellio_category } = journey.params;
+  const { socialProviders = [], pellio_category } = journey.params;
+  const providers = socialProviders.filter(({ social }) => social);
   const registration = useRegistration(journey);
   const { form, errors, change, reach } = registration;
   const [isPasswordFocused, setIsPasswordFocused] = useState(false);
@@ -58,11 +59,11 @@ export function RegisterScreen() {
 
   return (
     <LoginSheet journey={journey} title={t('LoginFlow.registerTitle')} hasBack extraScrollHeight={48}>
-      {!form.provider && socialProviders?.some(({ social }) => social) && (
+      {!form.provider && providers.length > 0 && (
         <>
           <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>
           <ProviderButtons
-            providers={socialProviders}
+            providers={providers}
             onPress={registration.onSocialIconPress}
             disabled={registration.isFilling}
           />

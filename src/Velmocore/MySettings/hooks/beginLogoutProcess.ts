@@ -2,16 +2,16 @@ import { logoutProcess } from '@/App/session/logout';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { restartApplication } from '@/platform/restart';
-import { redirectToHome } from './redirectToHome';
+import { showOnlyHome } from '../../Login/home';
 
 const PAUSE_MS = 1000;
 
 /** A test build that has changed its environment starts anew; everybody else goes on as a guest. */
 function goOnAsGuest() {
   const manager = UserManager.getInstance();
-  if (!manager.getRNRestart()) return redirectToHome();
+  if (!manager.getRNRestart()) return showOnlyHome();
   manager.setRNRestart(false);
-  setTimeout(() => restartApplication().catch(redirectToHome), PAUSE_MS);
+  setTimeout(() => restartApplication().catch(showOnlyHome), PAUSE_MS);
 }
 
 /** The logout that somebody asks for in a menu. */
@@ -19,5 +19,5 @@ export const beginLogoutProcess = () =>
   logoutProcess({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,
     guestTokenSuccessCallback: goOnAsGuest,
-    guestTokenFailureCallback: redirectToHome,
+    guestTokenFailureCallback: showOnlyHome,
   });

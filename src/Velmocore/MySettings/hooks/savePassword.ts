@@ -15,7 +15,8 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/common/constants/pharmacyNames';
 import { holderOf, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
-import { redirectToHome } from './redirectToHome';
+import { showOnlyHome } from '../../Login/home';
+import { pause } from '@/common/helpers/promises';
 import { concernsNobody, failureToast, successToast } from './toasts';
 
 const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
@@ -55,8 +56,6 @@ function tellFailure(error: ApiError) {
   failureToast(error, handleAuthErrorMessage);
 }
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-
 /** Changes the password. All sessions end with the old one, this one too, once its owner has read that it worked. */
 export async function changePassword({ current, next, repeated }: Passwords) {
   store.dispatch(showLoader());
@@ -81,8 +80,8 @@ export async function changePassword({ current, next, repeated }: Passwords) {
     await pause(TOAST_MS);
     await logoutProcess({
       sentryLogName: SENTRY_LOG.CLEAR_TOKEN_CHANGEPASSWORD,
-      guestTokenSuccessCallback: redirectToHome,
-      guestTokenFailureCallback: redirectToHome,
+      guestTokenSuccessCallback: showOnlyHome,
+      guestTokenFailureCallback: showOnlyHome,
     });
   } catch (raised) {
     const error = raised as ApiError;

@@ -74,7 +74,7 @@ export function useNotificationChannels() {
     const wish = { isOn: !isOn(channel) };
     setWishes(now => ({ ...now, [channel]: wish }));
     void after(
-      async known => save(userId, { ...(known ?? atStart), [channel]: wish.isOn }),
+      async known => save(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
       failureToast,
     ).then(() => setWishes(now => (now[channel] === wish ? { ...now, [channel]: undefined } : now)));
   }

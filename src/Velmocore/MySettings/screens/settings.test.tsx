@@ -44,8 +44,8 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const preferences = () => store.getState().userReducer;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
-const trouble = (path: string, times = 1) =>
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times, ms: 0 });
+const trouble = (path: string, mode: 'fail' | 'late' = 'fail') =>
+  application.gateway.troubles.push({ path, mode, status: 500, times: 1, ms: 200 });
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MARIAM))!;
 
@@ -174,6 +174,7 @@ describe('the notifications', () => {
     refuseEmail();
     await press('Notifications');
     await waitFor(() => expect(isOn('E-mail')).toBe(false));
+    trouble('notification-service', 'late');
     for (const name of ['SMS', 'In the app', 'E-mail'])
       await fireEvent.press(screen.getByRole('switch', { name }));
     expect(['SMS', 'In the app', 'E-mail'].map(isOn)).toEqual([false, false, true]);

@@ -59,6 +59,6 @@ const Styles = (theme: LegacyTheme) => {
     picture: { width: 92, height: 92 },
     note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
     skip: { alignSelf: 'center', marginTop: 24 },
-    skipText: { ...theme.fonts.DAVuved.bold, fontSize: 16, color: colors.darkBlue },
+    skipText: { ...theme.fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   });
 };

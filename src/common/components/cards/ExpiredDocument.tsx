@@ -31,7 +31,7 @@ export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: 
 }
 
 const ExpiredDocumentStyle = (theme: LegacyTheme) => {
-  const { colors, fonts } = theme;
+  const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
     // With large letters the button stands under the message.
     strip: {
@@ -53,6 +53,6 @@ const ExpiredDocumentStyle = (theme: LegacyTheme) => {
     },
     urgentText: { color: colors.errorColor },
     button: { padding: 8, borderRadius: 6, backgroundColor: colors.white },
-    buttonText: { ...fonts.DAVuved.bold, fontSize: 13, color: colors.darkBlue },
+    buttonText: { ...fonts.DAVuved.bold, ...fontSize.fontSize13, color: colors.darkBlue },
   });
 };

@@ -66,7 +66,7 @@ export function MemberCard({ theme, item, onDetailClick, onPressEdit, onPressRem
 }
 
 const Styles = (theme: LegacyTheme) => {
-  const { colors, fonts } = theme;
+  const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
     card: {
       width: '100%',
@@ -93,7 +93,7 @@ const Styles = (theme: LegacyTheme) => {
     actions: { flexDirection: 'row', minHeight: 52, borderTopWidth: 1, borderColor: colors.line },
     action: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8 },
     between: { width: 1, backgroundColor: colors.line },
-    edit: { ...fonts.DAVuved.medium, fontSize: 16, color: colors.darkBlue },
-    remove: { ...fonts.DAVuved.semiBold, fontSize: 16, color: colors.errorColor },
+    edit: { ...fonts.DAVuved.medium, ...fontSize.fontSize16, color: colors.darkBlue },
+    remove: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize16, color: colors.errorColor },
   });
 };

@@ -76,7 +76,7 @@ export function UserCard({ theme, selectedProfile, profileStatusMsg, idExpired, 
 }
 
 const UserCardStyle = (theme: LegacyTheme) => {
-  const { colors, fonts } = theme;
+  const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
     card: { borderWidth: 1, borderRadius: 8, borderColor: colors.borderColor, backgroundColor: colors.card },
     blockedCard: { borderColor: colors.errorColor },
@@ -94,7 +94,7 @@ const UserCardStyle = (theme: LegacyTheme) => {
       borderRadius: 8,
       backgroundColor: colors.darkBlue,
     },
-    changeText: { ...fonts.DAVuved.bold, fontSize: 15, color: colors.white },
+    changeText: { ...fonts.DAVuved.bold, ...fontSize.fontSize15, color: colors.white },
     expired: { paddingHorizontal: 12, paddingBottom: 12 },
   });
 };

@@ -40,9 +40,9 @@ export function FilterCard({ item, handlePress, ...given }: Props) {
   );
 }
 
-const FilterCardStyles = ({ colors, fonts }: LegacyTheme) =>
+const FilterCardStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
-    title: { ...fonts.DAVuved.bold, fontSize: 16, color: colors.tangaroa },
+    title: { ...fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.tangaroa },
     chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingVertical: 12 },
     gap: { height: 8 },
     line: { height: 1, marginBottom: 16, backgroundColor: colors.borderColor },

@@ -39,7 +39,7 @@ export function FilterText({ theme, category, value, selectedItems, handlePress 
   );
 }
 
-const FilterTextStyles = ({ colors, fonts }: LegacyTheme) =>
+const FilterTextStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     chip: {
       paddingVertical: 8,
@@ -50,6 +50,6 @@ const FilterTextStyles = ({ colors, fonts }: LegacyTheme) =>
       backgroundColor: colors.white,
     },
     selectedChip: { borderColor: colors.darkBlue, backgroundColor: colors.bgColor },
-    text: { ...fonts.DAVuved.semiBold, fontSize: 14, color: colors.tangaroa },
+    text: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize14, color: colors.tangaroa },
     selectedText: { color: colors.darkBlue },
   });

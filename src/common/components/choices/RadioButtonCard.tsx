@@ -99,12 +99,12 @@ const shapes = StyleSheet.create({
   logo: { position: 'absolute', start: '92%', width: 20, height: 20 },
 });
 
-const RadioButtonCardStyles = ({ colors, fonts }: LegacyTheme) => ({
+const RadioButtonCardStyles = ({ colors, fonts, fontSize }: LegacyTheme) => ({
   ...shapes,
   ...StyleSheet.create({
     disc: {},
-    title: { ...fonts.DAVuved.semiBold, fontSize: 15, color: colors.tangaroa },
-    description: { ...fonts.DAVuved.regular, fontSize: 13, color: colors.subText },
+    title: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize15, color: colors.tangaroa },
+    description: { ...fonts.DAVuved.regular, ...fontSize.fontSize13, color: colors.subText },
     disabledText: {},
   }),
 });

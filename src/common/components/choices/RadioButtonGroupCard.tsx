@@ -60,9 +60,9 @@ export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...
   );
 }
 
-const Styles = ({ fonts }: LegacyTheme) =>
+const Styles = ({ fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: 32 },
     answer: { minWidth: 58, marginHorizontal: 0, alignItems: 'center' },
-    title: { ...fonts.DAVuved.semiBold, fontSize: 14 },
+    title: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize14 },
   });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { languageInUse } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 import { directionProps } from '@/platform/layoutDirection';
 
 /** Telephone numbers read from the left in Arabic too: flag, code and number stand as in English. */

@@ -64,7 +64,7 @@ export function SubmitButton<Identifier = undefined>({
   );
 }
 
-const Styles = ({ fonts }: LegacyTheme) =>
+const Styles = ({ fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     button: {
       width: '100%',
@@ -80,7 +80,7 @@ const Styles = ({ fonts }: LegacyTheme) =>
     title: {
       ...fonts.DAVuved.bold,
       flexShrink: 1,
-      fontSize: 17,
+      ...fontSize.fontSize17,
       color: neutral.white,
       textAlign: 'center',
     },

@@ -36,10 +36,10 @@ const shapes = (title: TextStyle, text: TextStyle) =>
     text,
   });
 
-export const TitletextStyles = ({ colors, fonts }: LegacyTheme) =>
+export const TitletextStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   shapes(
-    { ...fonts.DAVuved.semiBold, fontSize: 14, color: colors.inputPlaceholderColor },
-    { ...fonts.DAVuved.semiBold, fontSize: 17, color: colors.tangaroa },
+    { ...fonts.DAVuved.semiBold, ...fontSize.fontSize14, color: colors.inputPlaceholderColor },
+    { ...fonts.DAVuved.semiBold, ...fontSize.fontSize17, color: colors.tangaroa },
   );
 
 export const TitletextStylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>

@@ -48,16 +48,16 @@ function shapes({ background, line, badge, ...texts }: Look) {
   });
 }
 
-export function HeaderWithIconsStyles({ colors, fonts: { DAVuved: face } }: LegacyTheme) {
+export function HeaderWithIconsStyles({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) {
   return shapes({
     background: colors.deliveryBackgound,
     line: colors.line,
     badge: colors.darkBlue,
-    headerTitle: { ...face.bold, fontSize: 18, color: colors.text.headerText },
-    dialogHeaderTitle: { ...face.semiBold, fontSize: 16, color: colors.text.headerText },
-    descTitle: { ...face.regular, fontSize: 14, color: colors.fiord },
-    rightText: { ...face.bold, fontSize: 16, color: colors.button.primaryColor },
-    notificationText: { ...face.bold, fontSize: 10, color: colors.white },
+    headerTitle: { ...face.bold, ...fontSize.fontSize18, color: colors.text.headerText },
+    dialogHeaderTitle: { ...face.semiBold, ...fontSize.fontSize16, color: colors.text.headerText },
+    descTitle: { ...face.regular, ...fontSize.fontSize14, color: colors.fiord },
+    rightText: { ...face.bold, ...fontSize.fontSize16, color: colors.button.primaryColor },
+    notificationText: { ...face.bold, ...fontSize.fontSize10, color: colors.white },
   });
 }
 

@@ -7,6 +7,7 @@ import type { RootState } from '@/App/store/state';
 import { supportedCountryCodes } from '@/common/constants/app';
 import type { AppConfigEntry } from '@/common/helpers/appConfig';
 import { App_Common_Configs } from '@/common/helpers/flagsAppCommon';
+import { within } from '@/common/helpers/promises';
 import { settings } from '@/platform/settings';
 
 interface ConfigAnswer {
@@ -26,11 +27,10 @@ const numberOfMarket = () =>
 
 /** Who needs help doesn't wait long for a better number than that of the market. */
 const PATIENCE_MS = 3000;
-const patience = () => new Promise<undefined>(resolve => setTimeout(resolve, PATIENCE_MS));
 
 async function fetchNumber() {
   try {
-    return supportNumberIn(await Promise.race([ask<unknown, ConfigAnswer>(getAppConfig), patience()]));
+    return supportNumberIn(await within(PATIENCE_MS, ask<unknown, ConfigAnswer>(getAppConfig)));
   } catch (error) {
     console.log('Error fetching support number:', error);
     return undefined;

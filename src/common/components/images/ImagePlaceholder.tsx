@@ -81,7 +81,7 @@ export function ImagePlaceholder({ theme, image, ...given }: Props) {
   );
 }
 
-export const Styles = ({ colors, fonts }: LegacyTheme) =>
+export const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     box: { overflow: 'hidden', borderRadius: 8 },
     empty: {
@@ -97,7 +97,7 @@ export const Styles = ({ colors, fonts }: LegacyTheme) =>
     icon: { width: 32, height: 32 },
     caption: {
       ...fonts.DAVuved.semiBold,
-      fontSize: 15,
+      ...fontSize.fontSize15,
       color: colors.inputPlaceholderColor,
       textAlign: 'center',
     },

@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, Text, View, type StyleProp, type TextStyl
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { subModuleCodes } from '@/common/constants/app';
 import { useCustomTheme, type OrbiskTheme } from '@/common/theme/orbisk';
+import { Press } from '../buttons/Press';
 
 interface CustomActionSheetProps {
   visible: boolean;
@@ -76,9 +77,9 @@ interface ChoiceProps {
 }
 
 const Choice = ({ text, style, onPress }: ChoiceProps) => (
-  <Pressable accessibilityRole="button" onPress={onPress}>
-    {({ pressed }) => <Text style={[style, pressed && { opacity: 0.5 }]}>{text}</Text>}
-  </Pressable>
+  <Press onPress={onPress} heldOpacity={0.5}>
+    <Text style={style}>{text}</Text>
+  </Press>
 );
 
 export const CustomActionSheetStylesOrbisk = ({ colors, typography }: OrbiskTheme) => {

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import type { DialogData } from '@/App/store/slices/commonUI';
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { IMAGE_SUPPORT_TYPE } from '@/common/constants/screens';
+import { pause } from '@/common/helpers/promises';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { PharmacyImages } from '@/common/pictures/pharmacyImages';
 import type { Picture } from '@/common/pictures/picture';
@@ -45,7 +46,6 @@ export interface PickingOptions {
 export const DELETE_PHOTO = 'Delete Photo';
 const MOST_PICTURES = 9;
 
-const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 const alertText = (title: TextKey, message?: TextKey) =>
   showAlert(getLocalizedText(title), message && getLocalizedText(message));
 
@@ -105,9 +105,9 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function photographCard() {
-    await wait(1000);
+    await pause(1000);
     const photographed = openCroppingCamera();
-    await Promise.all([photographed, wait(2000).then(hide)]);
+    await Promise.all([photographed, pause(2000).then(hide)]);
   }
 
   async function openCamera() {
@@ -121,7 +121,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       return;
     }
     hide();
-    await wait(100);
+    await pause(100);
     const isPlain = Platform.OS === 'ios' && options.isFromVideoConsultation;
     await (isPlain ? openCameraImagePicker() : openCroppingCamera());
   }
@@ -152,7 +152,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function browseFiles() {
-    await wait(500);
+    await pause(500);
     const files = await pickers.chooseDocuments(documentTypes, multiple).catch(() => []);
     const { accepted, counted, someTooLarge, refused } = sortDocuments(files);
     for (const reason of refused) {

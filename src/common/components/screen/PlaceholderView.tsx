@@ -102,11 +102,11 @@ function shapes(title: TextStyle, description: TextStyle, buttonText: TextStyle)
   });
 }
 
-export const Styles = ({ colors, fonts: { DAVuved: face } }: LegacyTheme) =>
+export const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
   shapes(
-    { ...face.bold, fontSize: 20, color: colors.primaryText },
-    { ...face.regular, fontSize: 16, color: colors.subText },
-    { ...face.bold, fontSize: 16, color: colors.darkBlue },
+    { ...face.bold, ...fontSize.fontSize20, color: colors.primaryText },
+    { ...face.regular, ...fontSize.fontSize16, color: colors.subText },
+    { ...face.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   );
 
 export const StylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>

@@ -89,12 +89,12 @@ const shapes = ({ background, line, hint, text }: Look) =>
     hint: { color: hint },
   });
 
-const Styles = ({ colors, fonts }: LegacyTheme) =>
+const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   shapes({
     background: colors.white,
     line: colors.dotedBorderColor,
     hint: colors.serchText,
-    text: { ...fonts.DAVuved.medium, fontSize: 16, color: colors.primaryText },
+    text: { ...fonts.DAVuved.medium, ...fontSize.fontSize16, color: colors.primaryText },
   });
 
 const StylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) => {

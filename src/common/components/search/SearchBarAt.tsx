@@ -16,7 +16,7 @@ export function SearchBarAt({ theme, showImage = true, ...given }: SearchFieldPr
   );
 }
 
-function Styles({ colors, fonts }: LegacyTheme) {
+function Styles({ colors, fonts, fontSize }: LegacyTheme) {
   const bar = {
     gap: 8,
     paddingStart: 12,
@@ -31,7 +31,7 @@ function Styles({ colors, fonts }: LegacyTheme) {
     icon: { width: 18, height: 18, tintColor: colors.serchText },
     input: {
       ...fonts.DAVuved.medium,
-      fontSize: 16,
+      ...fontSize.fontSize16,
       color: colors.primaryText,
       textAlign: textStart as 'left',
     },

@@ -1,5 +1,5 @@
-import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
-import { mulish } from '@/common/theme/type';
+import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { fontConfig } from '@/common/theme/legacy';
 import { useTypeWriterEffect } from './useTypeWriterEffect';
 
 interface Props {
@@ -14,12 +14,10 @@ export function TypeWriterHint({ baseText, animatedWords, style }: Props) {
   return (
     <Text aria-hidden numberOfLines={1} style={style}>
       {hint.baseText}
-      <Text style={styles.typed}>
+      <Text style={fontConfig.DAVuved.bold}>
         {hint.animatedText}
         {hint.showCursor && '|'}
       </Text>
     </Text>
   );
 }
-
-const styles = StyleSheet.create({ typed: { fontFamily: mulish.bold } });

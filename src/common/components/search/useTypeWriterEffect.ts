@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { DEFAULT_SEARCH_PLACEHOLDER } from '@/common/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/common/helpers/flags';
-import { languageInUse } from '@/common/texts/language';
+import { languageInUse } from '@/common/texts/text';
 
 interface Step {
   /** Which word is typed, and how many of its letters stand. */

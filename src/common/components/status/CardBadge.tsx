@@ -33,7 +33,7 @@ export function CardBadge({ theme, customText, customTextStyle, customContainerS
   );
 }
 
-const Styles = ({ colors, fonts }: LegacyTheme) =>
+const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     ribbon: {
       position: 'absolute',
@@ -45,6 +45,6 @@ const Styles = ({ colors, fonts }: LegacyTheme) =>
       borderBottomEndRadius: 4,
       backgroundColor: colors.secondaryRedColor,
     },
-    text: { ...fonts.DAVuved.medium, fontSize: 10, color: colors.white },
+    text: { ...fonts.DAVuved.medium, ...fontSize.fontSize10, color: colors.white },
     name: fonts.DAVuved.bold,
   });

@@ -1,0 +1,128 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Provider, useSelector } from 'react-redux';
+import { signIn, startApplication } from '../../../testing/application';
+import { createStack } from '@/App/navigation/createStack';
+import { navigationRef } from '@/App/navigation/ref';
+import { logoutProcess } from '@/App/session/logout';
+import { Surroundings } from '@/App/start/Surroundings';
+import { store } from '@/App/store/handle';
+import type { RootState } from '@/App/store/state';
+import { AsyncStorageKey, getValueFromAsyncStorage, removeItemForKey } from '@/common/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/common/helpers/flags';
+import { biometrics } from '@/platform/biometrics';
+import { device } from '@/platform/device';
+import { BiometricModal } from './BiometricModal';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+// The browser's stand-in makes real keys, and its question is answered here.
+jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
+Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
+
+const MARIAM = '501000000';
+const OFFER = 'Use your fingerprint?';
+const INVITATION = 'Earn extra points';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const userData = ({ app }: RootState) => app.AppReducer.userData;
+const registeredPhones = () => Object.keys(application.gateway.state.devices);
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
+const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
+
+/** A screen that mounts it as all of them do. */
+const Home = () => useSelector(userData).biometricPermModal && <BiometricModal />;
+const Questions = () => null;
+const Root = createStack([
+  { name: 'TabBar', component: Home },
+  { name: 'SecureQuestionner' as 'TabBar', component: Questions },
+]);
+
+beforeAll(async () => {
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  application = await startApplication();
+  application.gateway.state.flags.secure_config = { enabled: true };
+  await fetchFlagsFor('phone-1', 'AE');
+});
+beforeEach(async () => {
+  device.platform = 'android';
+  await render(
+    <Provider store={store as never}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef as never}>
+          <Root />
+        </NavigationContainer>
+      </Surroundings>
+    </Provider>,
+  );
+  // The store changes when an answer comes, not when a test does something.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await logoutProcess();
+  await removeItemForKey(AsyncStorageKey.biometricStatus);
+  application.gateway.reset();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('whoever accepts is registered, then invited, and led to the questions', async () => {
+  await signIn(MARIAM);
+  expect(await screen.findByText(OFFER)).toBeOnTheScreen();
+  await press('OK');
+  expect(await screen.findByText(INVITATION)).toBeOnTheScreen();
+  expect(registeredPhones()).toEqual(['phone-1']);
+  await press('Continue');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('SecureQuestionner');
+  await isOver();
+  expect(userData(store.getState())).toMatchObject({ securePopUp: true, secureEligiblity: false });
+});
+
+test('whoever refuses is not asked at the next sign-in', async () => {
+  await signIn(MARIAM);
+  await press('Don’t allow');
+  await press('I’ll do it later');
+  await isOver();
+  await logoutProcess();
+  await signIn(MARIAM);
+  await screen.findByText(INVITATION);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  expect(registeredPhones()).toEqual([]);
+});
+
+test('a phone that could not be registered is offered again, with the key that it has', async () => {
+  const sign = jest.spyOn(biometrics, 'sign');
+  application.gateway.troubles.push({ path: 'enable-biometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+  for (const phones of [[], ['phone-1']]) {
+    await logoutProcess();
+    await signIn(MARIAM);
+    await press('OK');
+    await screen.findByText(INVITATION);
+    expect(registeredPhones()).toEqual(phones);
+  }
+  expect(sign).toHaveBeenCalledTimes(1);
+});
+
+test('an iPhone asks by itself', async () => {
+  device.platform = 'ios';
+  jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
+  await signIn(MARIAM);
+  await screen.findByText(INVITATION);
+  expect(biometrics.confirm).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
+});
+
+test('nobody is invited whom the programme does not want', async () => {
+  const { fetch } = application.gateway;
+  jest
+    .spyOn(application.gateway, 'fetch')
+    .mockImplementation(async request =>
+      request.url.includes('eligibility') ? Response.json({}) : fetch(request),
+    );
+  await signIn(MARIAM);
+  await press('OK');
+  await isOver();
+  expect(screen.queryByText(INVITATION)).toBeNull();
+  expect(userData(store.getState()).securePopUp).toBe(true);
+});
