@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { green, neutral } from './src/common/theme/ramps.ts';
 
 const env = process.env;
 
@@ -50,6 +51,10 @@ const linkedHosts = [
   ...new Set(sites.filter(site => site.startsWith('https://')).map(site => new URL(site).host)),
 ];
 
+/** The signs of the menu that a long press on the icon opens. */
+const menuIcons = (of: (image: string) => unknown) =>
+  Object.fromEntries(['search', 'cart', 'orders'].map(name => [name, of(`./assets/shortcuts/${name}.png`)]));
+
 const config: ExpoConfig = {
   name: 'Pellio',
   slug: 'pellio',
@@ -57,14 +62,22 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   scheme: ['onevelmo', 'pellio'],
   orientation: 'portrait',
+  icon: './assets/icon.png',
+  primaryColor: green._700,
   experiments: { reactCompiler: true },
   updates: updates(),
   ios: {
     bundleIdentifier: 'com.pellio.app',
+    icon: { light: './assets/icon.png', dark: './assets/icon-dark.png', tinted: './assets/icon-tinted.png' },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
   },
   android: {
     package: 'com.pellio.app',
+    adaptiveIcon: {
+      foregroundImage: './assets/adaptive-foreground.png',
+      backgroundImage: './assets/adaptive-background.png',
+      monochromeImage: './assets/adaptive-foreground.png',
+    },
     allowBackup: false,
     permissions: ['READ_MEDIA_IMAGES', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.RECORD_AUDIO'],
@@ -75,10 +88,17 @@ const config: ExpoConfig = {
       data: { scheme: 'https', host },
     })),
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-font',
-    'expo-quick-actions',
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 96, backgroundColor: neutral.white }],
+    [
+      'expo-quick-actions',
+      {
+        androidIcons: menuIcons(foregroundImage => ({ foregroundImage, backgroundColor: green._700 })),
+        iosIcons: menuIcons(image => image),
+      },
+    ],
     ['expo-secure-store', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
     ['expo-local-authentication', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
     [

@@ -16,6 +16,7 @@ import { places } from './services/places.ts';
 import { providers } from './services/providers.ts';
 import { registration } from './services/registration.ts';
 import { settings } from './services/settings.ts';
+import { splash } from './services/splash.ts';
 import { website } from './services/website.ts';
 
 /** Every family of addresses that the gateway answers. */
@@ -35,6 +36,8 @@ export const services: Service[] = [
   settings,
   loyalty,
   lists,
+  // Before the pages that share its address.
+  splash,
   content,
   places,
   website,

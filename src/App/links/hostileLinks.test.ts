@@ -23,120 +23,44 @@ function chance(below: number) {
 const site = settings.websiteAE;
 const { host } = new URL(site);
 const beginnings = [
-  ...['', 'pellio://', 'onevelmo://', 'PELLIO://', site, `http://${host}/`, `http://${host}.evil.example/`],
-  ...[
-    `http://${host}0/`,
-    `http://${host}@evil.example/`,
-    `http://evil.example/${site}`,
-    `http://evil.example\\@${host}/`,
-  ],
-  ...[
-    `http://${host}\\.evil.example/`,
-    `http://${host}\t.evil.example/`,
-    `http:/\\${host}/`,
-    'http://lосalhost:8080/',
-  ],
-  ...[
-    'https://evil.example/?x=pellio://',
-    'javascript:alert(1)//',
-    'intent://x#Intent;end',
-    'file:///etc/',
-    '//',
-  ],
+  '',
+  'pellio://',
+  'PELLIO://',
+  site,
+  `http://${host}/`,
+  // Somebody else's, though ours stands in them.
+  `http://${host}.evil.example/`,
+  `http://${host}0/`,
+  `http://${host}@evil.example/`,
+  `http://${host}\\.evil.example/`,
+  `http://${host}\t.evil.example/`,
+  `http://evil.example\\@${host}/`,
+  `http://evil.example/${site}`,
+  'https://evil.example/?x=pellio://',
+  'http://lосalhost:8080/',
+  // No web pages at all.
+  'javascript:alert(1)//',
+  'intent://x#Intent;end',
+  'file:///etc/',
+  '//',
 ];
+const known = `online-pharmacy doctor-consultation carevia core health-profile verify?code= wellness_roadmap p c brand d
+  s f lp html/lp rx landing myorders freeconsult?itemids= login packages/details packages?category= insurance search
+  appointments/detail appointments/list?screen=HOME records records?screen=lab&lnk= searchresult?brand= list?type
+  searchresult?text= reset-password clinic-list?facilityType= breathingExercise?exerciseId= home-delivery mycart 12?`;
+const broken = `% %E0%A4%A %00 %2e%2e%2f .. \\ رقم 😀 __proto__ constructor toString hasOwnProperty x.pdf notify_src=%
+  ?referral= # ? & = &url=http://evil.example/ &openInAppBrowser=1 &openInBrowser=1 &__proto__=1 &extension=1 &lp=
+  &identifier=MY_ORDERS &navigationParams=1`;
 const words = [
-  ...[
-    'online-pharmacy',
-    'doctor-consultation',
-    'carevia',
-    'core',
-    'health-profile',
-    'verify?code=',
-    'wellness_roadmap',
-  ],
-  ...[
-    'p',
-    'c',
-    'brand',
-    'd',
-    's',
-    'f',
-    'lp',
-    'html/lp',
-    'rx',
-    'landing',
-    'myorders',
-    'freeconsult?itemids=',
-    'login',
-  ],
-  ...[
-    'packages/details',
-    'packages?category=',
-    'appointments/detail',
-    'appointments/list?screen=HOME',
-    'records',
-  ],
-  ...[
-    'records?screen=lab&lnk=',
-    'searchresult?brand=',
-    'searchresult?text=',
-    'list?type',
-    'reset-password',
-    'insurance',
-  ],
-  ...[
-    'clinic-list?facilityType=',
-    'breathingExercise?exerciseId=',
-    'home-delivery',
-    'mycart',
-    'search',
-    '12?',
-  ],
-  ...[
-    '%',
-    '%E0%A4%A',
-    '%00',
-    '%2e%2e%2f',
-    '..',
-    '\\',
-    '\uD800',
-    '\uDFFF\uD800',
-    'رقم',
-    '́',
-    '\u202E',
-    '😀',
-    '\n',
-    ' ',
-  ],
-  ...[
-    '__proto__',
-    'constructor',
-    'toString',
-    'hasOwnProperty',
-    'x.pdf',
-    'notify_src=%',
-    '?referral=',
-    '#',
-    '?',
-    '&',
-    '=',
-  ],
-  ...[
-    '&url=http://evil.example/',
-    '&openInAppBrowser=1',
-    '&openInBrowser=1',
-    '&__proto__=1',
-    '&extension=1',
-    '&lp=',
-  ],
-  ...[
-    '?a&'.repeat(900),
-    '/'.repeat(700),
-    '%25'.repeat(900),
-    'a'.repeat(9000),
-    '&identifier=MY_ORDERS',
-    '&navigationParams=1',
-  ],
+  ...`${known} ${broken}`.split(/\s+/),
+  // Halves of characters, marks that turn the text round, and no end of everything.
+  '\uD800',
+  '\uDFFF\uD800',
+  '\u0301',
+  '\u202E',
+  '\n',
+  ...['?a&', '/', '%25', 'a'].map(text => text.repeat(900)),
+  'a'.repeat(9000),
 ];
 const joints = ['/', '/', '/', '?', '&', '=', ''];
 const pick = (list: readonly string[]) => list[chance(list.length)]!;

@@ -6,6 +6,7 @@ import { StatusBarLocal } from '@/common/components/statusBars';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';
+import { neutral } from '@/common/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { useSplash } from './useSplash';
 
@@ -79,6 +80,14 @@ const SplashStyles = ({ surface, text, typography }: TokenizedTheme) =>
       color: text.text_body,
       textAlign: 'center',
     },
-    skip: { position: 'absolute', end: 24 },
+    // It has to be seen on any picture.
+    skip: {
+      position: 'absolute',
+      end: 24,
+      paddingHorizontal: 14,
+      paddingVertical: 8,
+      borderRadius: 18,
+      backgroundColor: neutral._backdrop,
+    },
     skipText: { ...typography.subhead_bold, color: text.button_action, textDecorationLine: 'underline' },
   });

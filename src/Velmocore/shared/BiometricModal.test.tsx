@@ -18,9 +18,19 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
-// The browser's stand-in makes real keys, and its question is answered here.
-jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
-Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
+// A phone that knows the finger on it.
+jest.mock('@/platform/biometrics', () => {
+  const { generateKeyPairSync } = jest.requireActual<typeof import('node:crypto')>('node:crypto');
+  const { publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
+  const key = publicKey.export({ type: 'spki', format: 'der' }).toString('base64');
+  return {
+    biometrics: {
+      sensor: async () => ({ hasHardware: true, isReady: true }),
+      confirm: async () => ({ success: true }),
+      sign: async () => ({ publicKey: key, signature: 'signed' }),
+    },
+  };
+});
 
 const MARIAM = '501000000';
 const OFFER = 'Use your fingerprint?';
@@ -61,7 +71,8 @@ beforeEach(async () => {
   // The store changes when an answer comes, not when a test does something.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   await logoutProcess();
-  await removeItemForKey(AsyncStorageKey.biometricStatus);
+  const { biometricStatus, biometricPubKey, signature } = AsyncStorageKey;
+  await Promise.all([biometricStatus, biometricPubKey, signature].map(removeItemForKey));
   application.gateway.reset();
 });
 afterEach(() => jest.restoreAllMocks());

@@ -3,5 +3,5 @@ import type { Shortcuts } from './types';
 
 export const shortcuts: Shortcuts = {
   isSupported: () => QuickActions.isSupported(),
-  set: items => QuickActions.setItems(items),
+  set: items => QuickActions.setItems(items.map(({ link, ...item }) => ({ ...item, params: { link } }))),
 };

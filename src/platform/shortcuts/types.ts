@@ -3,6 +3,8 @@ export interface Shortcut {
   id: string;
   title: string;
   icon: string;
+  /** What it opens, as `incomingLinks` then tells. */
+  link: string;
 }
 
 export interface Shortcuts {

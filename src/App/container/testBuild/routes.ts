@@ -1,5 +1,4 @@
-import { lazy } from 'react';
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ScreenEntry } from '@/App/navigation/createStack';
 
 declare module '@/App/navigation/routes' {
   interface Routes {
@@ -8,17 +7,15 @@ declare module '@/App/navigation/routes' {
   }
 }
 
-const overOthers: NativeStackNavigationOptions = { presentation: 'transparentModal', animation: 'none' };
-
 /** Root routes for testers. The navigation knows them in test builds only. */
-export const testBuildRoutes = [
+export const testBuildRoutes: readonly ScreenEntry[] = [
   {
     name: 'EnvSwitcherSheet',
-    component: lazy(async () => ({ default: (await import('./EnvSwitcherSheet')).EnvSwitcherSheet })),
-    options: overOthers,
+    screen: async () => (await import('./EnvSwitcherSheet')).EnvSwitcherSheet,
+    options: { presentation: 'transparentModal', animation: 'none' },
   },
   {
     name: 'NetworkLoggerDetails',
-    component: lazy(async () => ({ default: (await import('./NetworkLoggerDetails')).NetworkLoggerDetails })),
+    screen: async () => (await import('./NetworkLoggerDetails')).NetworkLoggerDetails,
   },
-] as const;
+];

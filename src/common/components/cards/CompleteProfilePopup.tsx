@@ -50,7 +50,7 @@ export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit,
 }
 
 const Styles = (theme: LegacyTheme) => {
-  const { colors } = theme;
+  const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
     // Higher only for larger letters.
     sheet: { minHeight: 370, paddingHorizontal: 16, paddingBottom: 24 },
@@ -59,6 +59,6 @@ const Styles = (theme: LegacyTheme) => {
     picture: { width: 92, height: 92 },
     note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
     skip: { alignSelf: 'center', marginTop: 24 },
-    skipText: { ...theme.fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
+    skipText: { ...fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   });
 };

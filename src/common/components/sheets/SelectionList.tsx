@@ -46,7 +46,7 @@ export function SelectionList<Item>({ items, isSelected, ...given }: SelectionLi
         renderItem={({ item, index }) => (
           <Press
             accessibilityRole="radio"
-            accessibilityState={{ checked: isSelected(item) }}
+            aria-checked={isSelected(item)}
             disabled={given.disabled}
             onPress={() => given.onSelect(item)}
           >

@@ -42,7 +42,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
     <Press
       onPress={onPress}
       accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected }}
+      aria-checked={isSelected}
       style={[styles.card, isSelected && styles.selected]}
     >
       {isFromPharmacy && incomplete.includes(status?.toLowerCase()) ? (

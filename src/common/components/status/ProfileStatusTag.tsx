@@ -39,7 +39,7 @@ export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?:
       text={t(tag.text)}
       leftImage={look.imageSource}
       style={[styles.tag, look.backgroundStyle]}
-      textStyle={[legacy.fonts.DAVuved.semiBold, styles.text, look.textStyle]}
+      textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}
       imageStyle={[styles.image, look.imageStyle]}
     />
   );
@@ -47,6 +47,5 @@ export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?:
 
 const styles = StyleSheet.create({
   tag: { minHeight: 30, gap: 6, paddingHorizontal: 12, borderRadius: 0, borderBottomEndRadius: 10 },
-  text: { fontSize: 14 },
   image: { width: 18, height: 18 },
 });

@@ -1,0 +1,32 @@
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { serve } from '@hono/node-server';
+import { test as base, type Page } from '@playwright/test';
+import { createGateway } from '../gateway/gateway';
+
+type Gateway = ReturnType<typeof createGateway>;
+
+/** Each journey has a gateway of its own, with the browser build in front of it. */
+export const test = base.extend<{ gateway: Gateway }>({
+  gateway: async ({}, use) => {
+    await use(createGateway({ pages: join(__dirname, '../dist') }));
+  },
+  baseURL: async ({ gateway }, use) => {
+    const server = serve({ fetch: gateway.fetch, port: 0 });
+    await new Promise(listening => server.once('listening', listening));
+    await use(`http://localhost:${(server.address() as AddressInfo).port}`);
+    server.close();
+  },
+});
+
+/** From the first start to what follows the code sent to a phone of the Emirates. */
+export async function enter(page: Page, { state }: Gateway, mobile: string) {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: 'Log in or sign up' }).click();
+  await page.getByLabel('Mobile number').fill(mobile);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByTestId('code_input').waitFor();
+  await page.getByTestId('code_input').fill(state.outbox[0]!.code);
+}

@@ -1,0 +1,55 @@
+// Draws the application's icons from its mark. Run it after a change of the mark: node tools/icons.mjs
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium as browsers } from '@playwright/test';
+import { green, neutral, teal } from '../src/common/theme/ramps.ts';
+import { chromium } from './chromium.mjs';
+import { root } from './run.mjs';
+
+const source = readFileSync(join(root, 'src/common/pictures/logo.tsx'), 'utf8');
+const shape = name => new RegExp(`const ${name} =\\s*'([^']+)'`).exec(source)[1];
+const mark = shape('letter') + shape('cross');
+
+const { white } = neutral;
+const brand = `<linearGradient id="brand" gradientUnits="userSpaceOnUse" x2="48" y2="48">
+  <stop stop-color="${teal._700}"/><stop offset=".6" stop-color="${green._700}"/></linearGradient>`;
+
+/** The mark, `size` of a box of 48 wide and in its middle. */
+const markAt = (size, color) =>
+  `<g transform="translate(24 24) scale(${size}) translate(-25.5 -23.9)">
+    <path d="${mark}" fill="${color}" fill-rule="evenodd"/></g>`;
+const ground = '<path d="M0 0h48v48H0z" fill="url(#brand)"/>';
+
+/** The signs of the icon's menu, drawn with one line. */
+const sign = path =>
+  `<path transform="translate(12 12)" d="${path}" fill="none" stroke="${white}" stroke-width="2"
+    stroke-linecap="round" stroke-linejoin="round"/>`;
+
+const icons = {
+  icon: [1024, ground + markAt(0.72, white)],
+  'icon-dark': [1024, markAt(0.72, 'url(#brand)')],
+  'icon-tinted': [1024, markAt(0.72, white)],
+  // Android cuts its icons to a shape that leaves two thirds in sight.
+  'adaptive-foreground': [1024, markAt(0.5, white)],
+  'adaptive-background': [1024, ground],
+  splash: [512, markAt(1, 'url(#brand)')],
+  favicon: [96, markAt(1.08, 'url(#brand)')],
+  'shortcuts/search': [256, sign('M11 4a7 7 0 1 1 0 14a7 7 0 0 1 0-14M16 16l5 5')],
+  'shortcuts/cart': [256, sign('M3 9h18l-2 11H5ZM8 9l4-6l4 6M9 13v3M15 13v3')],
+  'shortcuts/orders': [256, sign('M5 5h14v16H5ZM9 3h6v4H9ZM9 12h6M9 16h4')],
+};
+
+const browser = await browsers.launch({ executablePath: await chromium() });
+for (const [name, [side, drawing]] of Object.entries(icons)) {
+  const page = await browser.newPage({ viewport: { width: side, height: side } });
+  await page.setContent(`<!doctype html><style>body { margin: 0 }</style>
+    <svg viewBox="0 0 48 48" style="display: block">${brand}${drawing}</svg>`);
+  await page.screenshot({ path: join(root, `assets/${name}.png`), omitBackground: true });
+  await page.close();
+}
+await browser.close();
+
+// The browser shows the mark before anything is loaded.
+const page = join(root, 'public/index.html');
+const html = readFileSync(page, 'utf8');
+writeFileSync(page, html.replace(/(id="mark"[^>]* d=")[^"]*/s, `$1${mark}`));
