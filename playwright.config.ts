@@ -12,7 +12,11 @@ export default defineConfig({
     launchOptions: { executablePath: process.env.CHROMIUM_PATH },
     contextOptions: { reducedMotion: 'reduce' },
   },
-  projects: [{ name: 'gallery', testMatch: 'gallery.spec.ts', use: { baseURL: gallery } }],
+  projects: [
+    { name: 'gallery', testMatch: 'gallery.spec.ts', use: { baseURL: gallery } },
+    // Each starts a gateway of its own, with the browser build in front of it.
+    { name: 'journeys', testIgnore: 'gallery.spec.ts' },
+  ],
   webServer: [
     {
       command: 'node tools/gallery.mjs',

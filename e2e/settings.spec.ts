@@ -42,7 +42,8 @@ test('another country, then its other language', async ({ page, gateway }) => {
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
   await button(page, 'Save').click();
   await button(page, 'Switch').click();
-  // Each market has slides of its own.
+  // Each market has slides of its own. The splash before them can be skipped too.
+  await page.getByRole('heading', { name: 'Your doctor' }).waitFor();
   await button(page, 'Skip').click();
   await expect(button(page, 'Log in or sign up')).toBeVisible();
 

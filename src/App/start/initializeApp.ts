@@ -10,7 +10,12 @@ import { preloadData, restored } from './preloadData';
 const SHORTCUTS = [
   { id: 'com.pellio.search', title: 'Search', icon: 'search', link: 'pellio://core/search' },
   { id: 'com.pellio.basket', title: 'Basket', icon: 'cart', link: 'pellio://online-pharmacy/mycart' },
-  { id: 'com.pellio.orders', title: 'View Orders', icon: 'orders', link: 'pellio://online-pharmacy/myorders' },
+  {
+    id: 'com.pellio.orders',
+    title: 'View Orders',
+    icon: 'orders',
+    link: 'pellio://online-pharmacy/myorders',
+  },
 ];
 
 async function addShortcuts() {

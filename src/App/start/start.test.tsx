@@ -1,46 +1,184 @@
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../testing/application';
 import { navigationRef } from '@/App/navigation/ref';
-import { accessTokenOf, tokenRecordOf } from '@/App/network/tokenSelectors';
-import { persistor, store } from '@/App/store/handle';
+import { refreshTokenOf, tokenRecordOf } from '@/App/network/tokenSelectors';
+import { startSession } from '@/App/session/start';
+import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { emptyLoggedInUser } from '@/App/store/slices/user';
-import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
-import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
+import { userPreferencesCreators as set } from '@/App/store/slices/userPreferences';
+import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
+import { recordedEvents } from '@/platform/analytics/received';
+import { readEntry } from '../splash/dynamicSplash';
+import { incomingLinks } from '@/platform/incomingLinks';
 import { App } from './App';
 
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('@react-native-community/netinfo', () => jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'));
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
+const manager = UserManager.getInstance();
 const inFront = () => navigationRef.getCurrentRoute()?.name;
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
+  application.gateway.troubles.push({ path, mode, status, times: 999, ms: 7000 });
 
-/** Hangs every request whose address holds this text. */
-const hang = (path: string) =>
-  application.gateway.troubles.push({ path, mode: 'hang', status: 500, times: 999, ms: 0 });
-
-async function start() {
-  UserManager.getInstance().setSplashProcessed(false);
-  await render(<App />);
+/** Somebody who has chosen a market and seen its slides. */
+function chooseMarket(country: 'AE' | 'SA' = 'AE') {
+  store.dispatch(set.setReduxCountryCode(country));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
 }
+
+async function signIn() {
+  chooseMarket();
+  await openSession();
+  store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
+}
+
+const start = () => render(<App />);
 
 beforeAll(() => {
   jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  startSession();
 });
+afterEach(() => pass(9000));
 beforeEach(async () => {
+  manager.setSplashProcessed(false);
+  manager.setIfNavigationFromDeeplink(null);
   application = await startApplication();
+  store.dispatch({ type: 'SESSION_ENDED' });
+  store.dispatch(set.setReduxLanguageCode(null));
 });
 
-test('a new patient comes to the choice of country, as a guest whom the server answers', async () => {
+test('a new patient sees the splash, then the choice of country, and is a guest whom the server answers', async () => {
   await start();
   await pass(2400);
   expect(inFront()).toBe('Splash');
   await pass(200);
   expect(inFront()).toBe('LocaleSelectionScreen');
-  expect(tokenRecordOf(store.getState())).toMatchObject({ isAccessTokenAvailable: false, token: expect.any(String) });
-  expect(store.getState().app.AppReducer.userData).toMatchObject({ isGuestUser: true, isLoggedinUser: false });
+  expect(tokenRecordOf(store.getState())).toEqual({
+    isAccessTokenAvailable: false,
+    token: expect.stringMatching(/^ey/),
+  });
+  expect(store.getState().app.AppReducer.userData).toMatchObject({
+    isGuestUser: true,
+    isLoggedinUser: false,
+  });
+});
+
+test.each([
+  ['a market is chosen, its slides were shown', 'AE', undefined, 'MySettings'],
+  ['the slides of the other market were shown', 'SA', undefined, 'OnBoarding'],
+  ['a link has come meanwhile', 'AE', 'LoginSSO', 'LoginScreen'],
+  ['a link leads to a screen that is not built in', 'AE', 'NoSuchScreen', 'MySettings'],
+] as const)('the first screen when %s', async (_, country, parked, expected) => {
+  chooseMarket(country);
+  if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked });
+  await start();
+  await pass(3000);
+  expect(inFront()).toBe(expected);
+  expect(manager.getNavigationObjectFromDeeplink()).toBeNull();
+});
+
+test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
+  'a server that never answers %s keeps nobody out',
+  async path => {
+    trouble(path, 'hang');
+    await start();
+    await pass(5500);
+    expect(inFront()).toBe('LocaleSelectionScreen');
+    const isExplained = screen.queryByText(/can’t reach Pellio/) !== null;
+    expect(isExplained).toBe(path === 'guestToken');
+  },
+);
+
+test('a guest whom the server did not answer at first gets a token as soon as it does', async () => {
+  trouble('guestToken', 'fail');
+  await start();
+  await pass(4000);
+  expect(tokenRecordOf(store.getState()).token).toBe('');
+  application.gateway.troubles = [];
+  await pass(5000);
+  expect(tokenRecordOf(store.getState()).token).not.toBe('');
+});
+
+test('the link that has started the application leads to its screen, for a guest by way of the sign-in', async () => {
+  chooseMarket();
+  jest.spyOn(incomingLinks, 'launch').mockResolvedValueOnce('pellio://core/settings');
+  await start();
+  await pass(3000);
+  expect(inFront()).toBe('LoginScreen');
+  expect(manager.getGuestDeeplinkData()).toMatchObject({ link: 'pellio://core/settings' });
+});
+
+describe('somebody who is still signed in', () => {
+  beforeEach(signIn);
+  const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
+
+  test('goes on with the old session when the server cannot renew it', async () => {
+    trouble('refreshToken', 'fail');
+    await start();
+    await pass(3000);
+    expect(inFront()).toBe('MySettings');
+    expect(refreshTokenOf(store.getState())).not.toBe('');
+    expect(isSignedIn()).toBe(true);
+  });
+
+  test('comes to the sign-in when the server has ended the session', async () => {
+    application.gateway.state.sessions = {};
+    await start();
+    await pass(3000);
+    expect(inFront()).toBe('LoginScreen');
+    expect(isSignedIn()).toBe(false);
+    const [event] = recordedEvents('appAnalytics').filter(
+      ({ given }) => given[0] === 'refresh_token_api_error',
+    );
+    expect(event?.given[1]).toMatchObject({
+      err_type: 'api',
+      screen_name: 'splash',
+      page_type: 'splash page',
+    });
+    expect(JSON.stringify(event)).not.toContain('eyJ');
+  });
+
+  test('is led there even when the server says so long after the start', async () => {
+    application.gateway.state.sessions = {};
+    trouble('refreshToken', 'late');
+    await start();
+    await pass(6000);
+    expect(inFront()).toBe('MySettings');
+    await pass(2000);
+    expect(inFront()).toBe('LoginScreen');
+    expect(isSignedIn()).toBe(false);
+  });
+});
+
+test('each start shows the picture of the server that the one before it has prepared', async () => {
+  await saveValueToAsyncStorage('currentGif', '');
+  const seen = [];
+  for (let starts = 0; starts < 4; starts++) {
+    seen.push((await readEntry())?.id);
+    manager.setSplashProcessed(false);
+    const { unmount } = await start();
+    await pass(1000);
+    expect(screen.queryByText('Skip') !== null).toBe(starts > 0);
+    await pass(5000);
+    await unmount();
+  }
+  expect(seen).toEqual([undefined, 'heartbeat', 'sunrise', 'heartbeat']);
+});
+
+test('a change of language starts the application without the splash, once', async () => {
+  chooseMarket();
+  await saveValueToAsyncStorage('splashHidden', 'hide');
+  await start();
+  await pass(500);
+  expect(inFront()).toBe('MySettings');
+  expect(await getValueFromAsyncStorage('splashHidden')).toBe('show');
 });

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { createAppStore } from '@/App/store/create';
 import { fillHandle } from '@/App/store/handle';
 import { crashReports } from '@/platform/crashReports';
@@ -13,5 +14,7 @@ export function startStore() {
     report: (error, type) => crashReports.error(error, { type }),
   });
   fillHandle(store, persistor);
+  // Nobody knows whether the application comes back: what was done last is written before it goes.
+  AppState.addEventListener('change', state => state !== 'active' && void persistor.flush());
   return store;
 }

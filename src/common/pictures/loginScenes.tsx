@@ -21,8 +21,8 @@ const welcome =
         </Defs>
         <Rect width={390} height={844} fill={`url(#${air})`} />
         <G transform={isMirrored ? 'translate(390 0) scale(-1 1)' : undefined}>
-          <Circle cx={316} cy={176} r={46} fill={yellow._400} opacity={0.18} />
-          <Circle cx={316} cy={176} r={28} fill={yellow._400} />
+          <Circle cx={308} cy={232} r={46} fill={yellow._400} opacity={0.18} />
+          <Circle cx={308} cy={232} r={28} fill={yellow._400} />
           <G y={456} scale={1.15} x={-30} opacity={0.3}>
             <Town color={green._700} light={neutral.white} />
           </G>

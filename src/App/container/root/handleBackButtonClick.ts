@@ -1,27 +1,38 @@
-import { navigationRef } from '@/App/navigation/ref';
+import { isRoute, navigationRef } from '@/App/navigation/ref';
 import { backButton } from '@/platform/backButton';
 import { askToPressAgain } from './askToPressAgain';
 
-/** From these a press leads out of the application. */
-const rootTabs: readonly string[] = ['Home', 'home', 'Pharmacy', 'Carevia'];
+/** From these a press leads out of the application: the main tabs, and what a new patient has to go through first. */
+const outermost: readonly string[] = [
+  'Home',
+  'home',
+  'Pharmacy',
+  'Carevia',
+  'LocaleSelectionScreen',
+  'OnBoarding',
+];
 const TIME_MS = 2000;
 
 let isPressedOnce = false;
 
+const openHome = () =>
+  navigationRef.reset({ index: 0, routes: [{ name: 'Home', params: { screen: 'home' } }] });
+
+function leave() {
+  if (isPressedOnce) return backButton.exit();
+  isPressedOnce = true;
+  setTimeout(() => (isPressedOnce = false), TIME_MS);
+  askToPressAgain();
+}
+
 /** The platform's back button, where no screen has dealt with the press. */
 export function handleBackButtonClick() {
-  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  // Before there is a screen, the platform does what it does.
-  if (!route) return false;
-  if (!rootTabs.includes(route.name)) {
-    if (navigationRef.canGoBack()) navigationRef.goBack();
-    else navigationRef.reset({ index: 0, routes: [{ name: 'Home', params: { screen: 'home' } }] });
-  } else if (isPressedOnce) {
-    backButton.exit();
-  } else {
-    isPressedOnce = true;
-    setTimeout(() => (isPressedOnce = false), TIME_MS);
-    askToPressAgain();
-  }
+  const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+  // While the application starts, the platform does what it does.
+  if (!name || name === 'Splash') return false;
+  if (outermost.includes(name)) leave();
+  else if (navigationRef.canGoBack()) navigationRef.goBack();
+  else if (isRoute('Home')) openHome();
+  else leave();
   return true;
 }

@@ -12,7 +12,7 @@ export function EmailLine({ text, email }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Text style={styles.text}>
-      {text.trimEnd()} <Text style={styles.email}>{email}</Text>
+      {text} <Text style={styles.email}>{email}</Text>
     </Text>
   );
 }

@@ -1,5 +1,12 @@
 import { useRef, type ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ScrollViewInstance,
+} from 'react-native';
 import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
@@ -25,6 +32,7 @@ interface Props {
 export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());
+  const { width, height } = useWindowDimensions();
   const scroll = useRef<ScrollViewInstance>(null);
   const fieldInSight = useFieldInSight(scroll, extraScrollHeight);
   const [picture, wordmark] = isRTL()
@@ -34,7 +42,7 @@ export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, childr
   return (
     <View style={styles.whole}>
       <StatusBarLocal />
-      <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <Graphic source={picture} style={[styles.picture, { width, height }]} />
       <View style={styles.top}>
         <Graphic source={wordmark} style={styles.wordmark} accessibilityLabel="Pellio" />
         <Press
@@ -68,6 +76,7 @@ export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, childr
 const Styles = ({ surface }: TokenizedTheme, { top }: EdgeInsets) =>
   StyleSheet.create({
     whole: { flex: 1 },
+    picture: { position: 'absolute', top: 0, start: 0 },
     top: {
       flexDirection: 'row',
       alignItems: 'center',

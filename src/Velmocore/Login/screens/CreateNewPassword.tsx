@@ -83,6 +83,8 @@ export function CreateNewPassword() {
           if (focused) setError('');
         }}
         secureTextEntry
+        autoCapitalize="none"
+        autoCorrect={false}
         autoComplete="new-password"
         returnKeyType="done"
         onSubmitEditing={submit}

@@ -71,6 +71,8 @@ export function LoginEmailWithPassword() {
           setError('');
         }}
         secureTextEntry
+        autoCapitalize="none"
+        autoCorrect={false}
         autoComplete="current-password"
         returnKeyType="go"
         onSubmitEditing={onContinue}

@@ -12,10 +12,12 @@ interface Props {
   onChange: (value: string) => void;
   /** One that is being made up: the phone may suggest it, and remember it. */
   isNew?: boolean;
+  /** What the return key of the last field does. */
+  onSubmit?: () => void;
 }
 
 /** A password, hidden until its eye is pressed. */
-export function PasswordField({ title, value, errorMessage, onChange, isNew }: Props) {
+export function PasswordField({ title, value, errorMessage, onChange, isNew, onSubmit }: Props) {
   const [isHidden, setIsHidden] = useState(true);
   const { text } = useTokenizedTheme();
   return (
@@ -29,6 +31,7 @@ export function PasswordField({ title, value, errorMessage, onChange, isNew }: P
       isFromPassword={isNew}
       isError={!!errorMessage}
       errorMessage={errorMessage}
+      onSubmitEditing={onSubmit}
       rightButtonVisible
       rightIcon={isHidden ? MySettingsImages.PASSWORD : MySettingsImages.VISIBLE_PASSWORD}
       rightIconStyle={{ tintColor: text.text_placeholder }}

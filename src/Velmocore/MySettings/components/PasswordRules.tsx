@@ -12,7 +12,7 @@ export function PasswordRules({ password }: { password: string }) {
   const styles = Styles(theme);
   const rules = passwordRules.map(([text, isMet]) => ({ text, isMet: isMet(password) }));
   const metCount = rules.filter(({ isMet }) => isMet).length;
-  const { text, colour } = validationStyles(theme)[metCount]!;
+  const { text, colour } = getValidationStyle(theme)[metCount]!;
 
   return (
     <View style={styles.box}>
@@ -42,7 +42,7 @@ export function PasswordRules({ password }: { password: string }) {
 }
 
 /** By how many rules are met. */
-const validationStyles = ({ colors, text }: TokenizedTheme) =>
+const getValidationStyle = ({ colors, text }: TokenizedTheme) =>
   [
     { text: 'ChangePassword.strength0', colour: text.caution_action },
     { text: 'ChangePassword.strength1', colour: text.caution_action },

@@ -4,7 +4,6 @@ import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { ask } from '@/App/network/wrapper';
 import { logoutProcess, postLogoutDataReset } from '@/App/session/logout';
 import { LANGUAGE_CHANGED, updateWindowObject } from '@/App/session/windowValues';
-import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { hideLoader, showLoader } from '@/App/store/slices/commonUI';
 import { contentCacheCreators } from '@/App/store/slices/contentCache';
@@ -22,6 +21,7 @@ import { GA_LOG_EVENT_HOME } from '@/common/constants/homeEvents';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/common/helpers/flags';
+import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { getLocalizedText, languageInUse } from '@/common/texts/text';
 import { device } from '@/platform/device';
@@ -38,17 +38,17 @@ const preferences = () => store.getState().userReducer;
 const attempt = (step: Promise<unknown>) =>
   within(PATIENCE_MS, step).catch(error => console.log('A step of the change failed:', error));
 
-/** The server writes its messages in this language. */
-async function tellServer(choice: Choice) {
+/** What a choice means for country and language. The Emirates' pages are English only. */
+function localeOf(choice: Choice): { countryCode?: CountryCode; languageCode?: LanguageCode } {
+  if ('language' in choice) return { languageCode: choice.language };
+  const { country } = choice;
+  return country === AE ? { languageCode: EN, countryCode: AE } : { countryCode: country };
+}
+
+/** The server's own messages follow the choice. */
+async function tellServer(data: ReturnType<typeof localeOf>) {
   const { userId } = preferences().loggedInUser;
-  if (!userId) return;
-  const isEmirates = 'country' in choice && choice.country === AE;
-  const data = isEmirates
-    ? { languageCode: EN, countryCode: AE }
-    : 'country' in choice
-      ? { countryCode: choice.country }
-      : { languageCode: choice.language };
-  await ask(updateLocaleData, { requestParams: { userId, data } });
+  if (userId) await ask(updateLocaleData, { requestParams: { userId, data } });
 }
 
 /** A session ends with its market, whatever that market's server answers. */
@@ -66,7 +66,7 @@ async function changeCountry(country: CountryCode) {
 
   await handleAppEnvConfiguration();
   await updateWindowObject();
-  // Nor do its guests count in the other one.
+  // A guest's token of one market opens nothing in the other.
   store.dispatch(clearGuestToken());
 }
 
@@ -88,19 +88,14 @@ function optionChangeEvent(choice: Choice, pellio_category: string) {
  * certain to run after it.
  */
 export async function updateLanguageCode(choice: Choice, category: string) {
+  const locale = localeOf(choice);
   store.dispatch(showLoader());
   optionChangeEvent(choice, category);
   store.dispatch(contentCacheCreators.clearHomeCMSData());
-  await Promise.all([saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true'), attempt(tellServer(choice))]);
+  await Promise.all([saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true'), attempt(tellServer(locale))]);
+  if (locale.countryCode) await changeCountry(locale.countryCode);
 
-  let language = preferences().storedLanguageCode as LanguageCode | null;
-  if ('language' in choice) ({ language } = choice);
-  else {
-    await changeCountry(choice.country);
-    // The Emirates' pages are English only.
-    if (choice.country === AE) language = EN;
-  }
-  language ||= EN;
+  const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   store.dispatch(hideLoader());
   await updateLocaleCheck(language, true);

@@ -57,7 +57,7 @@ function tellFailure(error: ApiError) {
 }
 
 /** Changes the password. All sessions end with the old one, this one too, once its owner has read that it worked. */
-export async function changePassword({ current, next, repeated }: Passwords) {
+export async function changePasswordAPICall({ current, next, repeated }: Passwords) {
   store.dispatch(showLoader());
   try {
     const { status, body } = await ask(authUpdateEmailPassword, {
@@ -97,7 +97,7 @@ export async function changePassword({ current, next, repeated }: Passwords) {
 }
 
 /** Gives the account its first password. False when the server refuses it. */
-export async function createPassword({ next, repeated }: Passwords) {
+export async function createPasswordAPICall({ next, repeated }: Passwords) {
   try {
     const { status, body } = await ask(authCreateEmailPassword, {
       requestParams: { email: accountEmail(), confirmPassword: repeated, password: next },

@@ -34,7 +34,7 @@ export function useBiometricSwitch() {
     isOn: false,
   });
 
-  async function look() {
+  async function handleAppStateChange() {
     const { status, message } = await isSensorAvailable();
     const stored = await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus);
     const isSensorReady = status === 'true';
@@ -44,7 +44,7 @@ export function useBiometricSwitch() {
       isOn: isSensorReady && stored === 'true',
     });
   }
-  useWhenSeen(look);
+  useWhenSeen(handleAppStateChange);
 
   const { run, isActing } = useAct(async () => {
     if (!isReady) return errorToast(getLocalizedText('Settings.biometricNotSetUp'));
@@ -53,7 +53,7 @@ export function useBiometricSwitch() {
     } catch (error) {
       failureToast(error as ApiError, handleAuthErrorMessage);
     }
-    await look();
+    await handleAppStateChange();
   });
 
   return { hasHardware, isOn, isActing, change: () => void run() };

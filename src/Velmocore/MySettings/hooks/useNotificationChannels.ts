@@ -19,13 +19,12 @@ const atStart: Flags = { isSMS: true, isEmail: true, isInApp: true, isPush: fals
 
 const userType = 'PATIENT';
 
-function flagsIn({
-  status,
-  data,
-}: {
+interface Answer {
   status: number;
-  data?: Partial<Record<string, boolean | null>>;
-}): Flags {
+  data?: { [Name in keyof Flags]?: boolean | null };
+}
+
+function flagsIn({ status, data }: Answer): Flags {
   if (status !== 200) throw { errorCode: status };
   return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
 }
@@ -33,7 +32,7 @@ function flagsIn({
 const read = async (userId: string) =>
   flagsIn(await ask(getNotificationSettings, { requestParams: { userId, params: { userType } } }));
 
-const save = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
+const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
   flagsIn(
     await ask(updateNotificationSettings, {
       requestParams: { userId, params: { userType, isInApp, isEmail, isSMS } },
@@ -45,16 +44,13 @@ export function useNotificationChannels() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const [confirmed, setConfirmed] = useState<Flags>();
   const [wishes, setWishes] = useState<{ [Name in Channel]?: { isOn: boolean } }>({});
-  // One request after the other: each changes its own flag in what the one before it has confirmed.
   const last = useRef<Promise<Flags | undefined>>(Promise.resolve(undefined));
 
-  const after = (
-    next: (known: Flags | undefined) => Promise<Flags>,
-    onFailure?: (error: ApiError) => void,
-  ) => {
+  /** Sends one request after the other: each changes its own flag in what the one before it has confirmed. */
+  function inTurn(send: (known?: Flags) => Promise<Flags>, onFailure?: (error: ApiError) => void) {
     last.current = last.current.then(async known => {
       try {
-        const flags = await next(known);
+        const flags = await send(known);
         setConfirmed(flags);
         return flags;
       } catch (error) {
@@ -63,21 +59,23 @@ export function useNotificationChannels() {
       }
     });
     return last.current;
-  };
+  }
 
   // Without an answer the first tap asks again.
-  useEffect(() => void after(() => read(userId)), []);
+  useEffect(() => {
+    if (userId) void inTurn(() => read(userId));
+  }, []);
 
   const isOn = (channel: Channel) => wishes[channel]?.isOn ?? (confirmed ?? atStart)[channel];
 
-  function change(channel: Channel) {
+  function toggleSwitch(channel: Channel) {
     const wish = { isOn: !isOn(channel) };
     setWishes(now => ({ ...now, [channel]: wish }));
-    void after(
-      async known => save(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
+    void inTurn(
+      async known => updateSettings(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
       failureToast,
     ).then(() => setWishes(now => (now[channel] === wish ? { ...now, [channel]: undefined } : now)));
   }
 
-  return { isOn, change, isPushWanted: (confirmed ?? atStart).isPush };
+  return { isOn, toggleSwitch, isPushWanted: (confirmed ?? atStart).isPush };
 }

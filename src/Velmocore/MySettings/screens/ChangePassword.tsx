@@ -12,7 +12,7 @@ import { PasswordField } from '../components/PasswordField';
 import { PasswordRules } from '../components/PasswordRules';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { passwordErrors, type Passwords } from '../hooks/passwordRules';
-import { changePassword, createPassword, passwordErrorEvent } from '../hooks/savePassword';
+import { changePasswordAPICall, createPasswordAPICall, passwordErrorEvent } from '../hooks/savePassword';
 
 const texts = {
   change: {
@@ -44,14 +44,14 @@ export function ChangePassword({ route }: Props) {
   const [errors, setErrors] = useState<ReturnType<typeof passwordErrors>>({});
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
-  const submit = useAct(async () => {
+  const { run: handleSubmit, isActing } = useAct(async () => {
     const found = passwordErrors(values, isChange);
     setErrors(found);
     Keyboard.dismiss();
     const faults = Object.values(found);
     if (faults.length) return faults.forEach(fault => passwordErrorEvent(t(fault)));
-    if (isChange) return changePassword(values);
-    const isDone = await createPassword(values);
+    if (isChange) return changePasswordAPICall(values);
+    const isDone = await createPasswordAPICall(values);
     if (isDone && navigation.isFocused()) navigation.goBack();
   });
 
@@ -71,15 +71,15 @@ export function ChangePassword({ route }: Props) {
         <ThemedSubmitButton
           theme={theme}
           title={t(text.submit)}
-          disabled={submit.isActing}
-          onPress={() => void submit.run()}
+          disabled={isActing}
+          onPress={() => void handleSubmit()}
         />
       }
     >
       {isChange && <PasswordField title={t('ChangePassword.oldPassword')} {...field('current')} />}
       <PasswordField title={t(text.next)} isNew {...field('next')} />
       <PasswordRules password={values.next} />
-      <PasswordField title={t(text.repeated)} isNew {...field('repeated')} />
+      <PasswordField title={t(text.repeated)} isNew onSubmit={handleSubmit} {...field('repeated')} />
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

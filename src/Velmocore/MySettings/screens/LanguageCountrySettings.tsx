@@ -30,7 +30,10 @@ export function LanguageCountrySettings({ route: { params } }: Props) {
   const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
     (state: RootState) => state.userReducer,
   );
-  const isCountry = params.title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase();
+  // Asked once: the texts change before the application starts anew.
+  const [isCountry] = useState(
+    () => params.title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase(),
+  );
   const [inUse] = useState(isCountry ? storedCountryCode : storedLanguageCode);
   const [chosen, setChosen] = useState(inUse);
   const [isAsking, setIsAsking] = useState(false);

@@ -51,7 +51,7 @@ export function NotificationSettings() {
           hideDivider={!push.isShown && index === rows.length - 1}
           onPress={() => {
             analyticsNotificationToggle(t(title), channels.isOn(channel));
-            channels.change(channel);
+            channels.toggleSwitch(channel);
           }}
         />
       ))}

@@ -172,7 +172,7 @@ export function ConfirmationModalStyle({ border, surface, text, typography }: To
       borderRadius: 20,
       overflow: 'hidden',
       backgroundColor: surface.surface_card,
-      boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 8, color: surface.surface_shadow }],
+      boxShadow: [{ offsetX: 0, offsetY: 8, blurRadius: 24, color: surface.surface_shadow }],
     },
     texts: { gap: 8, paddingHorizontal: 16, paddingVertical: 24 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },

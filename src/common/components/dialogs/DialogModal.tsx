@@ -56,7 +56,11 @@ export function DialogModal({
                   {given.title}
                 </Text>
                 {given.showCloseBtn && (
-                  <SinglePress onPress={onCloseClick} accessibilityLabel={t('Header.close')}>
+                  <SinglePress
+                    onPress={onCloseClick}
+                    accessibilityLabel={t('Header.close')}
+                    style={styles.close}
+                  >
                     <Graphic source={CommonImages.CLOSE} style={styles.closeIcon} />
                   </SinglePress>
                 )}
@@ -81,14 +85,15 @@ export const DialogModalStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
     },
     card: { maxHeight: '90%', borderRadius: 12, overflow: 'hidden', backgroundColor: colors.modalBackground },
     column: { width: 300, flexShrink: 1 },
-    header: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    // The title stands in the middle of the card, whether or not there is a close button.
+    header: { justifyContent: 'center', paddingVertical: 16, paddingHorizontal: 48 },
     title: {
       ...fontSize.fontSize18,
       ...fonts.DAVuved.semiBold,
-      flex: 1,
       color: colors.black,
       textAlign: 'center',
     },
+    close: { position: 'absolute', end: 16 },
     closeIcon: { width: 20, height: 20, tintColor: colors.popupMsgColor },
     divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.black },
   });

@@ -39,7 +39,8 @@ export function BottomSheet({ children, show, height = 90, backgroundColor, cust
   return (
     <Animated.View
       aria-hidden={!show}
-      style={[styles.panel, { height, backgroundColor }, customStyle, bottomStyle]}
+      // Higher only for larger letters.
+      style={[styles.panel, { minHeight: height, backgroundColor }, customStyle, bottomStyle]}
     >
       {children}
     </Animated.View>

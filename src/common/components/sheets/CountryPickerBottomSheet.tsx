@@ -96,7 +96,7 @@ const CountryPickerBottomSheetStyleOrbisk = ({ colors, typography }: OrbiskTheme
     // Beside the flag, also in Arabic.
     name: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900, textAlign: 'left' },
     code: { ...typography.subhead_16_semiBold, color: colors.neutralColors._300 },
-    selected: { ...typography.subhead_16_bold, color: colors.primaryColors._700 },
+    selected: { ...typography.subhead_16_bold, color: colors.primaryColors._700, textAlign: 'left' },
     separator: colors.neutralColors._50,
     searchIcon: colors.primaryColors._400!,
   }),

@@ -1,0 +1,131 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { startApplication } from '../../../testing/application';
+import { openRoutes } from '../../../testing/routes';
+import { navigationRef } from '@/App/navigation/ref';
+import { authService } from '@/App/network/authService';
+import { Surroundings } from '@/App/start/Surroundings';
+import { store } from '@/App/store/handle';
+import { hideLoader, openDialog, showLoader, showLoginDialog } from '@/App/store/slices/commonUI';
+import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
+import { connectivity } from '@/platform/connectivity';
+import { AppContainer } from './AppContainer';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+const mockReports = new Set<() => void>();
+jest.mock('@/platform/connectivity', () => ({
+  connectivity: {
+    isConnected: jest.fn(),
+    watch: (listener: () => void) => mockReports.add(listener) && (() => mockReports.delete(listener)),
+  },
+}));
+
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const send = (action: object) => act(async () => void store.dispatch(action));
+const toast = (message: string) => openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message });
+const seen = (text: string) => screen.queryByText(text) !== null;
+const show = () =>
+  render(
+    <Provider store={store as never}>
+      <Surroundings>
+        <AppContainer />
+      </Surroundings>
+    </Provider>,
+  );
+
+beforeAll(async () => {
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  await startApplication();
+});
+
+test('what an earlier run has left open does not come back', async () => {
+  store.dispatch(openDialog({ type: ALERT_NATIVE, message: 'An old question' }));
+  store.dispatch(showLoginDialog());
+  await show();
+  expect([seen('An old question'), seen('Login/Register')]).toEqual([false, false]);
+});
+
+test('a toast has its three seconds, whatever stood there before it', async () => {
+  await show();
+  await send(toast('First'));
+  await pass(2000);
+  await send(toast('Second'));
+  await pass(2500);
+  expect([seen('First'), seen('Second')]).toEqual([false, true]);
+  await pass(600);
+  expect(seen('Second')).toBe(false);
+});
+
+test('the loss of the network is told each time, its return once', async () => {
+  const told: string[] = [];
+  const stop = store.subscribe(() => {
+    const { message } = store.getState().app.CommonUIReducer.dialogData;
+    if (message) told.push(message);
+  });
+  await show();
+  for (const isConnected of [true, false, false, undefined, true, true]) {
+    jest.mocked(connectivity.isConnected).mockReturnValue(isConnected);
+    await act(async () => mockReports.forEach(report => report()));
+  }
+  stop();
+  const lost = 'You’re offline. Please check your connection.';
+  expect(told).toEqual([lost, lost, 'You’re back online']);
+});
+
+test.each([
+  ['Yes', 'accept'],
+  ['No', 'reject'],
+])('a dialog is gone before its answer "%s" is acted on', async (button, answer) => {
+  const acts: string[] = [];
+  const act = (name: string) => () => {
+    acts.push(name, store.getState().app.CommonUIReducer.isVisible);
+    throw new Error('The sender failed');
+  };
+  await show();
+  await send(
+    openDialog({
+      type: ALERT_NATIVE,
+      message: 'Sure?',
+      acceptBtnText: 'Yes',
+      rejectBtnText: 'No',
+      onAcceptClick: act('accept'),
+      onRejectClick: act('reject'),
+    }),
+  );
+  await userEvent.press(screen.getByText(button)).catch(() => {});
+  expect(acts).toEqual([answer, 'false']);
+  expect(seen('Sure?')).toBe(false);
+});
+
+test('a guest who is asked to sign in gets there', async () => {
+  await openRoutes('TabBar', 'LoginSSO');
+  await show();
+  await send(showLoginDialog());
+  await userEvent.press(screen.getByRole('button', { name: 'Login/Register' }));
+  await pass(500);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'LoginSSO',
+    params: { referrerPage: 'Velmo Home' },
+  });
+});
+
+test('the loader shows while a screen waits, but not for a moment, nor for what nobody waits for', async () => {
+  await openRoutes('TabBar');
+  await show();
+  const isLoading = () => screen.queryByLabelText('Loading') !== null;
+  const { authGuestToken } = authService.signals;
+  await send(authGuestToken.request());
+  await pass(1000);
+  expect(isLoading()).toBe(false);
+  await send(showLoader());
+  await pass(200);
+  expect(isLoading()).toBe(false);
+  await pass(200);
+  expect(isLoading()).toBe(true);
+  await send(hideLoader());
+  await pass(200);
+  expect(isLoading()).toBe(false);
+});

@@ -1,0 +1,26 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { processValues } from '@/App/store/singletons/processValues';
+import { analyticsGlobalError } from '@/common/analytics/globalError';
+import { restartApplication } from '@/platform/restart';
+import { CrashBoundary } from './CrashBoundary';
+
+jest.mock('@/common/analytics/globalError');
+jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn() }));
+
+test('when drawing fails, it is reported and the way out is a restart', async () => {
+  // React tells the console too.
+  jest.spyOn(console, 'error').mockReturnValue();
+  processValues.lastActiveRoute = 'MyCart';
+  function Broken(): never {
+    throw new Error('No such product');
+  }
+  await render(
+    <CrashBoundary>
+      <Broken />
+    </CrashBoundary>,
+  );
+  const report = { error: 'No such product', err_type: 'javascript', screen_name: 'MyCart' };
+  expect(jest.mocked(analyticsGlobalError).mock.calls).toEqual([[report]]);
+  await userEvent.press(screen.getByRole('button', { name: 'Back to home' }));
+  expect(restartApplication).toHaveBeenCalledTimes(1);
+});
