@@ -64,7 +64,7 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   icon: './assets/icon.png',
   primaryColor: green._700,
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   updates: updates(),
   ios: {
     bundleIdentifier: 'com.pellio.app',

@@ -7,6 +7,11 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('PELLIO_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
+// A module runs when something first uses it. What the first screen leaves alone costs the start nothing.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 // The gallery of components, or an empty application to measure against, has its own first module.
 const first = process.env.PELLIO_GALLERY ? 'gallery/index.tsx' : process.env.PELLIO_ENTRY;
 if (first) {

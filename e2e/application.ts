@@ -19,14 +19,19 @@ export const test = base.extend<{ gateway: Gateway }>({
   },
 });
 
-/** From the first start to what follows the code sent to a phone of the Emirates. */
-export async function enter(page: Page, { state }: Gateway, mobile: string) {
+/** From the first start to the code sent to a phone of the Emirates. */
+export async function askForCode(page: Page, mobile: string) {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: 'Log in or sign up' }).click();
   await page.getByLabel('Mobile number').fill(mobile);
   await page.getByRole('button', { name: 'Continue' }).click();
+}
+
+/** Likewise, to what follows the code. */
+export async function enter(page: Page, { state }: Gateway, mobile: string) {
+  await askForCode(page, mobile);
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(state.outbox[0]!.code);
 }

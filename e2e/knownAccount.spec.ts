@@ -29,6 +29,8 @@ test('a forgotten password is replaced by way of the e-mail', async ({ page, gat
   const [link] = /http\S+/.exec(gateway.state.outbox[0]!.text)!;
   await page.goto(link);
   await page.getByLabel('Password', { exact: true }).fill('Omar#2027');
+  // The link that opens the account is not in the browser's history.
+  await expect(page).toHaveURL('/');
   await page.getByRole('button', { name: 'Save password' }).click();
   await expect(page.getByText('Omar Haddad')).toBeVisible();
 });

@@ -41,3 +41,19 @@ test('a wide window shows a phone, and the screens measure that', async ({ page 
   expect(body!.width).toBeLessThan(500);
   expect(picture).toEqual({ ...body, height: 800 });
 });
+
+test("the browser's back button is the phone's: a screen back, and out only when asked twice", async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: 'Country' }).click();
+  await expect(page.getByText('Where would you like to use Pellio?')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Press again to exit')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});

@@ -31,6 +31,8 @@ test('scripts travel compressed and are asked for once, the page is checked each
 });
 
 test('the application opens at any address but those of the services', async () => {
+  writeFileSync(join(folder, 'signed-in.html'), 'Close this window');
+  expect(await (await visit('signed-in?code=1')).text()).toBe('Close this window');
   expect(await (await visit('reset-password?tokenId=1')).text()).toContain('Pellio');
   expect((await visit('scripts/gone.js', { accept: '*/*' })).status).toBe(404);
   expect((await visit('ae/api/user-common-service/v1/countries')).headers.get('content-type')).toContain(

@@ -82,6 +82,12 @@ export function createGateway(options: GatewayOptions = {}) {
   app.use(cors({ origin: '*', maxAge: 600 }));
   if (application) app.use(application.files);
 
+  // Phones whose own clock is wrong read the time off an answer.
+  app.use(async (context, next) => {
+    await next();
+    context.header('date', new Date(clock()).toUTCString());
+  });
+
   app.use(async (context, next) => {
     const trouble = gateway.troubles.find(({ path, times }) => times > 0 && context.req.path.includes(path));
     if (!trouble) return next();

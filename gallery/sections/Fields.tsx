@@ -7,7 +7,7 @@ import { PickerSelect } from '@/common/components/fields/PickerSelect';
 import { PickerUploadDocument } from '@/common/components/fields/PickerUploadDocument';
 import { SubmitButton } from '@/common/components/fields/SubmitButton';
 import { CommonImages } from '@/common/pictures/commonImages';
-import { ProfileImages } from '@/common/pictures/profileImages';
+import { LoginImages } from '@/common/pictures/loginImages';
 import { legacyTheme } from '@/common/theme/legacy';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
@@ -201,7 +201,7 @@ export default function Fields() {
                 textValue="Sesame-1987"
                 secureTextEntry={isHidden}
                 rightButtonVisible
-                rightIcon={ProfileImages.EDIT_ICON}
+                rightIcon={isHidden ? LoginImages.eyeClosed : LoginImages.openEye}
                 onPress={() => keep(!isHidden)}
               />
             )}

@@ -5,15 +5,11 @@ import { signIn } from '../sessions.ts';
 
 /** The key comes as the body of a PEM text: Base64, with or without line breaks. */
 function readKey(body: unknown) {
-  const key = Buffer.from(String(body), 'base64');
-  for (const type of ['spki', 'pkcs1'] as const) {
-    try {
-      return createPublicKey({ key, format: 'der', type });
-    } catch {
-      // Phones differ in which of the two they export.
-    }
+  try {
+    return createPublicKey({ key: Buffer.from(String(body), 'base64'), format: 'der', type: 'spki' });
+  } catch {
+    throw refuseLogin({ en: 'This is no public key.', ar: 'المفتاح غير صالح.' }, 'AUTH-BIO-0001');
   }
-  throw refuseLogin({ en: 'This is no public key.', ar: 'المفتاح غير صالح.' }, 'AUTH-BIO-0001');
 }
 
 const isSigned = (text: string, publicKey: string, signature: unknown) =>

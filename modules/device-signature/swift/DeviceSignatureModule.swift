@@ -1,6 +1,12 @@
 import ExpoModulesCore
 import Security
 
+/// iOS exports the bare key. This frame around it says that it is one of RSA with 2048 bits, as Android's does.
+private let keyFrame = Data([
+  0x30, 0x82, 0x01, 0x22, 0x30, 0x0d, 0x06, 0x09, 0x2a, 0x86, 0x48, 0x86,
+  0xf7, 0x0d, 0x01, 0x01, 0x01, 0x05, 0x00, 0x03, 0x82, 0x01, 0x0f, 0x00,
+])
+
 public class DeviceSignatureModule: Module {
   public func definition() -> ModuleDefinition {
     Name("DeviceSignature")
@@ -17,7 +23,10 @@ public class DeviceSignatureModule: Module {
       else {
         throw Exception(name: "SignatureFailed", description: "The phone could not make a key pair")
       }
-      return ["publicKey": exported.base64EncodedString(), "signature": signature.base64EncodedString()]
+      return [
+        "publicKey": (keyFrame + exported).base64EncodedString(),
+        "signature": signature.base64EncodedString(),
+      ]
     }
   }
 }

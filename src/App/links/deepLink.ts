@@ -1,3 +1,4 @@
+import { PROVIDER_RETURN_PATH } from '@/App/network/endpoints/loginService';
 import { setGuestLinkOpener } from '@/App/session/journeys';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { setDeeplinkLoader } from '@/App/navigation/overlays';
@@ -23,7 +24,11 @@ import { withoutQuery } from './routeString';
 const manager = UserManager.getInstance();
 
 /** The redirects of a social sign-in come back to the application too. They are for the sign-in. */
-const isForRouter = (link: string) => link && !link.startsWith('fb') && !link.includes('/oauth2redirect');
+const isForRouter = (link: string) =>
+  link &&
+  !link.startsWith('fb') &&
+  !link.includes('/oauth2redirect') &&
+  !link.includes(`//${PROVIDER_RETURN_PATH}`);
 
 /** The address behind a short link; the link itself when the service doesn't know it in time. */
 const resolveDeepLinkUrl = (link: string) =>

@@ -1,8 +1,7 @@
 import { put } from 'redux-saga/effects';
-import { createSignalAction } from '@/App/store/signals';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
-import { fetchGuestToken } from './guestToken';
+import { AUTH_GUEST_TOKEN_API, fetchGuestToken } from './guestToken';
 import { requests, type RequestCommand, type RequestRow } from './requests';
 import { get, post, type TokenRecord } from './send';
 
@@ -77,8 +76,6 @@ const operation = <Params, Answer = LoginAnswer>(name: Path, slot: string, optio
 /** The steps before anybody is known. No token is checked or refreshed for them. */
 const step = <Params>(name: Path, slot: string) => operation<Params>(name, slot, { token: 'none' });
 
-const AUTH_GUEST_TOKEN_API = createSignalAction('AUTH_GUEST_TOKEN_API');
-
 export const authService = requests('velmocore', {
   authSendOtp: operation<Mobile>('AUTH_SEND_OTP', 'authSendOtp', { token: 'none', showsLoader: 'never' }),
   authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
@@ -122,8 +119,8 @@ export const authService = requests('velmocore', {
     vital: true,
     serve: 'every',
     // Several places may ask at once. They share one request, so that none of them waits for ever.
-    work: ({ params, onSuccess, onFailure }: RequestCommand<{ deviceId: string }, LoginAnswer>, signals) =>
-      fetchGuestToken(params?.deviceId, signals)
+    work: ({ params, onSuccess, onFailure }: RequestCommand<{ deviceId: string }, LoginAnswer>) =>
+      fetchGuestToken(params?.deviceId)
         .then(onSuccess)
         .catch(error => onFailure?.(error)),
   },

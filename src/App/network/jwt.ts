@@ -1,3 +1,5 @@
+import { serverNow } from './clock';
+
 /** The claims of a token, read without checking its signature. Throws when it is no JSON Web Token. */
 export function decodeToken(token: string): Record<string, any> {
   const payload = token.split('.')[1];
@@ -11,4 +13,4 @@ export function decodeToken(token: string): Record<string, any> {
 }
 
 /** A token without an expiry never expires; one that expires in this second is still good. */
-export const hasExpired = (token: string) => decodeToken(token).exp < Math.floor(Date.now() / 1000);
+export const hasExpired = (token: string) => decodeToken(token).exp < Math.floor(serverNow() / 1000);

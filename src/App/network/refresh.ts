@@ -1,9 +1,10 @@
 import { ERROR_ANALYTICS } from '@/common/constants/errors';
-import { store } from '@/App/store/handle';
+import { pause } from '@/common/helpers/promises';
+import { persistor, store } from '@/App/store/handle';
 import { createSignalAction } from '@/App/store/signals';
 import { EndpointConst } from './endpoints/endpoints';
 import { post, type ApiError } from './send';
-import { refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
+import { accessTokenOf, refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
 
 export const GET_ACCESS_TOKEN_API = createSignalAction('GET_ACCESS_TOKEN_API');
 export const OLD_TOKEN_DETAILS_API = createSignalAction('OLD_TOKEN_DETAILS_API');
@@ -21,6 +22,8 @@ export interface Grant {
   /** Nobody has refused anything: the session holds, and may be refreshed later. */
   unanswered?: boolean;
 }
+
+const NEWS_MS = 300;
 
 const isUnanswered = ({ errorCode }: ApiError) =>
   errorCode === ERROR_ANALYTICS.NETWORK_ERR || Number(errorCode) >= 500;
@@ -41,24 +44,36 @@ async function grant(params: RefreshParams): Promise<Grant> {
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.success(tokens));
       store.dispatch(OLD_TOKEN_DETAILS_API.success(tokens));
+      // The next start must not find the token that has just been used up.
+      void persistor.flush();
     }
     return { tokens };
   } catch (raised) {
     const error = raised as ApiError;
     if (isUnanswered(error)) return { error, unanswered: true };
+    // Another window of the browser may have used the token a moment ago. Its news are on their way.
+    await pause(NEWS_MS);
     if (isStillOurs()) store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
-    return { error };
+    const newer = accessTokenOf(store.getState());
+    return newer ? { tokens: { access_token: newer } } : { error };
   }
 }
 
-let running: Promise<Grant> | undefined;
+let running: { refreshToken: string; outcome: Promise<Grant> } | undefined;
 
-export const isRefreshing = () => running !== undefined;
+/** Whether this token is being used already. */
+export const isRefreshing = (refreshToken: string) => running?.refreshToken === refreshToken;
 
-/** One grant at a time, whoever asks: a refresh token can be used once. */
+/** One grant for each refresh token, whoever asks: it can be used once. */
 export function refreshTokens(params: RefreshParams): Promise<Grant> {
-  running ??= grant(params).finally(() => {
-    running = undefined;
-  });
-  return running;
+  const { refreshToken } = params;
+  if (running?.refreshToken === refreshToken) return running.outcome;
+  const mine = {
+    refreshToken,
+    outcome: grant(params).finally(() => {
+      if (running === mine) running = undefined;
+    }),
+  };
+  running = mine;
+  return mine.outcome;
 }

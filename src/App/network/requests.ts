@@ -1,6 +1,7 @@
 import { call, put } from 'redux-saga/effects';
 import { store } from '@/App/store/handle';
 import { emptiedFor, type Owner, type StatePart } from '@/App/store/parts';
+import { patientInUse } from '@/App/store/patient';
 import {
   createActionCreator,
   createDeltaAction,
@@ -90,8 +91,8 @@ const showsLoader: Record<NonNullable<RequestRow['showsLoader']>, (told?: boolea
 /** An answer counts as long as the person it was asked for is still there. Guests become users while they wait. */
 function askedFor(owner: Owner) {
   const person = () => {
-    const { loggedInUser } = store.getState().userReducer;
-    return owner === 'patient' ? loggedInUser.selectedUser.userId : loggedInUser.userId;
+    const state = store.getState();
+    return owner === 'patient' ? patientInUse(state) : state.userReducer.loggedInUser.userId;
   };
   const before = owner === 'everyone' ? '' : person();
   return () => !before || before === person();

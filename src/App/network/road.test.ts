@@ -1,15 +1,19 @@
 import { openSession, startApplication } from '../../../testing/application';
 import { store } from '@/App/store/handle';
 import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
+import { authGuestToken } from './authService';
 import { EndpointConst } from './endpoints/endpoints';
-import { get } from './send';
+import { GET_ACCESS_TOKEN_API } from './refresh';
+import { get, post } from './send';
 import { authorizeRequest } from './tokenCheck';
-import { accessTokenOf, refreshTokenOf } from './tokenSelectors';
+import { accessTokenOf, refreshTokenOf, toSessionTokens } from './tokenSelectors';
 import { ask, onSessionExpired, velmoBaseInterceptorForAPI } from './wrapper';
 
 const REFRESH = 'POST /ae/api/auth/realms/pellio-ae/v1/refreshToken';
 
 let now = Date.now();
+/** By how many seconds the phone's clock is wrong. */
+let wrongBy = 0;
 let application: Awaited<ReturnType<typeof startApplication>>;
 const forcedLogout = jest.fn();
 
@@ -25,7 +29,7 @@ const outcomes = (settled: PromiseSettledResult<unknown>[]) => [
 ];
 
 beforeAll(async () => {
-  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  jest.spyOn(Date, 'now').mockImplementation(() => now + wrongBy * 1000);
   application = await startApplication({ clock: () => now, tokenSeconds: { access: 60 } });
 });
 beforeEach(async () => {
@@ -43,6 +47,41 @@ test('a hundred requests with an expired token make one grant and all go out wit
   expect(outcomes(await many(100))).toEqual(['answered']);
   expect(grants()).toBe(1);
   expect(accessTokenOf(store.getState())).not.toBe(before);
+});
+
+test.each([
+  ['ahead', 86_400],
+  ['behind', -86_400],
+])('a phone whose clock is a day %s renews its tokens when the server’s says so', async (_, seconds) => {
+  wrongBy = seconds;
+  await openSession();
+  application.sent.length = 0;
+  expect([outcomes(await many(3)), grants()]).toEqual([['answered'], 0]);
+  pass(61);
+  expect([outcomes(await many(3)), grants()]).toEqual([['answered'], 1]);
+  wrongBy = 0;
+});
+
+test('a token that another window has just used up ends no session', async () => {
+  pass(61);
+  const refreshToken = refreshTokenOf(store.getState());
+  const address = EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN;
+  const bearer = { token: accessTokenOf(store.getState()), isAccessTokenAvailable: true };
+  const { body } = await post(address, bearer, { refreshToken });
+  const asked = many(3);
+  setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
+  expect(outcomes(await asked)).toEqual(['answered']);
+  expect(accessTokenOf(store.getState())).toBe(body.accessToken);
+});
+
+test('a guest whose token has grown too old has a new one for the next request', async () => {
+  application.gateway.tokenSeconds.guest = 60;
+  store.dispatch(clearAccessToken());
+  await ask(authGuestToken, { params: { deviceId: 'phone-1' } });
+  pass(61);
+  const anything = () => ask(checkEmailExist, { params: { email: 'a@b.ae' } });
+  await expect(anything()).rejects.toMatchObject({ errorCode: 401 });
+  await expect(anything()).resolves.toMatchObject({ status: 200 });
 });
 
 test('a grant that a command has started is the same one', async () => {

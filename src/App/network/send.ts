@@ -1,6 +1,9 @@
 import { ERROR_ANALYTICS } from '@/common/constants/errors';
 import { languageInUse } from '@/common/texts/text';
 import { generateTraceId } from './address';
+import { readClock } from './clock';
+import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
+import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
 
 /** The credential of a request: the access token, else the guest token, else none. */
 export interface TokenRecord {
@@ -8,17 +11,12 @@ export interface TokenRecord {
   isAccessTokenAvailable: boolean;
 }
 
-export interface RequestOptions {
-  method?: string;
-  headers?: Record<string, string>;
-  body?: unknown;
-  isMultipartRequest?: boolean;
-}
-
 export interface FetchRequest {
   apiEndPoint: string;
   options: RequestOptions;
   formData?: FormData;
+  /** May be answered by what the same read has brought a few minutes ago, if that was everyone's. */
+  enableCache?: boolean;
   /** After this time the request counts as not answered. */
   timeoutMs?: number;
 }
@@ -39,10 +37,8 @@ export interface ApiError {
 const TIMEOUT_MS = 60_000;
 
 /** A new options record that carries the credential. Without one the header is left out. */
-export function enhanceWithToken({ token, isAccessTokenAvailable }: TokenRecord): RequestOptions {
-  if (!token) return { headers: {} };
-  return { headers: { Authorization: `${isAccessTokenAvailable ? 'Bearer' : 'guest-token'} ${token}` } };
-}
+export const enhanceWithToken = ({ token, isAccessTokenAvailable }: TokenRecord) =>
+  isAccessTokenAvailable ? withAccessToken({}, token) : enhanceWithGuestToken({}, token);
 
 async function bodyOf(response: Response) {
   const text = await response.text();
@@ -59,7 +55,11 @@ async function bodyOf(response: Response) {
 export async function sendApiRequest<Answer = any>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
-  const { apiEndPoint, options, formData, timeoutMs = TIMEOUT_MS } = request;
+  const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
+  const place = enableCache ? placeOf(apiEndPoint, options) : undefined;
+  const kept = place && keptAnswer(place);
+  if (kept) return kept;
+
   const traceId = generateTraceId();
   const failure = (
     errorCode: ApiError['errorCode'],
@@ -86,6 +86,7 @@ export async function sendApiRequest<Answer = any>(
 
   const watch = new AbortController();
   const timer = setTimeout(() => watch.abort(), timeoutMs);
+  const sentAt = Date.now();
   let response: Response;
   let body: any;
   try {
@@ -95,6 +96,8 @@ export async function sendApiRequest<Answer = any>(
       body: multipart || (hasBody ? JSON.stringify(options.body) : undefined),
       signal: watch.signal,
     });
+    // The other answers may have lain in a cache on their way.
+    if (options.method === 'POST') readClock(response.headers.get('date'), sentAt);
     body = await bodyOf(response);
   } catch {
     throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
@@ -102,7 +105,9 @@ export async function sendApiRequest<Answer = any>(
     clearTimeout(timer);
   }
   if (!response.ok) throw failure(response.status, `Status ${response.status}`, body ?? {});
-  return Object.assign(body ?? {}, { status: response.status });
+  const answer = Object.assign(body ?? {}, { status: response.status });
+  if (place) keepAnswer(place, answer);
+  return answer;
 }
 
 const sender =
@@ -125,3 +130,7 @@ export const get = sender('GET');
 export const post = sender('POST');
 export const put = sender('PUT');
 export const remove = sender('DELETE');
+
+/** Content for everyone, such as pages and slides: without a credential, and not read again within minutes. */
+export const getContent = <Answer = any>(apiEndPoint: string) =>
+  sendApiRequest<Answer>({ apiEndPoint, options: { method: 'GET' }, enableCache: true });

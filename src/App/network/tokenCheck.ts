@@ -1,4 +1,6 @@
 import { store } from '@/App/store/handle';
+import { device } from '@/platform/device';
+import { fetchGuestToken } from './guestToken';
 import { hasExpired } from './jwt';
 import { isRefreshing, refreshTokens } from './refresh';
 import type { TokenRecord } from './send';
@@ -6,14 +8,20 @@ import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
 
 export const SESSION_EXPIRED = 61398;
 
+const ignore = () => {};
+
 /** Renews an expired access token before a request goes out with it. */
 export async function checkTokenValidity() {
-  const { token } = tokenRecordOf(store.getState());
+  const { token, isAccessTokenAvailable } = tokenRecordOf(store.getState());
   if (!token || !hasExpired(token)) return;
   const refreshToken = refreshTokenOf(store.getState());
-  if (!refreshToken) return;
+  if (!refreshToken) {
+    // This request goes out as it is. A guest's next one finds a new token.
+    if (!isAccessTokenAvailable) void device.id().then(fetchGuestToken).catch(ignore);
+    return;
+  }
 
-  const isWaiting = isRefreshing();
+  const isWaiting = isRefreshing(refreshToken);
   const { tokens, error, unanswered } = await refreshTokens({
     isRefreshTokenGrant: true,
     refreshToken,

@@ -1,3 +1,4 @@
+import { createSelector } from 'reselect';
 import type { RootState } from '@/App/store/state';
 import type { TokenRecord } from './send';
 
@@ -22,7 +23,8 @@ export const toSessionTokens = (body: Record<string, any> = {}): SessionTokens =
 export const tokenReducer = (state: RootState) => state.velmocore;
 export const commonReducer = tokenReducer;
 
-const tokens = (state: RootState): SessionTokens | undefined | null => state.velmocore.getAccessToken?.data;
+const tokens = (state: RootState): SessionTokens | undefined | null =>
+  tokenReducer(state).getAccessToken?.data;
 
 export const accessTokenOf = (state: RootState): string => tokens(state)?.access_token ?? '';
 export const refreshTokenOf = (state: RootState): string => tokens(state)?.refresh_token ?? '';
@@ -34,3 +36,22 @@ export function tokenRecordOf(state: RootState): TokenRecord {
     isAccessTokenAvailable: Boolean(accessToken),
   };
 }
+
+/** For components. Each call gives a selector of its own. */
+export const guestOrAccessTokenSelector = () =>
+  createSelector(
+    [
+      (state: RootState) => tokenRecordOf(state).token,
+      (state: RootState) => tokenRecordOf(state).isAccessTokenAvailable,
+    ],
+    (token, isAccessTokenAvailable): TokenRecord => ({ token, isAccessTokenAvailable }),
+  );
+export const accessTokenSelector = () => accessTokenOf;
+export const refreshTokenSelector = () => refreshTokenOf;
+export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
+export const tokenStatusSelector = () => (state: RootState) =>
+  state.velmocore.getAccessToken?.isFetching ?? false;
+export const oldTokenDetailsSelector = () => (state: RootState) =>
+  state.velmocore.getOldTokenDetails?.data ?? '';
+/** The way in which the person has signed in. */
+export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

@@ -1,3 +1,5 @@
+import { Image } from 'expo-image';
+import { clearCache } from '@/App/network/memoryCache';
 import { endSession } from '@/App/store/parts';
 import { persistor, store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
@@ -46,11 +48,15 @@ function resetRun() {
 function clearStore() {
   const country = store.getState().userReducer.storedCountryCode || supportedCountryCodes.AE;
   store.dispatch(endSession());
-  store.dispatch({ type: 'CLEAR_LOGGED_IN_FLAG' });
-  store.dispatch({ type: 'RESET_LOGGED_IN_DATA' });
+  for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
+    store.dispatch({ type });
   // Not the patient's home, but where a phone without a patient looks for its pharmacy.
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(defaultAddresses[country] ?? {}));
 }
+
+/** Pictures lie on the device as they came: faces, prescriptions, identity cards. */
+const forgetPictures = () =>
+  void Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]).catch(() => {});
 
 interface Leaving {
   /** After an expired session the same person may go on where it ended. */
@@ -67,7 +73,9 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
   endJourneys(keepsJourneys ? app.AppReducer.userData.azureID : '');
   processValues.userId = '';
   clearStore();
+  clearCache();
   resetRun();
+  forgetPictures();
   if (userId) {
     void guarded(() => marketing.logout());
     void guarded(() => startNewSessionAndUser(true));

@@ -8,7 +8,7 @@ import { ask, isDropped } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { sessionCreators } from '@/App/store/slices/session';
-import { emptyLoggedInUser, type LoggedInUser } from '@/App/store/slices/user';
+import type { LoggedInUser } from '@/App/store/slices/user';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
@@ -41,7 +41,7 @@ interface SignIn {
 function setUser(user: LoggedInUser) {
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
   UserManager.getInstance().setUserID(user.userId);
-  void saveValueToAsyncStorage(AsyncStorageKey.appUserId, user.userId || 'guest');
+  void saveValueToAsyncStorage(AsyncStorageKey.appUserId, user.userId);
   void updateWindowObject();
 }
 
@@ -54,8 +54,10 @@ function updateLocaleDataAPI(userId: string) {
 async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
   const isCheckoutCall = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
   const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
-  const [{ entry }] = await Promise.all([ask(checkUserExist, { params }), claimBiometrics(id)]);
-  return entry ?? [];
+  const { entry } = await ask(checkUserExist, { params });
+  if (!entry?.length) return [];
+  await claimBiometrics(id);
+  return entry;
 }
 
 async function openAccount(signIn: SignIn) {
@@ -78,12 +80,15 @@ async function openAccount(signIn: SignIn) {
 function undo(error: ApiError) {
   // A later sign-in has taken this one's place, or the session ends on its own road.
   if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
-  store.dispatch(clearAccessToken());
-  if (store.getState().userReducer.loggedInUser.userId) setUser(emptyLoggedInUser);
+  if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
+  else store.dispatch(clearAccessToken());
   showAlert('VelmoApp', handleErrorMessage(error));
 }
 
-/** Stores the tokens and opens the account. Returns at once; the rest goes on by itself. */
+/**
+ * Stores the tokens and opens the account. The promise, which never fails, ends when the session has begun or when it
+ * turns out that it can't.
+ */
 export function completeLogin(
   { access_token, tokenData }: HandOver,
   option = 'manual',
@@ -97,9 +102,11 @@ export function completeLogin(
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
   store.dispatch(updateLoginTimeStamp());
-  void openAccount({ id, mobile, option, diallingCode })
+  return openAccount({ id, mobile, option, diallingCode })
     .catch(undo)
-    .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
+    .finally(
+      () => void store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })),
+    );
 }
 
 /**

@@ -54,15 +54,26 @@ export function Splash() {
   return (
     <View style={styles.screen}>
       <StatusBarLocal />
-      {display && !display.isHidden && !display.url && <OwnPicture />}
-      {display?.url && <ServerPicture url={display.url} onDone={onTimeoutComplete} />}
+      {!display || display.isHidden ? (
+        // As it stood there while the application was loading.
+        <CommonImages.VELMO_ONE_GRADIENT size={96} />
+      ) : display.url ? (
+        <ServerPicture url={display.url} onDone={onTimeoutComplete} />
+      ) : (
+        <OwnPicture />
+      )}
     </View>
   );
 }
 
 const SplashStyles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: surface.surface_card },
+    screen: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: surface.surface_card,
+    },
     head: { position: 'absolute', top: '17%', start: 24, end: 24, alignItems: 'center', gap: 20 },
     tagLine: {
       ...typography.title_medium,

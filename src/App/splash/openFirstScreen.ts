@@ -18,7 +18,7 @@ function ownChoice() {
 }
 
 /** What a link or a push message has asked for comes first. A screen that isn't built in gives way to the home. */
-export function firstScreen(): ParkedTarget {
+function firstScreen(): ParkedTarget {
   const target = UserManager.getInstance().getNavigationObjectFromDeeplink() ?? { routeName: ownChoice() };
   return isRoute(target.routeName) ? target : { routeName: HOME };
 }

@@ -29,7 +29,7 @@ export function useSplash() {
     if (UserManager.getInstance().values.isSplashProcessed) return openFirstScreen();
     const showOwn = () => setDisplay(shown => shown && { ...shown, url: undefined });
     void renderSplashVisiblity(showOwn).then(setDisplay);
-    void prepare().then(setSession);
+    void prepare().then(setSession, () => setSession('unanswered'));
     prepareFirstScreen();
   }, []);
 

@@ -1,6 +1,5 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet } from 'react-native';
-
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
 import { DirectionRoot } from '@/common/texts/DirectionRoot';

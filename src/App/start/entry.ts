@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { velmoBaseInterceptorForAPI } from '@/App/network/wrapper';
+import { followOtherWindows } from '@/App/session/otherWindows';
 import { startSession } from '@/App/session/start';
 import { processValues } from '@/App/store/singletons/processValues';
 import { answerCloseAllModals } from '@/common/components/sheets/usePutAway';
@@ -20,6 +21,7 @@ opening.hold();
 startStore();
 startLanguages();
 startSession();
+followOtherWindows();
 answerCloseAllModals();
 setCommandSender(velmoBaseInterceptorForAPI);
 crashReports.start(`${device.version}+${device.buildNumber}`);

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { updateWindowObject } from '@/App/session/windowValues';
 import { within } from '@/common/helpers/promises';
@@ -26,14 +27,16 @@ async function addShortcuts() {
   }
 }
 
-const FONTS_MS = 2000;
+/** A browser draws letters as soon as it has them. On a phone they have to be there first. */
+const FONTS_MS = Platform.select({ web: 0, default: 2000 });
 
-/** The texts, their letters and the side of the layout stand before the first picture. */
+/** The texts, the side of the layout and the letters stand before the first picture. */
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
-  // Without them the phone's own letters are legible too.
-  const letters = within(FONTS_MS, loadFonts(language ?? '')).catch(() => {});
-  await Promise.all([updateLocaleCheck(language, false), letters]);
+  await updateLocaleCheck(language, false);
+  await within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
+    // The device has letters of its own.
+  });
 }
 
 /** The steps before anything is shown. Whatever fails in them, the application starts. */

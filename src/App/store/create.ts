@@ -24,5 +24,5 @@ export function createAppStore({ parts, workers, open, migrations, report = () =
     devTools: false,
   }) as Store;
   saga.run(serveCommands, workers, report);
-  return { store, persistor: persistStore(store, { parts, open, migrations }) };
+  return { store, persistor: persistStore(store, { parts, open, migrations, report }) };
 }

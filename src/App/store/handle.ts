@@ -6,11 +6,16 @@ export interface Store {
   subscribe: (listener: () => void) => () => void;
 }
 
+/** Hears of the path of a part of the store, and of what stands there on the device now. */
+export type OutsideListener = (path: string, stored: any) => void;
+
 /** How the stored state stands: restored yet, and written to the device. */
 export interface Persistor {
   getState: () => { bootstrapped: boolean };
   subscribe: (listener: () => void) => () => void;
   flush: () => Promise<void>;
+  /** Another window of the browser has written a part. On a phone there is none. */
+  onOutsideChange: (listener: OutsideListener) => void;
 }
 
 const missing = (): never => {
@@ -22,7 +27,12 @@ const missing = (): never => {
  * module that does, or everything would depend on everything.
  */
 export const store: Store = { getState: missing, dispatch: missing, subscribe: missing };
-export const persistor: Persistor = { getState: missing, subscribe: missing, flush: missing };
+export const persistor: Persistor = {
+  getState: missing,
+  subscribe: missing,
+  flush: missing,
+  onOutsideChange: missing,
+};
 
 export function fillHandle(created: Store, itsPersistor: Persistor) {
   Object.assign(store, created);

@@ -20,16 +20,17 @@ const slots = Object.entries(signals).map(([name, set]): StatePart => ({
 function device(
   entries: Record<string, string> = {},
   room = Infinity,
-): TextFile & { entries: Map<string, string> } {
+): TextFile & { entries: Map<string, string>; room: number } {
   const stored = new Map(Object.entries(entries));
   return {
     entries: stored,
+    room,
     keys: () => [...stored.keys()],
     get: key => stored.get(key),
     remove: key => void stored.delete(key),
     set(key, text) {
       const others = [...stored].reduce((sum, [name, value]) => sum + (name === key ? 0 : value.length), 0);
-      if (others + text.length > room) throw new Error('QuotaExceeded');
+      if (others + text.length > this.room) throw new Error('QuotaExceeded');
       stored.set(key, text);
     },
   };
@@ -67,16 +68,14 @@ test('what was saved is there after a restart, and nothing is still being fetche
 });
 
 test('damaged, cut off or strange entries start afresh, the others are restored', async () => {
-  const { store } = await start(
-    device({
-      'velmocore.tokens': '{"isFetching":false,"finished":true,"data":{"acc',
-      'velmocore.doctors': '"an older shape"',
-      'velmocore.clinics': JSON.stringify(done({ city: 'Dubai' })),
-      'velmocore.gone': JSON.stringify(done({ a: 1 })),
-      userReducer: JSON.stringify({ storedCountryCode: 'AE', loggedInUser: { userId: '7' } }),
-    }),
-  );
-  const { velmocore, userReducer } = store.getState();
+  const file = device({
+    'velmocore.tokens': '{"isFetching":false,"finished":true,"data":{"acc',
+    'velmocore.doctors': '"an older shape"',
+    'velmocore.clinics': JSON.stringify(done({ city: 'Dubai' })),
+    'velmocore.gone': JSON.stringify(done({ a: 1 })),
+    userReducer: JSON.stringify({ storedCountryCode: 'AE', loggedInUser: { userId: '7' } }),
+  });
+  const { velmocore, userReducer } = (await start(file)).store.getState();
   expect(velmocore).toEqual({ tokens: emptySlot, doctors: emptySlot, clinics: done({ city: 'Dubai' }) });
   // Preferences that an older installation didn't know stay absent, all but one.
   expect(userReducer).toEqual({
@@ -84,6 +83,8 @@ test('damaged, cut off or strange entries start afresh, the others are restored'
     loggedInUser: { userId: '7' },
     isLocationPermissionRequired: true,
   });
+  // Nothing stays behind that no logout would reach.
+  expect([...file.entries.keys()].sort()).toEqual(['userReducer', 'velmocore.clinics', 'version']);
 });
 
 test('a migration brings the state of an older version to today’s shape once', async () => {
@@ -104,6 +105,19 @@ test('a migration brings the state of an older version to today’s shape once',
   expect(rename).toHaveBeenCalledTimes(1);
 });
 
+test('a migration that fails costs what was stored, not the next start', async () => {
+  const fail = () => {
+    throw new Error('an entry that no version has written');
+  };
+  const file = device({ version: '0', 'velmocore.clinics': JSON.stringify(done({ facilities: [] })) });
+  const { store, persistor } = await start(file, [fail] as never);
+  expect(store.getState().velmocore.clinics).toBe(emptySlot);
+  store.dispatch(signals.clinics!.success({ clinics: ['Marina'] }));
+  await persistor.flush();
+  const next = (await start(file, [fail] as never)).store.getState();
+  expect(next.velmocore.clinics!.data).toEqual({ clinics: ['Marina'] });
+});
+
 test('a full device drops cached answers, never the session', async () => {
   const file = device({}, 6000);
   const { store, persistor } = await start(file);
@@ -116,6 +130,29 @@ test('a full device drops cached answers, never the session', async () => {
   const { velmocore } = (await start(file)).store.getState();
   expect(velmocore.tokens!.data.access_token).toHaveLength(1500);
   expect(velmocore.clinics).toBe(emptySlot);
+});
+
+test('a session that found no room is saved as soon as there is some', async () => {
+  const file = device({}, 10);
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.tokens!.success({ access_token: 'new' }));
+  await persistor.flush();
+  file.room = Infinity;
+  store.dispatch(signals.clinics!.success({ city: 'Riyadh' }));
+  await persistor.flush();
+  expect((await start(file)).store.getState().velmocore.tokens!.data).toEqual({ access_token: 'new' });
+});
+
+test('a value that has no text keeps nothing else from being saved', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  const circular: Record<string, unknown> = {};
+  circular.itself = circular;
+  store.dispatch(signals.doctors!.success(circular));
+  store.dispatch(signals.clinics!.success({ city: 'Riyadh' }));
+  await persistor.flush();
+  const { velmocore } = (await start(file)).store.getState();
+  expect([velmocore.doctors, velmocore.clinics!.data]).toEqual([emptySlot, { city: 'Riyadh' }]);
 });
 
 test('a change writes its own entry alone', async () => {

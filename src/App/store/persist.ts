@@ -1,5 +1,5 @@
 import type { TextFile } from '@/platform/storage/types';
-import type { Persistor, Store } from './handle';
+import type { OutsideListener, Persistor, Store } from './handle';
 import { distinctParts, restoreState, valueAt, withValue, type StatePart } from './parts';
 
 /** Brings stored entries (by the path of their part) from one version's shape to the next. */
@@ -9,6 +9,7 @@ interface Options {
   parts: readonly StatePart[];
   open: () => Promise<TextFile>;
   migrations?: readonly Migration[];
+  report?: (error: unknown, type: string) => void;
   /** How long a change may wait for others to be written with it. */
   pauseMs?: number;
 }
@@ -27,6 +28,15 @@ function parse(text: string | undefined) {
   }
 }
 
+/** What has no text, such as a record that holds itself, starts afresh. */
+function toText(value: unknown) {
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return '';
+  }
+}
+
 /** No request survives a restart, so nothing is still being fetched. */
 const asRestored = (part: StatePart, value: Record<string, any>) => {
   const settled = value.isFetching ? { ...value, isFetching: false } : value;
@@ -39,26 +49,38 @@ const asRestored = (part: StatePart, value: Record<string, any>) => {
  */
 export function persistStore(
   store: Store,
-  { parts: allParts, open, migrations = [], pauseMs = 200 }: Options,
+  { parts: allParts, open, migrations = [], report = () => {}, pauseMs = 200 }: Options,
 ): Persistor {
   const parts = distinctParts(allParts);
   // What the user can't get back comes first, in writing and in room.
   const inOrder = [...parts.filter(part => part.vital), ...parts.filter(part => !part.vital)];
   const written = new Map<StatePart, unknown>();
   const listeners = new Set<() => void>();
+  const outsideListeners = new Set<OutsideListener>();
   let file: TextFile | undefined;
   let bootstrapped = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  function restore() {
+  /** All entries in today's shape; none when a migration fails, or no later start would get any further. */
+  function readEntries(opened: TextFile, due: readonly Migration[]) {
     const entries = new Map<string, any>();
-    for (const part of parts) {
-      const value = parse(file!.get(nameOf(part)));
-      if (isRecord(value)) entries.set(nameOf(part), value);
+    for (const name of opened.keys()) {
+      const value = parse(opened.get(name));
+      if (isRecord(value)) entries.set(name, value);
     }
-    const due = migrations.slice(Number(file!.get(VERSION) ?? migrations.length));
-    for (const migrate of due) migrate(entries);
+    try {
+      for (const migrate of due) migrate(entries);
+    } catch (error) {
+      report(error, 'migration');
+      entries.clear();
+    }
+    return entries;
+  }
 
+  function restore(opened: TextFile) {
+    const due = migrations.slice(Number(opened.get(VERSION) ?? migrations.length));
+    const entries = readEntries(opened, due);
+    const taken = new Set([VERSION]);
     let state: Record<string, any> = store.getState();
     for (const part of parts) {
       const entry = entries.get(nameOf(part));
@@ -66,54 +88,72 @@ export function persistStore(
       if (!isRecord(entry) || valueAt(state, part.path) !== part.initial) continue;
       const value = asRestored(part, entry);
       state = withValue(state, part.path, value);
+      taken.add(nameOf(part));
       if (due.length === 0) written.set(part, value);
     }
+    // What nobody takes up would outlive every logout.
+    for (const name of opened.keys()) if (!taken.has(name)) opened.remove(name);
+
+    file = opened;
     store.dispatch(restoreState(state));
     inOrder.forEach(write);
     save(VERSION, String(migrations.length), true);
+    opened.watch?.(name => {
+      for (const listener of outsideListeners) listener(name, parse(opened.get(name)));
+    });
   }
 
-  /** When the device is full, cached answers make room for session and preferences, the largest first. */
+  /**
+   * Says whether it is on the device now. When that is full, cached answers make room for session and preferences, the
+   * largest first.
+   */
   function save(name: string, text: string, vital = false) {
-    try {
-      file!.set(name, text);
-      return;
-    } catch {
-      // No room: go on below.
-    }
-    const cached = vital
-      ? parts
-          .filter(part => !part.vital)
-          .map(part => ({ name: nameOf(part), size: file!.get(nameOf(part))?.length ?? 0 }))
-          .filter(entry => entry.size > 0)
-          .sort((a, b) => b.size - a.size)
-      : [];
-    for (const entry of cached) {
-      file!.remove(entry.name);
+    const fits = () => {
       try {
         file!.set(name, text);
-        return;
+        return true;
       } catch {
-        // Still no room.
+        return false;
       }
+    };
+    if (fits()) return true;
+    if (!vital) {
+      // An older answer than the one on the screen must not come back at the next start.
+      file!.remove(name);
+      return false;
     }
-    // An older answer than the one on the screen must not come back at the next start.
-    if (!vital) file!.remove(name);
+    return parts
+      .filter(part => !part.vital)
+      .map(part => ({ name: nameOf(part), size: file!.get(nameOf(part))?.length ?? 0 }))
+      .filter(entry => entry.size > 0)
+      .sort((a, b) => b.size - a.size)
+      .some(entry => {
+        file!.remove(entry.name);
+        return fits();
+      });
   }
 
   function write(part: StatePart) {
     const value = valueAt(store.getState(), part.path);
     if (value === (written.has(part) ? written.get(part) : part.initial)) return false;
-    written.set(part, value);
+    let isSaved = true;
     if (value === part.initial) file!.remove(nameOf(part));
-    else save(nameOf(part), JSON.stringify(value), part.vital);
+    else isSaved = save(nameOf(part), toText(value), part.vital);
+    // Session and preferences are tried again with each change until there is room.
+    if (isSaved || !part.vital) written.set(part, value);
     return true;
   }
 
   function writeAll() {
     clearTimeout(timer);
     timer = undefined;
-    if (bootstrapped && file) inOrder.forEach(write);
+    if (!bootstrapped || !file) return;
+    inOrder.forEach(write);
+    if (!file.watch) return;
+    // Another window may have cached what was forgotten here.
+    for (const part of parts) {
+      if (!part.vital && valueAt(store.getState(), part.path) === part.initial) file.remove(nameOf(part));
+    }
   }
 
   /** One large answer at a time, so that a touch never waits for the whole store. */
@@ -132,10 +172,7 @@ export function persistStore(
     limit = setTimeout(reject, OPENING_LIMIT_MS);
   });
   Promise.race([open(), tooLate])
-    .then(opened => {
-      file = opened;
-      restore();
-    })
+    .then(restore)
     .catch(() => {
       // Without its storage the application still works, for this run.
     })
@@ -152,5 +189,6 @@ export function persistStore(
       return () => listeners.delete(listener);
     },
     flush: async () => writeAll(),
+    onOutsideChange: listener => void outsideListeners.add(listener),
   };
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
 import { Press } from '@/common/components/buttons/Press';
 import { PulsingDots, swelling } from '@/common/components/loaders/PulsingDots';
 import { useCustomTheme, type OrbiskTheme } from '@/common/theme/orbisk';
+import { Gradual } from '@/platform/movement';
 
 interface Props {
   label: string;
@@ -32,11 +32,14 @@ export function ChoiceTile({ label, isChosen, isWaiting, onPress, style, childre
     >
       <View style={[styles.frame, isChosen && styles.chosenFrame]} />
       {children}
-      {isWaiting && (
-        <Animated.View entering={FadeIn.delay(PATIENCE_MS)} style={styles.waiting}>
-          <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />
-        </Animated.View>
-      )}
+      <Gradual
+        of={['opacity']}
+        ms={300}
+        delayMs={PATIENCE_MS}
+        style={[styles.waiting, { opacity: Number(isWaiting) }]}
+      >
+        {isWaiting && <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />}
+      </Gradual>
     </Press>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import type { CountryCode } from '@/common/constants/app';
 import { HomeImages } from '@/common/pictures/homeImages';
+import { Gradual } from '@/platform/movement';
 
 const views = [
   ['', HomeImages.GLOBE],
@@ -15,27 +15,20 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
   return (
     <View style={{ width: size, height: size }}>
       {views.map(([code, Drawn], depth) => (
-        <Animated.View
+        <Gradual
           key={code}
+          of={['opacity', 'transform']}
+          ms={450}
           style={[
-            styles.view,
+            StyleSheet.absoluteFill,
             { opacity: Number(code === country) },
             // What is left behind comes closer, and what is chosen comes up from below.
             { transform: [{ scale: code === country ? 1 : depth ? 0.8 : 1.2 }] },
           ]}
         >
           <Drawn size={size} />
-        </Animated.View>
+        </Gradual>
       ))}
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  view: {
-    ...StyleSheet.absoluteFill,
-    transitionProperty: ['opacity', 'transform'],
-    transitionDuration: 450,
-    transitionTimingFunction: 'ease-out',
-  } as object,
-});

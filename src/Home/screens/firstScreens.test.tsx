@@ -6,6 +6,7 @@ import { startApplication } from '../../../testing/application';
 import { createStack } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
+import { clearCache } from '@/App/network/memoryCache';
 import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
@@ -63,6 +64,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   application.gateway.reset();
   application.setOnline(true);
+  clearCache();
   store.dispatch(userPreferencesCreators.setReduxCountryCode(null));
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(null));
   store.dispatch(userPreferencesCreators.setOnboardingDisplayed(false));

@@ -6,7 +6,9 @@ type Nested = { screen: string; params?: object };
 declare module '@/App/navigation/routes' {
   interface Routes {
     LoginSSO: LoginJourneyParams | Nested | undefined;
-    BlockedDueToAttemptsScreen: { userLockTimer?: string; screenType?: string; referrerPage?: string };
+    BlockedDueToAttemptsScreen:
+      | { userLockTimer?: string; screenType?: string; referrerPage?: string }
+      | undefined;
     VerifyEmailViaDeeplink: { code?: string };
 
     LoginScreen: LoginJourneyParams | undefined;

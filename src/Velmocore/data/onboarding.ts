@@ -1,6 +1,6 @@
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { requests } from '@/App/network/requests';
-import { get, post, type TokenRecord } from '@/App/network/send';
+import { get, getContent, post, type TokenRecord } from '@/App/network/send';
 
 const readOnboarding = (_: unknown, token: TokenRecord) =>
   get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
@@ -28,7 +28,7 @@ export const onboarding = requests('velmocore', {
     owner: 'everyone',
     serve: 'every',
     token: 'none',
-    send: (block: string) => get(EndpointConst.CMS_ONBOARDING_API + block),
+    send: (block: string) => getContent(EndpointConst.CMS_ONBOARDING_API + block),
   },
   updateLoginTimeStamp: {
     command: 'GET_LOGIN_TIMESTAMP',

@@ -1,6 +1,5 @@
-// Hermes knows no plural rules.
-import 'intl-pluralrules';
 import { useSyncExternalStore } from 'react';
+import '@/platform/pluralRules';
 
 /** Every text of the application. Each room of texts adds its own keys here, typed from its English file. */
 export interface Texts {}

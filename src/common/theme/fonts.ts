@@ -30,6 +30,6 @@ const arabic: Record<(typeof kufi)[keyof typeof kufi], number> = {
   [kufi.bold]: NotoKufiArabic_700Bold,
 };
 
-/** Loads the fonts of a language. Arabic screens use the Latin ones too: two of the three themes know no others. */
+/** Loads the fonts of a language. The Arabic ones have Latin letters too. */
 export const loadFonts = (language: string) =>
-  loadAsync(language === supportedLanguageCodes.AR ? { ...latin, ...arabic } : latin);
+  loadAsync(language === supportedLanguageCodes.AR ? arabic : latin);

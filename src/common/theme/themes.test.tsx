@@ -1,6 +1,7 @@
 import { render, renderHook, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { showTexts } from '@/common/texts/text';
 import { loadFonts } from './fonts';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import { orbiskThemes, ThemeProvider as OrbiskProvider, useCustomTheme, type OrbiskTheme } from './orbisk';
@@ -72,7 +73,8 @@ test('a business line that has no theme, and a place without provider, get an em
   }
 });
 
-test.each(['en', 'ar'] as const)('every font that the themes use in "%s" is loaded', async language => {
+test.each(['ar', 'en'] as const)('every font that the themes use in "%s" is loaded', async language => {
+  showTexts(language, {});
   await loadFonts(language);
   const loaded = Object.keys(mockLoad.mock.lastCall![0]);
   const used = [
@@ -81,7 +83,7 @@ test.each(['en', 'ar'] as const)('every font that the themes use in "%s" is load
     ...Object.values(legacyTheme.fonts.DAVuved),
   ].map(style => style.fontFamily);
   expect(used.filter(font => !loaded.includes(font))).toEqual([]);
-  expect(loaded).toHaveLength(language === 'ar' ? 11 : 7);
+  expect(loaded).toHaveLength(language === 'ar' ? 4 : 7);
 });
 
 /** How well a text reads on its ground: the ratio of their luminances, at least 4.5 for small text. */

@@ -9,6 +9,16 @@ const navigationIntegration = Sentry.reactNavigationIntegration({
   ignoreEmptyBackNavigationTransactions: false,
 });
 
+/** Behind the "?" stand telephone numbers, e-mail addresses and the codes of links. */
+const withoutQuery = (address: unknown) => String(address).split('?')[0]!;
+
+/** A failed request that nobody has caught arrives as a record, with the server's words about the patient in it. */
+const harmless = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
+  errorCode,
+  traceId,
+  reqURL: withoutQuery(reqURL),
+});
+
 export const service: CrashReports = {
   start: release =>
     Sentry.init({
@@ -22,6 +32,20 @@ export const service: CrashReports = {
       maxValueLength: 750,
       debug: false,
       sendDefaultPii: false,
+      beforeBreadcrumb(crumb) {
+        if (crumb.data?.url) crumb.data.url = withoutQuery(crumb.data.url);
+        return crumb;
+      },
+      beforeSendSpan(span) {
+        for (const [name, value] of Object.entries(span.data))
+          if (typeof value === 'string') span.data[name] = withoutQuery(value);
+        return span;
+      },
+      beforeSend(event) {
+        const thrown = event.extra?.__serialized__;
+        if (thrown) event.extra!.__serialized__ = harmless(thrown as Record<string, unknown>);
+        return event;
+      },
       integrations: [navigationIntegration],
     }),
   message: (text, extra) => void Sentry.captureMessage(text, { extra }),

@@ -3,11 +3,14 @@ import { randomUUID } from 'expo-crypto';
 import { plainStorage } from '../storage';
 import type { Device } from './types';
 
+const ignore = () => {};
+
+/** A browser whose storage is full or closed to the page has a new id in each run. */
 async function readOrMakeId() {
-  const stored = await plainStorage.get('installation');
+  const stored = await plainStorage.get('installation').catch(ignore);
   if (stored) return stored;
   const id = randomUUID();
-  await plainStorage.set('installation', id);
+  await plainStorage.set('installation', id).catch(ignore);
   return id;
 }
 

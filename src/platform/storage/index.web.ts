@@ -11,6 +11,10 @@ function textFile(id: string): TextFile {
     get: key => localStorage.getItem(prefix + key) ?? undefined,
     set: (key, text) => localStorage.setItem(prefix + key, text),
     remove: key => localStorage.removeItem(prefix + key),
+    watch: listener =>
+      window.addEventListener('storage', ({ key }) => {
+        if (key?.startsWith(prefix)) listener(key.slice(prefix.length));
+      }),
   };
 }
 

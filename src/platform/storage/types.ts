@@ -12,4 +12,6 @@ export interface TextFile {
   /** Throws when the device has no room left. */
   set: (key: string, text: string) => void;
   remove: (key: string) => void;
+  /** Where several windows share it: tells of each key that another one has written or removed. */
+  watch?: (listener: (key: string) => void) => void;
 }

@@ -16,13 +16,13 @@ import { appConfigSelector } from '@/Velmocore/data/appConfig';
 import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
 import { screenStates } from '../fallbacks/screenStates';
 import { BottomToast } from '../toasts/BottomToast';
+import { useIsOffline } from '../useIsOffline';
 import { handleBackButtonClick } from './handleBackButtonClick';
 import { LinkLoader } from './LinkLoader';
 import { LogicProcessor } from './LogicProcessor';
 import { onAppStart } from './onAppStart';
 import { onNavigationStateChange } from './onNavigationStateChange';
 import { followOutsideLinks } from './outsideLinks';
-import { useIsOffline } from '../useIsOffline';
 
 const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
 

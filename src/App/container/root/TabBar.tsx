@@ -3,10 +3,7 @@ import { Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
 import { Graphic } from '@/common/components/images/Graphic';
-import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
-import { Screen } from '@/common/components/screen/Screen';
 import type { Picture } from '@/common/pictures/picture';
-import { CommonImages } from '@/common/pictures/commonImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import { hexToRgba } from '@/common/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
@@ -19,27 +16,10 @@ export interface TabEntry {
   screens: readonly ScreenEntry[];
 }
 
-/** Until a feature brings a tab. */
-function NothingHere() {
-  const t = useText();
-  return (
-    <Screen>
-      <PlaceholderView
-        theme={useTokenizedTheme()}
-        image={CommonImages.VELMO_ONE_GRADIENT}
-        title={t('Frame.nothingHere')}
-        description={t('Frame.nothingHereHint')}
-      />
-    </Screen>
-  );
-}
-
 /** The main screen, with the tabs at its lower edge. */
 export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
-  if (!entries.length) return NothingHere;
-
   return function TabBar() {
     const t = useText();
     const theme = useTokenizedTheme();
@@ -92,6 +72,6 @@ function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: nu
     },
     labelStyle: { ...(isIOS ? typography.footer_bold : typography.caption_bold), textAlign: 'center' },
     tabBarItemStyle: {},
-    badgeStyle: { start: -2, backgroundColor: surface.surface_primary },
+    badgeStyle: { marginEnd: 2, backgroundColor: surface.surface_primary },
   });
 }

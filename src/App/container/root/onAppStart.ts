@@ -31,8 +31,10 @@ async function getGuestToken() {
 }
 
 async function checkForUserStatus() {
-  if (loggedInUser().userId) store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
-  else await getGuestToken();
+  if (!loggedInUser().userId) return getGuestToken();
+  // The last run may have ended in the middle of the sign-in.
+  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
+  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
 }
 
 /** Notices that somebody was signed in who isn't any more, though nobody has signed out. */

@@ -67,7 +67,7 @@ async function verify(signature: string, referrerPage?: string) {
     const { body } = await ask(authVerifyBiometric, { requestParams: { deviceId, signature } });
     const token = body.token!;
     await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
-    completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
+    void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
     return true;
   } catch (error) {
     reportFailure(error as ApiError, deviceId, referrerPage);

@@ -1,10 +1,14 @@
 import { createFieldSlice } from '../fields';
+import type { RootState } from '../state';
 
 type Fields = Record<string, any>;
 
+export const APP_USER_DATA = 'AppReducer';
+export const REDUCER_USER_DATA = 'userData';
+
 /** Flags and parked journeys of the current session. */
 const slice = createFieldSlice(
-  ['app', 'AppReducer', 'userData'],
+  ['app', APP_USER_DATA, REDUCER_USER_DATA],
   {
     isGuestUser: { initial: true, sets: { setGuestUser: 'SET_GUEST_USER' }, from: 'isGuestUser' as const },
     isLoggedinUser: {
@@ -65,6 +69,29 @@ const slice = createFieldSlice(
 export type SessionData = typeof slice.initial;
 export const sessionPart = slice.part;
 export const sessionCreators = slice.creators;
+
+export const selectAppUserDataReducer = (state: RootState) => state.app[APP_USER_DATA][REDUCER_USER_DATA];
+
+/** For components: each gives a selector of its field. */
+const reads =
+  <Name extends keyof SessionData>(name: Name) =>
+  () =>
+  (state: RootState) =>
+    selectAppUserDataReducer(state)[name];
+
+export const userDataSelector = () => selectAppUserDataReducer;
+export const profilePopupDisplaySelector = reads('shouldDisplayPatientProfileDialog');
+export const selectedProfileSelector = reads('selectedProfile');
+export const isGuestUserSelector = reads('isGuestUser');
+export const unreadNotificationCountSelector = reads('unreadNotificationCount');
+export const guestAppointment = reads('guestAppointment');
+export const guestLogin = reads('guestLogin');
+export const slotDetailsSelector = reads('slotDetails');
+export const notifiableSkuForStock = reads('notifiableSkuForStock');
+export const dodDetailsSelector = reads('dodDetails');
+export const homecareSlotSelector = reads('homecareSlotDetail');
+export const packageDetailsSelector = reads('packageDetails');
+export const biometricModalStatus = reads('biometricPermModal');
 
 declare module '@/App/store/state' {
   interface AppState {

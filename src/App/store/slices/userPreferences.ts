@@ -1,4 +1,5 @@
 import { createFieldSlice } from '../fields';
+import type { RootState } from '../state';
 import { emptyGuestUser, emptyLoggedInUser } from './user';
 
 type Fields = Record<string, any>;
@@ -144,6 +145,36 @@ export const userPreferencesPart: typeof slice.part = {
   }),
 };
 export const userPreferencesCreators = slice.creators;
+
+export const selectUserDataReducer = (state: RootState) => state.userReducer;
+
+/** For components: each gives a selector of its field. */
+const reads =
+  <Name extends keyof UserPreferences>(name: Name) =>
+  () =>
+  (state: RootState) =>
+    selectUserDataReducer(state)[name];
+
+export const loggedInUserSelector = reads('loggedInUser');
+export const guestUserSelector = reads('guestUser');
+export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
+export const epharmacyAddressSelector = epharmacyUserAddressSelector;
+export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
+export const zoneReduxSelector = reads('zoneData');
+export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
+export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
+export const prescriptionErxPageSelector = reads('uploadErx');
+export const uploadDetailData = reads('uploadDocument');
+export const waitingRoomRecords = reads('records');
+export const healthProfileConfigSelector = reads('healthProfileConfig');
+export const hpSummaryDataSelector = reads('hpSummaryData');
+export const isFirstOrderSelector = reads('isFirstOrder');
+
+/** The account holder's own profile, whichever is in use. */
+export const primaryUserSelector = () => (state: RootState) => {
+  const { userProfileList, primaryUserId } = selectUserDataReducer(state).loggedInUser;
+  return userProfileList.find(({ resource }) => resource.id === primaryUserId)?.resource;
+};
 
 declare module '@/App/store/state' {
   interface RootState {

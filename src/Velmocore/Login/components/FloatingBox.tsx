@@ -26,13 +26,11 @@ interface Props {
   children: ReactNode;
 }
 
-/** How far below the top edge the label of an empty field stands, so that it is in the middle of the box. */
-const DEPTH = 14;
-
 /** The box of a field, its label and what is wrong with it. */
 export function FloatingBox({ label, isRaised, duration = 150, error, ...given }: Props) {
-  const styles = FloatingBoxStyles(useTokenizedTheme());
-  const { fontScale } = useWindowDimensions();
+  const styles = useFloatingBoxStyles();
+  // In the middle of the box.
+  const depth = 14 * useLetterScale();
   const position = useSharedValue(isRaised ? 1 : 0);
   useEffect(() => {
     position.set(withTiming(isRaised ? 1 : 0, { duration }));
@@ -41,7 +39,7 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...given }
   const [low, high] = [styles.low.fontSize, styles.high.fontSize];
   const placed = useAnimatedStyle(() => ({
     fontSize: interpolate(position.get(), [0, 1], [low, high]),
-    transform: [{ translateY: interpolate(position.get(), [0, 1], [DEPTH * fontScale, 0]) }],
+    transform: [{ translateY: interpolate(position.get(), [0, 1], [depth, 0]) }],
   }));
 
   return (
@@ -61,11 +59,15 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...given }
   );
 }
 
-export const FloatingBoxStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
+/** The box grows with the letters that the person has chosen for the phone. */
+const useLetterScale = () => Math.max(1, useWindowDimensions().fontScale);
+export const useFloatingBoxStyles = () => FloatingBoxStyles(useTokenizedTheme(), useLetterScale());
+
+const FloatingBoxStyles = ({ border, surface, text, typography }: TokenizedTheme, scale: number) =>
   StyleSheet.create({
     field: { gap: 4 },
     box: {
-      minHeight: 48,
+      minHeight: 48 * scale,
       borderWidth: 1,
       borderRadius: 8,
       borderColor: border.border_default,
@@ -81,10 +83,11 @@ export const FloatingBoxStyles = ({ border, surface, text, typography }: Tokeniz
     // Under the raised label.
     value: {
       ...typography.content_regular,
+      textAlign: 'start',
       flex: 1,
       minWidth: 0,
       lineHeight: undefined,
-      paddingTop: 18,
+      paddingTop: 18 * scale,
       paddingBottom: 6,
       paddingHorizontal: 12,
       color: text.text_heading,

@@ -3,11 +3,9 @@ import { Text } from 'react-native';
 import { Press } from '@/common/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/common/components/images/Graphic';
 import { CommonImages } from '@/common/pictures/commonImages';
-import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { FloatingBox, FloatingBoxStyles } from './FloatingBox';
+import { FloatingBox, useFloatingBoxStyles } from './FloatingBox';
 
 interface Props {
-  theme?: TokenizedTheme;
   label: string;
   value?: string;
   error?: string | null;
@@ -21,8 +19,7 @@ interface Props {
 
 /** A box like that of the text field, for a value that is chosen elsewhere. */
 export function FloatingDropDown({ label, value, error, rightIcon, ...given }: Props) {
-  const inUse = useTokenizedTheme();
-  const styles = FloatingBoxStyles(given.theme ?? inUse);
+  const styles = useFloatingBoxStyles();
   // Once raised, the label stays where it is.
   const [isRaised, setIsRaised] = useState(!!value);
   if (value && !isRaised) setIsRaised(true);

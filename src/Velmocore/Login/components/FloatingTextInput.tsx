@@ -13,7 +13,7 @@ import { Graphic, type ImageSource } from '@/common/components/images/Graphic';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
-import { FloatingBox, FloatingBoxStyles } from './FloatingBox';
+import { FloatingBox, useFloatingBoxStyles } from './FloatingBox';
 
 interface Props extends Pick<
   TextInputProps,
@@ -53,7 +53,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
   const { rightIcon, onRightIconPress, style, inputStyle, labelStyle, iconStyle, ...input } = rest;
   const t = useText();
   const theme = useTokenizedTheme();
-  const styles = FloatingBoxStyles(theme);
+  const styles = useFloatingBoxStyles();
   const [isFocused, setIsFocused] = useState(false);
   const [isHidden, setIsHidden] = useState(secureTextEntry);
 
@@ -61,6 +61,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
     onChangeFocus?.(focused);
     setIsFocused(focused);
   };
+  const handleRightPress = () => (secureTextEntry ? setIsHidden(!isHidden) : onRightIconPress?.());
   const icon = secureTextEntry ? (isHidden ? LoginImages.eyeClosed : LoginImages.openEye) : rightIcon;
 
   return (
@@ -92,7 +93,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
           <Press
             hitSlop={10}
             heldOpacity={0.6}
-            onPress={secureTextEntry ? () => setIsHidden(!isHidden) : onRightIconPress}
+            onPress={handleRightPress}
             accessibilityLabel={
               secureTextEntry ? t(isHidden ? 'Field.showPassword' : 'Field.hidePassword') : label
             }

@@ -4,6 +4,8 @@ import { formatCountdown, useLockTime } from '../hooks/useLockTime';
 import { LinkLine } from './LinkLine';
 
 interface Props {
+  /** Before the link. */
+  text?: string;
   title: string;
   /** The wait that has begun as the screen opens. */
   lockTime?: string;
@@ -11,8 +13,8 @@ interface Props {
   resend: () => Promise<string | undefined>;
 }
 
-/** Sends an e-mail again, once the wait for it is over. */
-export function ResendLink({ title, lockTime, resend }: Props) {
+/** Sends a message again, once the wait for it is over. */
+export function ResendLink({ text, title, lockTime, resend }: Props) {
   const { seconds, restart } = useLockTime(lockTime);
   const { run: onResend, isActing } = useAct(async () => {
     try {
@@ -23,6 +25,7 @@ export function ResendLink({ title, lockTime, resend }: Props) {
   });
   return (
     <LinkLine
+      text={text}
       link={seconds > 0 ? `${title} ${formatCountdown(seconds)}` : title}
       onPress={() => void onResend()}
       disabled={seconds > 0 || isActing}

@@ -35,7 +35,8 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
       const { body } = await ask(oauthCallback, { requestParams: { provider, code, ...session } });
       if (!journey.isHere()) return;
       const { token, showVerifyDOB } = body;
-      if (token?.accessToken && !(options.dobFirst && showVerifyDOB)) endWith(token, loginType ?? provider);
+      if (token?.accessToken && !(options.dobFirst && showVerifyDOB))
+        await endWith(token, loginType ?? provider);
       else if (showVerifyDOB)
         journey.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
     } catch (error) {

@@ -25,7 +25,8 @@ import { SOCIAL_PROVIDERS } from '../socialProviders';
 import { checkUpTo, emptyForm, type RegistrationErrors, type RegistrationField } from './form';
 import { genderOptions } from './genders';
 
-const initiationSource = () => (store.getState().userReducer.gaInitiationSource || undefined)?.initiationSource;
+const initiationSource = () =>
+  (store.getState().userReducer.gaInitiationSource || undefined)?.initiationSource;
 
 /** The registration form of the journey: what is in it, and what is done with it. */
 export function useRegistration(journey: Journey) {
@@ -94,7 +95,7 @@ export function useRegistration(journey: Journey) {
       if (!journey.isHere()) return;
       if (body.errorCode === refusalCodes.EMAIL_HAS_ACCOUNT) openAccount(body);
       // This answer is the token itself.
-      else if (body.accessToken) signIn(body as { accessToken: string }, provider || 'manual');
+      else if (body.accessToken) await signIn(body as { accessToken: string }, provider || 'manual');
     } catch (raised) {
       if (isDropped(raised)) return;
       const error = raised as ApiError;

@@ -4,7 +4,6 @@ import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
 import { authSetEmailPassword } from '@/App/network/authService';
 import { useAct } from '@/App/network/useAct';
 import { ask } from '@/App/network/wrapper';
-import { navigationRef } from '@/App/navigation/ref';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { safeDecodeURIComponent } from '@/common/helpers/links';
 import { useText } from '@/common/texts/text';
@@ -14,13 +13,10 @@ import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
-import { showOnlyHome } from '../home';
+import { isSignInAlone, showOnlyHome } from '../home';
 import { useJourney } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { loginEvent } from '../loginEvent';
-
-/** Whoever started the application by the link has nothing to go back to. */
-const isAlone = () => navigationRef.getRootState()?.routes[0]?.name === 'LoginSSO';
 
 /** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
 export function CreateNewPassword() {
@@ -47,7 +43,7 @@ export function CreateNewPassword() {
         },
       });
       if (!journey.isHere()) return;
-      if (body.token) signIn(body.token);
+      if (body.token) await signIn(body.token);
       else navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LoginScreen' }] }));
     } catch (failure) {
       authErrorToast(failure);
@@ -65,7 +61,7 @@ export function CreateNewPassword() {
       journey={journey}
       title={t('LoginFlow.createNewPassword')}
       help="centre"
-      onCross={() => (isAlone() ? showOnlyHome() : journey.close())}
+      onCross={() => (isSignInAlone() ? showOnlyHome() : journey.close())}
     >
       <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
       <FloatingTextInput

@@ -39,7 +39,7 @@ export function EmailMismatchVerification() {
       const { body } = await ask(authVerifyUserAttribute, {
         requestParams: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
       });
-      if (body.token && journey.isHere()) signIn(body.token);
+      if (body.token && journey.isHere()) await signIn(body.token);
     } catch (failure) {
       if (isDropped(failure)) return;
       const text = handleAuthErrorMessage(failure as object);

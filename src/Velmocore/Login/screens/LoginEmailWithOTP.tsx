@@ -1,12 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { reSendEmailOTP, verifyEmailOTP } from '@/App/network/authService';
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
-import { handleAuthErrorMessage } from '@/App/network/errorTexts';
-import { useAct } from '@/App/network/useAct';
-import { ask, isDropped } from '@/App/network/wrapper';
+import { ask } from '@/App/network/wrapper';
 import { CodeCells } from '@/common/components/codeEntry/CodeCells';
-import { ERROR_TYPE } from '@/common/constants/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
@@ -18,6 +14,7 @@ import { JunkFolderNote } from '../components/JunkFolderNote';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
+import { useCodeEntry } from '../hooks/useCodeEntry';
 import { useJourney } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { loginEvent } from '../loginEvent';
@@ -31,8 +28,6 @@ export function LoginEmailWithOTP() {
   const { socialProviders, maskedEmail, initialSourcePage, resendOtpRemainingTime } = journey.params;
   const session = { countryCode, mobileNumber, authSessionId };
   const signIn = useSignIn(countryCode);
-  const [otpCode, setOtpCode] = useState('');
-  const [error, setError] = useState('');
 
   const screen = { screen_name: GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL };
   const report = (name: string, more = {}) =>
@@ -42,33 +37,20 @@ export function LoginEmailWithOTP() {
       ...more,
     });
 
-  const { run: submitOTP, isActing } = useAct(async (code: string) => {
-    try {
-      const { body } = await ask(verifyEmailOTP, { requestParams: { otpCode: code, ...session } });
+  const code = useCodeEntry({
+    report,
+    async check(otpCode) {
+      const { body } = await ask(verifyEmailOTP, { requestParams: { otpCode, ...session } });
       if (!journey.isHere()) return;
-      signIn(body.token);
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
-    } catch (failure) {
-      if (isDropped(failure)) return;
-      const text = handleAuthErrorMessage(failure as object);
-      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
-      setError(text);
-    }
+      await signIn(body.token);
+    },
   });
-
-  function onOTPChange(code: string) {
-    // A digit too many leaves the code as it was, and each try counts.
-    if (isActing || code === otpCode) return;
-    setOtpCode(code);
-    setError('');
-    if (code.length === CODE_LENGTH) void submitOTP(code);
-  }
 
   async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
     const { body } = await ask(reSendEmailOTP, { requestParams: session });
-    setOtpCode('');
-    setError('');
+    code.clear();
     return body.otpLockTime ?? body.resendOtpLockTime;
   }
 
@@ -91,11 +73,11 @@ export function LoginEmailWithOTP() {
         <CodeCells
           theme={theme}
           length={CODE_LENGTH}
-          value={otpCode}
-          onChangeText={onOTPChange}
-          hasError={!!error}
+          value={code.otpCode}
+          onChangeText={code.onOTPChange}
+          hasError={!!code.error}
         />
-        <FieldError text={error} />
+        <FieldError text={code.error} />
       </View>
       <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />
       <JunkFolderNote />

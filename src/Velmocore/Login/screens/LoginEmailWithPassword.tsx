@@ -37,7 +37,7 @@ export function LoginEmailWithPassword() {
   const verify = useAct(async () => {
     try {
       const { body } = await ask(authVerifyEmailPassword, { requestParams: { password, ...session } });
-      if (journey.isHere()) signIn(body.token);
+      if (journey.isHere()) await signIn(body.token);
     } catch (failure) {
       if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
     }

@@ -4,7 +4,6 @@ import { authSendOtp } from '@/App/network/authService';
 import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
-import { navigationRef } from '@/App/navigation/ref';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { FloatingMobileInput } from '@/common/components/fields/FloatingMobileInput';
 import { Graphic } from '@/common/components/images/Graphic';
@@ -13,13 +12,13 @@ import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { isValidMobileNumber } from '@/common/helpers/validators';
 import { LoginImages } from '@/common/pictures/loginImages';
-import { useText } from '@/common/texts/text';
+import { useText, type TextKey } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { authErrorToast } from '../authErrorToast';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { showOnlyHome } from '../home';
+import { isSignInAlone, showOnlyHome } from '../home';
 import { useJourney } from '../hooks/useJourney';
 import { useSmsCountry } from '../hooks/useSmsCountry';
 import { BlockedScreenType } from '../journey';
@@ -28,9 +27,14 @@ import { nationalNumber } from '../nationalNumber';
 
 /** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
 function leave(close: () => void) {
-  const isAlone = navigationRef.getRootState()?.routes[0]?.name === 'LoginSSO';
-  if (isAlone || UserManager.getInstance().getGuestDeeplinkData()) showOnlyHome();
+  if (isSignInAlone() || UserManager.getInstance().getGuestDeeplinkData()) showOnlyHome();
   else close();
+}
+
+/** What is wrong with a number. */
+function validateMobile(countryCode: string, mobileNumber: string): TextKey | undefined {
+  if (!mobileNumber) return 'Validator.enterPhoneNumber';
+  return isValidMobileNumber(countryCode, mobileNumber) ? undefined : 'Validator.phoneNumberError';
 }
 
 /** Every sign-in begins with a mobile number, to which a code is sent. */
@@ -84,14 +88,10 @@ export function LoginScreen() {
 
   function submit() {
     Keyboard.dismiss();
-    const fault = !mobileNumber
-      ? t('Validator.enterPhoneNumber')
-      : isValidMobileNumber(countryCode, mobileNumber)
-        ? ''
-        : t('Validator.phoneNumberError');
-    setError(fault);
-    if (fault) reportError(fault, ERROR_TYPE.VALIDATION);
-    else void sendOTPCall();
+    const fault = validateMobile(countryCode, mobileNumber);
+    if (!fault) return void sendOTPCall();
+    setError(t(fault));
+    reportError(t(fault), ERROR_TYPE.VALIDATION);
   }
 
   return (

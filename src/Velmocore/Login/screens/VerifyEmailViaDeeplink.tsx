@@ -1,6 +1,5 @@
 import { StackActions, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { DeepLink } from '@/App/links/deepLink';
 import { DEEPLINK_FROM } from '@/App/links/origins';
 import { navigationRef } from '@/App/navigation/ref';
@@ -8,12 +7,14 @@ import type { Routes } from '@/App/navigation/routes';
 import { verifyEmailWithLink } from '@/App/network/authService';
 import { useRead } from '@/App/network/useRead';
 import { ask } from '@/App/network/wrapper';
+import { openHome } from '@/App/session/loginRoute';
 import { WithIconsContainer } from '@/common/components/headers/WithIconsContainer';
 import { Graphic } from '@/common/components/images/Graphic';
 import { Screen } from '@/common/components/screen/Screen';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { Cycle } from '@/platform/movement';
 import { LoginButton } from '../components/LoginButton';
 
 interface Result {
@@ -35,10 +36,7 @@ function goBack() {
   else replaceByTabs();
 }
 
-function openHome() {
-  if (navigationRef.canGoBack()) navigationRef.navigate('TabBar', { screen: 'Home' });
-  else replaceByTabs();
-}
+const leave = () => (navigationRef.canGoBack() ? openHome() : replaceByTabs());
 
 /** Where somebody asks for another link. A guest signs in on the way. */
 function openProfile() {
@@ -54,22 +52,17 @@ function openProfile() {
 /** The shapes of what is coming. */
 function Waiting() {
   const styles = Styles(useTokenizedTheme());
-  const isStill = useReducedMotion();
   return (
-    <Animated.View aria-hidden style={[styles.content, !isStill && breathing]}>
+    <Cycle frames={breathing} ms={1500} aria-hidden style={styles.content}>
       <View style={[styles.shape, styles.picture, { borderRadius: 56 }]} />
       <View style={[styles.shape, { width: '80%', height: 20 }]} />
       <View style={[styles.shape, { width: '60%', height: 20 }]} />
       <View style={[styles.shape, { width: '85%', height: 48, borderRadius: 12 }]} />
-    </Animated.View>
+    </Cycle>
   );
 }
 
-const breathing = {
-  animationName: { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } },
-  animationDuration: 1500,
-  animationIterationCount: 'infinite',
-} as const;
+const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } };
 
 interface Props {
   route: RouteProp<Pick<Routes, 'VerifyEmailViaDeeplink'>>;
@@ -98,7 +91,7 @@ export function VerifyEmailViaDeeplink({ route: { params } }: Props) {
             {result?.message ? (
               <LoginButton title={t('LoginFlow.goToMyProfile')} onPress={openProfile} />
             ) : (
-              <LoginButton title={t('ErrorComponent.backToHome')} onPress={openHome} />
+              <LoginButton title={t('ErrorComponent.backToHome')} onPress={leave} />
             )}
           </View>
         </View>

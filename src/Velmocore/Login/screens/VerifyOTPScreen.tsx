@@ -2,11 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/App/network/authService';
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
-import { handleAuthErrorMessage } from '@/App/network/errorTexts';
-import { useAct } from '@/App/network/useAct';
-import { ask, isDropped } from '@/App/network/wrapper';
+import { ask } from '@/App/network/wrapper';
 import { CodeCells } from '@/common/components/codeEntry/CodeCells';
-import { ERROR_TYPE } from '@/common/constants/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
@@ -14,14 +11,14 @@ import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { LOGIN_FOR } from '../../shared/loginFor';
-import { authErrorToast } from '../authErrorToast';
 import { FieldError } from '../components/FieldError';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
+import { ResendLink } from '../components/ResendLink';
+import { useCodeEntry } from '../hooks/useCodeEntry';
 import { useJourney } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
-import { formatCountdown, useLockTime } from '../hooks/useLockTime';
 import { BlockedScreenType } from '../journey';
 import { loginEvent } from '../loginEvent';
 import { stepAfterCode } from '../stepAfterCode';
@@ -32,18 +29,17 @@ export function VerifyOTPScreen() {
   const styles = Styles(useTokenizedTheme());
   const journey = useJourney<'VerifyOTPScreen'>();
   const { selectedCountryData, mobileNumber = '', initialSourcePage, loginFor } = journey.params;
+  const { resendOtpRemainingTime } = journey.params;
   const countryCode = selectedCountryData?.countryCode ?? DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE;
   const mobile = { mobileNumber, countryCode };
   const signIn = useSignIn(countryCode);
-  const resendWait = useLockTime(journey.params.resendOtpRemainingTime);
-  const [otpCode, setOtpCode] = useState('');
-  const [error, setError] = useState('');
   const [editable, setEditable] = useState(true);
 
   const report = (name: string, more = {}) =>
     loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });
 
-  function goOn(answer: LoginAnswer['body']) {
+  /** What the screen shows when there is no next step. */
+  async function goOn(answer: LoginAnswer['body']) {
     const { loginOptions, authSessionId, maskedEmail, token, message } = answer;
     const next = stepAfterCode(answer);
     if (next)
@@ -57,57 +53,45 @@ export function VerifyOTPScreen() {
         maskedEmail,
         resendPasswordLinkLockTime: loginOptions?.resendPasswordLinkLockTime,
       });
-    else if (token) signIn(token);
-    else if (message) setError(message);
+    else if (token) await signIn(token);
+    else return message;
+    return undefined;
   }
 
-  const verify = useAct(async (code: string) => {
-    const mobileOnlyVerification = loginFor === LOGIN_FOR.PHARMACY_CHECKOUT;
-    try {
+  const code = useCodeEntry({
+    report,
+    async check(otpCode) {
+      const mobileOnlyVerification = loginFor === LOGIN_FOR.PHARMACY_CHECKOUT;
       const { body } = await ask(authVerifyOtp, {
-        requestParams: { otpCode: code, ...mobile, mobileOnlyVerification },
+        requestParams: { otpCode, ...mobile, mobileOnlyVerification },
       });
-      if (!journey.isHere()) return;
+      if (!journey.isHere()) return undefined;
       if (body.success === false && body.otpLockTime) {
-        setError(body.message ?? '');
         setEditable(false);
-      } else {
-        report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
-        goOn(body);
+        return body.message;
       }
-    } catch (failure) {
-      if (isDropped(failure)) return;
-      const text = handleAuthErrorMessage(failure as object);
-      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
-      setError(text);
-    }
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
+      return goOn(body);
+    },
   });
 
-  function submitOTP(code: string) {
-    if (code.length === CODE_LENGTH) void verify.run(code);
-    else setError(t('LoginFlow.invalidOTP'));
-  }
-
-  const resend = useAct(async () => {
+  async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
-    try {
-      const { body } = await ask(authResendOtp, { requestParams: mobile });
-      const { success, otpLockTime, resendOtpLockTime } = body;
-      if (success === false && resendOtpLockTime)
-        return journey.replaceBy('BlockedDueToAttemptsScreen', {
-          userLockTimer: resendOtpLockTime,
-          screenType: BlockedScreenType.OTP_ATTEMPTS,
-          referrerPage: GA_SCREEN_NAME.Otp_Screen,
-        });
+    const { body } = await ask(authResendOtp, { requestParams: mobile });
+    const { success, otpLockTime, resendOtpLockTime } = body;
+    if (success === false && resendOtpLockTime) {
+      journey.replaceBy('BlockedDueToAttemptsScreen', {
+        userLockTimer: resendOtpLockTime,
+        screenType: BlockedScreenType.OTP_ATTEMPTS,
+        referrerPage: GA_SCREEN_NAME.Otp_Screen,
+      });
+    } else {
       // The new code has its own tries.
-      setOtpCode('');
-      setError('');
+      code.clear();
       setEditable(true);
-      resendWait.restart(otpLockTime ?? resendOtpLockTime);
-    } catch (failure) {
-      authErrorToast(failure);
     }
-  });
+    return otpLockTime ?? resendOtpLockTime;
+  }
 
   return (
     <LoginSheet journey={journey} title={t('LoginFlow.enterCode')} help="popup">
@@ -125,34 +109,25 @@ export function VerifyOTPScreen() {
         <CodeCells
           theme={useCustomTheme()}
           length={CODE_LENGTH}
-          value={otpCode}
-          onChangeText={code => {
-            if (verify.isActing) return;
-            setOtpCode(code);
-            setError('');
-            if (code.length === CODE_LENGTH) submitOTP(code);
-          }}
-          hasError={!!error}
+          value={code.otpCode}
+          onChangeText={code.onOTPChange}
+          hasError={!!code.error}
           editable={editable}
           autoFocus
         />
-        <FieldError text={error} />
+        <FieldError text={code.error} />
       </View>
-      <LinkLine
+      <ResendLink
         text={t('OtpInput.didNotReceive')}
-        link={
-          resendWait.seconds > 0
-            ? `${t('LoginFlow.resendCode')} ${formatCountdown(resendWait.seconds)}`
-            : t('LoginFlow.resendCode')
-        }
-        onPress={() => void resend.run()}
-        disabled={resendWait.seconds > 0 || resend.isActing}
+        title={t('LoginFlow.resendCode')}
+        lockTime={resendOtpRemainingTime}
+        resend={onResend}
       />
       {editable && (
         <LoginButton
           title={t('LoginFlow.verify')}
-          onPress={() => submitOTP(otpCode)}
-          isWaiting={verify.isActing}
+          onPress={() => code.submitOTP()}
+          isWaiting={code.isChecking}
         />
       )}
     </LoginSheet>

@@ -239,6 +239,23 @@ describe('a provider', () => {
     choose('own');
     await goOn();
     expect(await screen.findByText('Confirm your date of birth')).toBeOnTheScreen();
+    await press('Verify');
+    expect(screen.getByText('Please choose a date of birth')).toBeOnTheScreen();
+    // The picker opens at what happens to be Fatima's.
+    await press(/^Date of birth/);
+    await press('Done');
+    await pass(1);
+    application.gateway.troubles.push({
+      path: 'verify-attribute',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
+    await press('Verify');
+    expect(await screen.findByText(GENERAL)).toBeOnTheScreen();
+    await press('Verify');
+    await hasSignedIn(FATIMA);
   });
 
   test.each([

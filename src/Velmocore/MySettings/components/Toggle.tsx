@@ -1,23 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { Gradual } from '@/platform/movement';
 
 /** How a switch stands. What can be pressed is the row around it. */
 export function Toggle({ isOn }: { isOn: boolean }) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <Animated.View style={[styles.track, isOn && styles.trackOn, moving('backgroundColor')]}>
-      <Animated.View style={[styles.space, isOn && styles.spaceOn, moving('width')]} />
+    <Gradual of={['backgroundColor']} ms={150} style={[styles.track, isOn && styles.trackOn]}>
+      <Gradual of={['width']} ms={150} style={[styles.space, isOn && styles.spaceOn]} />
       <View style={styles.thumb} />
-    </Animated.View>
+    </Gradual>
   );
 }
-
-const moving = (transitionProperty: 'backgroundColor' | 'width') => ({
-  transitionProperty,
-  transitionDuration: 150,
-  transitionTimingFunction: 'ease-out' as const,
-});
 
 const Styles = ({ colors, surface }: TokenizedTheme) =>
   StyleSheet.create({

@@ -35,7 +35,7 @@ export function NormalButton({ title, isDisabled, onPress, ...given }: Props) {
   );
 }
 
-export const NormalButtonStyles = ({ colors, typography }: OrbiskTheme) =>
+const NormalButtonStyles = ({ colors, typography }: OrbiskTheme) =>
   StyleSheet.create({
     container: {
       width: '92%',

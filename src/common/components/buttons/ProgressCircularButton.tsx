@@ -59,7 +59,7 @@ export function ProgressCircularButton({ theme, size, percentage, enable = false
   );
 }
 
-export const ProgressCircularButtonStyle = ({ colors }: LegacyTheme) =>
+const ProgressCircularButtonStyle = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     container: { alignItems: 'center', justifyContent: 'center' },
     back: { color: colors.dotedBorderColor },

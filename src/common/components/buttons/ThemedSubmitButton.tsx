@@ -71,7 +71,7 @@ export function ThemedSubmitButton({
   );
 }
 
-export const ThemedSubmitButtonStyles = ({ typography }: OrbiskTheme) =>
+const ThemedSubmitButtonStyles = ({ typography }: OrbiskTheme) =>
   StyleSheet.create({
     container: {
       flexDirection: 'row',

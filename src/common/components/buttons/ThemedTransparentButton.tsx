@@ -56,7 +56,7 @@ export function ThemedTransparentButton({ theme, title, onPress, disabled = fals
   );
 }
 
-export const ThemedTransparentButtonStyles = ({ colors, typography }: OrbiskTheme) =>
+const ThemedTransparentButtonStyles = ({ colors, typography }: OrbiskTheme) =>
   StyleSheet.create({
     container: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
     icon: { width: 26, height: 26, marginHorizontal: 2, tintColor: colors.primaryColors._700 },

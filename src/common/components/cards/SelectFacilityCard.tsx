@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/common/pictures/commonImages';
+import { useText, type Lookup } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 import { AutomationIds } from '../automation/automationIds';
@@ -26,16 +27,17 @@ interface Props<Item> {
   onSelectRow: (item: Item) => void;
 }
 
-function distanceOf({ extension, distance }: FacilityItem) {
+function distanceOf({ extension, distance }: FacilityItem, t: Lookup) {
   const written = extension?.find(({ url }) => url === 'distance')?.valueString;
-  return written || (distance == null ? '' : `${distance} kms`);
+  return written || (distance == null ? '' : t('SelectFacilityCard.distance', { distance }));
 }
 
 /** One row of a list from which a clinic or hospital is chosen. */
 export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onSelectRow }: Props<Item>) {
+  const t = useText();
   const styles = pickStyles(theme, { legacy: Styles });
   const name = item.name || item.facilityName || '';
-  const distance = distanceOf(item);
+  const distance = distanceOf(item, t);
   const isSelected = item.selected === true;
   return (
     <Press

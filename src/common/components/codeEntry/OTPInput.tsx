@@ -116,7 +116,7 @@ const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typogra
     time: { ...typography.strong_14_bold, color: neutralColors._900, fontVariant: ['tabular-nums'] },
     resend: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: 4 },
     question: { ...typography.default_14_regular, color: neutralColors._900 },
-    link: { ...typography.strong_14_bold, color: primaryColors._700 },
+    link: { ...typography.strong_14_bold, color: primaryColors._700, textAlign: 'center' },
     linkOff: { color: neutralColors._300 },
     error: { ...typography.default_14_regular, marginTop: 8, color: alertColors.danger },
     notAccessible: { alignSelf: 'center', marginTop: 40 },

@@ -21,7 +21,7 @@ import { SubmitButton } from '../fields/SubmitButton';
 
 type Action = () => void;
 
-export interface ConfirmationModalProps {
+interface Props {
   /** Left out, it is shown for as long as it is there. */
   isvisible?: boolean;
   title?: string;
@@ -55,7 +55,7 @@ const { CONFIRMATION_MODAL } = AutomationIds;
 const { CONFIRMATION_MODAL_1 } = CommonAutomationIds;
 
 /** A question with its answers. Only they act, and the caller then hides the dialog. */
-export function ConfirmationModal(given: ConfirmationModalProps) {
+export function ConfirmationModal(given: Props) {
   const theme = useTokenizedTheme();
   const styles = ConfirmationModalStyle(theme);
   const buttons = [
@@ -157,7 +157,7 @@ export function ConfirmationModal(given: ConfirmationModalProps) {
   );
 }
 
-export function ConfirmationModalStyle({ border, surface, text, typography }: TokenizedTheme) {
+function ConfirmationModalStyle({ border, surface, text, typography }: TokenizedTheme) {
   const title: TextStyle = { ...typography.subhead_bold, textAlign: 'center' };
   const line = { borderColor: border.border_default };
   return StyleSheet.create({

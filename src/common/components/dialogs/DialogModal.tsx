@@ -75,7 +75,7 @@ export function DialogModal({
   );
 }
 
-export const DialogModalStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
+const DialogModalStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     backdrop: {
       flex: 1,

@@ -6,7 +6,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { FieldFrame } from './FieldFrame';
 import { FieldRow } from './FieldRow';
-import { FloatingLabel } from './FloatingLabel';
+import { EMPTY, FloatingLabel } from './FloatingLabel';
 import { legacyLine, orbiskLine } from './lineStyles';
 import { rowIn } from './rowStyles';
 
@@ -59,7 +59,7 @@ export function FloatingDropdown({ theme, placeholder, value, errorMessage, ...g
         {...renderAutomationIDs(INPUT_TEXT)}
       >
         <Text numberOfLines={1} style={styles.textStyle} {...renderAutomationIDs('value')}>
-          {value}
+          {value || EMPTY}
         </Text>
         <Graphic
           source={CommonImages.ARROW_DOWN_GREY}

@@ -19,7 +19,7 @@ import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldRow } from './FieldRow';
-import { FloatingLabel } from './FloatingLabel';
+import { EMPTY, FloatingLabel } from './FloatingLabel';
 import { legacyLine, orbiskLine } from './lineStyles';
 import { rowIn } from './rowStyles';
 
@@ -120,7 +120,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
       >
         <Holder style={shapes.holder}>
           {isChooser ? (
-            <Text style={textStyle}>{textValue}</Text>
+            <Text style={textStyle}>{textValue || EMPTY}</Text>
           ) : (
             <TextInput
               ref={given.getInputRef}

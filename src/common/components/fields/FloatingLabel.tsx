@@ -7,6 +7,9 @@ const LINE = 20;
 /** Between the two places. */
 const GAP = 8;
 
+/** Stands where no value is yet: a text without letters would leave the label no room. */
+export const EMPTY = '\u00a0';
+
 interface Props {
   text: string;
   /** Above the line; otherwise on it, in place of the value. */

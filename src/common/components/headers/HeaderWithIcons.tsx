@@ -24,7 +24,7 @@ type Action = (() => void) | null;
 type Source = ImageSource | null | false | '';
 
 /** Each element is drawn when its property is set. Styles are laid over the header's own. */
-export interface HeaderWithIconsProps {
+interface Props {
   theme?: AnyTheme;
   headerTitle?: string;
   headerTitleStyle?: StyleProp<TextStyle>;
@@ -90,7 +90,7 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
   isOrbisk ? source === CommonImages.ARROW_LEFT : source !== CommonImages.ARROW_RIGHT_BLACK;
 
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
-export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: HeaderWithIconsProps) {
+export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: Props) {
   const t = useText();
   const { height } = useWindowDimensions();
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
@@ -127,6 +127,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
           {!!given.headerTitle && (
             <Text
               accessibilityRole="header"
+              maxFontSizeMultiplier={1.5}
               numberOfLines={given.numberOfLines}
               style={[
                 given.modalDialogTitle ? styles.dialogHeaderTitle : styles.headerTitle,

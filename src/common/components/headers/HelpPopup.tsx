@@ -97,7 +97,7 @@ interface PopupProps {
 export const HelpPopup = ({ visible, onClose, supportNumber, ...given }: PopupProps) =>
   visible ? <HelpPopUpContainer contactNumber={supportNumber} handleHelpClick={onClose} {...given} /> : null;
 
-export const helpPopUpStyles = ({ text, typography }: TokenizedTheme) =>
+const helpPopUpStyles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { flexGrow: 1, gap: 8, paddingHorizontal: 24, paddingBottom: 32 },
     heading: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },

@@ -36,13 +36,13 @@ const shapes = (title: TextStyle, text: TextStyle) =>
     text,
   });
 
-export const TitletextStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
+const TitletextStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   shapes(
     { ...fonts.DAVuved.semiBold, ...fontSize.fontSize14, color: colors.inputPlaceholderColor },
     { ...fonts.DAVuved.semiBold, ...fontSize.fontSize17, color: colors.tangaroa },
   );
 
-export const TitletextStylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
+const TitletextStylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
   shapes(
     { ...typography.strong_14_bold, color: neutralColors._400 },
     { ...typography.subhead_16_semiBold, color: neutralColors._900 },

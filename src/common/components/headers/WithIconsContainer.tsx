@@ -47,7 +47,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           </Press>
         )}
         {!!title && (
-          <Text accessibilityRole="header" style={styles.title}>
+          <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
             {firstTitle}
           </Text>
         )}
@@ -73,7 +73,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
   );
 }
 
-export const withIconsStyles = ({ border, text, typography }: TokenizedTheme) =>
+const withIconsStyles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',

@@ -1,4 +1,4 @@
-import { StyleSheet, type TextStyle } from 'react-native';
+import { PixelRatio, StyleSheet, type TextStyle } from 'react-native';
 import { textStart } from '@/platform/layoutDirection';
 import { isRTL } from '@/common/texts/language';
 import type { LegacyTheme } from '@/common/theme/legacy';
@@ -26,7 +26,8 @@ const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: T
     bulletStyle: {
       width: 6,
       height: 6,
-      marginTop: 7,
+      // In the middle of the first line, however large its letters are.
+      marginTop: 10 * PixelRatio.getFontScale() - 3,
       marginEnd: 8,
       borderRadius: 3,
       backgroundColor: dotColor,

@@ -81,7 +81,7 @@ export function ImagePlaceholder({ theme, image, ...given }: Props) {
   );
 }
 
-export const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
+const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     box: { overflow: 'hidden', borderRadius: 8 },
     empty: {

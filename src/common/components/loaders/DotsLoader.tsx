@@ -16,6 +16,6 @@ const shapes = (from: string, to: string) =>
     dot: { width: 20, height: 20, borderRadius: 10, backgroundImage: `linear-gradient(${from}, ${to})` },
   });
 
-export const Styles = ({ colors }: LegacyTheme) => shapes(...colors.loaderGradient);
+const Styles = ({ colors }: LegacyTheme) => shapes(...colors.loaderGradient);
 const StylesOrbisk = ({ colors }: OrbiskTheme) =>
   shapes(colors.primaryBlueColors._700, colors.primaryGreenColors._400);

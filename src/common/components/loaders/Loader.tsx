@@ -18,7 +18,7 @@ export function Loader({ theme }: { theme?: AnyTheme }) {
   );
 }
 
-export const Styles = ({ colors }: LegacyTheme) =>
+const Styles = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     backdrop: {
       flex: 1,

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { Cycle } from '@/platform/movement';
 
 /** For each dot its sizes, by the share of the cycle that has passed. */
 interface Pulse {
@@ -31,8 +31,10 @@ export const swelling: Pulse = {
   ].map(sizes => Object.fromEntries(stepsOfSwelling.map((share, step) => [share, sizes[step]!]))),
 };
 
-const keyframesOf = (sizes: Pulse['dots'][number]) =>
-  Object.fromEntries(Object.entries(sizes).map(([share, scale]) => [share, { transform: [{ scale }] }]));
+const framesOf = (sizes: Pulse['dots'][number]) =>
+  Object.fromEntries(
+    Object.entries(sizes).map(([share, scale]) => [`${Number(share) * 100}%`, { transform: [{ scale }] }]),
+  );
 
 interface Props {
   pulse: Pulse;
@@ -42,15 +44,10 @@ interface Props {
 
 /** Three dots that move for as long as they are there, or stand for those who want no movement. */
 export function PulsingDots({ pulse, circleStyle, groupStyle }: Props) {
-  const isStill = useReducedMotion();
-  const movement = { animationDuration: pulse.cycleMs, animationIterationCount: 'infinite' } as const;
   return (
     <View style={[styles.row, groupStyle]}>
       {pulse.dots.map((sizes, dot) => (
-        <Animated.View
-          key={dot}
-          style={[circleStyle, !isStill && { animationName: keyframesOf(sizes), ...movement }]}
-        />
+        <Cycle key={dot} frames={framesOf(sizes)} ms={pulse.cycleMs} style={circleStyle} />
       ))}
     </View>
   );

@@ -102,14 +102,14 @@ function shapes(title: TextStyle, description: TextStyle, buttonText: TextStyle)
   });
 }
 
-export const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
+const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
   shapes(
     { ...face.bold, ...fontSize.fontSize20, color: colors.primaryText },
     { ...face.regular, ...fontSize.fontSize16, color: colors.subText },
     { ...face.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   );
 
-export const StylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
+const StylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
   shapes(
     { ...typography.title_2_20_bold, color: neutralColors._900 },
     { ...typography.subhead_16_regular, color: neutralColors._400 },

@@ -12,10 +12,7 @@ interface Step {
 }
 
 /** What comes after a step, and how long it takes. */
-export function nextStep(
-  { word, letters, isErasing }: Step,
-  words: readonly string[],
-): [ms: number, next: Step] {
+function nextStep({ word, letters, isErasing }: Step, words: readonly string[]): [ms: number, next: Step] {
   const at = word < words.length ? word : 0;
   if (!isErasing) {
     return letters < words[at]!.length

@@ -48,6 +48,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
       {isFromPharmacy && incomplete.includes(status?.toLowerCase()) ? (
         <Tag
           text={t('SwitchProfile.completeToOrder')}
+          numberOfLines={2}
           leftImage={CommonImages.INFO_RED}
           style={styles.tag}
           textStyle={styles.tagText}

@@ -11,6 +11,8 @@ import type { LegacyTheme } from '@/common/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 
 const ROW = 50;
+/** The rows keep their height, so letters grow no further than they allow. */
+const LARGEST = 1.5;
 
 interface Props {
   entries: readonly string[];
@@ -72,6 +74,7 @@ export function Wheel({ entries, start, onTurn, label, share = 1, theme }: Props
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
+              maxFontSizeMultiplier={LARGEST}
               onPress={() => turnTo(index)}
               style={[styles.entry, index === middle && styles.middle]}
             >
@@ -92,6 +95,7 @@ const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
     entry: {
       ...DAVuved.semiBold,
       ...fontSize.fontSize20,
+      lineHeight: Math.floor(ROW / LARGEST),
       color: colors.inputText.placeHolder,
       textAlign: 'center',
     },

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
+import { Cycle } from '@/platform/movement';
 
 /** Stands in for the choice of a time while the slots load: a heading, a row of slots, a line of text. */
 export function SkeletonPlaceholdersTimeComponent({ theme }: { theme?: AnyTheme }) {
   const styles = pickStyles(theme, { legacy: Styles });
-  const isStill = useReducedMotion();
   return (
-    <Animated.View style={!isStill && breathing} aria-hidden>
+    <Cycle frames={breathing} ms={1500} aria-hidden>
       <View style={[styles.piece, styles.heading]} />
       <View style={styles.row}>
         {[0, 1, 2, 3].map(slot => (
@@ -16,15 +15,11 @@ export function SkeletonPlaceholdersTimeComponent({ theme }: { theme?: AnyTheme 
         ))}
       </View>
       <View style={[styles.piece, styles.text]} />
-    </Animated.View>
+    </Cycle>
   );
 }
 
-const breathing = {
-  animationName: { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } },
-  animationDuration: 1500,
-  animationIterationCount: 'infinite',
-} as const;
+const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } };
 
 const Styles = ({ colors }: LegacyTheme) =>
   StyleSheet.create({

@@ -37,6 +37,7 @@ export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?:
   return (
     <Tag
       text={t(tag.text)}
+      numberOfLines={2}
       leftImage={look.imageSource}
       style={[styles.tag, look.backgroundStyle]}
       textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}

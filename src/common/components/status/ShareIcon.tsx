@@ -50,6 +50,6 @@ const Styles = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     button: { position: 'absolute', top: 25, end: 25, zIndex: 1 },
     // Rings the icon.
-    shadow: { position: 'absolute', top: -10, start: -12, width: 40, height: 40 },
+    shadow: { position: 'absolute', top: -12, start: -12, width: 40, height: 40 },
     icon: { width: 15, height: 15, tintColor: colors.text.textGreyColor },
   });

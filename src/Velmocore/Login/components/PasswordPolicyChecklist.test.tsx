@@ -1,0 +1,46 @@
+import { render, screen } from '@testing-library/react-native';
+import { Surroundings } from '@/App/start/Surroundings';
+import { startLanguages } from '@/App/start/languages';
+import { updateLocaleCheck } from '@/common/texts/language';
+import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+
+const checkIfPasswordValid = jest.fn();
+const list = (password: string, isFocused: boolean) => (
+  <Surroundings>
+    <PasswordPolicyChecklist {...{ password, isFocused, checkIfPasswordValid }} />
+  </Surroundings>
+);
+const met = () =>
+  screen.queryAllByText(/./).filter(({ parent }) => parent!.props.accessibilityState.checked).length;
+
+beforeAll(() => {
+  startLanguages();
+  return updateLocaleCheck('en', false);
+});
+
+test.each([
+  ['', false, 0],
+  ['Ab1 efgh', true, 5],
+  ['Ab1 efg', false, 4],
+  ['abcdefgh#1', false, 4],
+  // Letters and digits that only look right.
+  ['كلمةالمرور١٢٣', false, 1],
+])('"%s" is valid: %s, with %i rules met', async (password, isValid, rules) => {
+  await render(list(password, true));
+  expect(checkIfPasswordValid).toHaveBeenLastCalledWith(isValid);
+  expect(met()).toBe(rules);
+});
+
+test.each([
+  ['abc', 5],
+  ['', 0],
+  ['Pellio#2026', 0],
+])('left behind, "%s" shows %i rules', async (password, shown) => {
+  await render(list(password, false));
+  expect(screen.queryAllByText(/./)).toHaveLength(shown);
+});

@@ -1,0 +1,35 @@
+import * as Sentry from '@sentry/react-native';
+import { settings } from '../settings';
+import { service } from './service';
+
+// The client starts a clock when it loads, which would keep the test running.
+jest.mock('@sentry/react-native', () => {
+  jest.useFakeTimers();
+  const client = jest.requireActual('@sentry/react-native');
+  jest.useRealTimers();
+  return client;
+});
+
+test('a report names the request that failed, and nobody’s number, address or record', async () => {
+  const reports: string[] = [];
+  globalThis.fetch = async (_, init) => {
+    reports.push(String(init?.body));
+    return new Response();
+  };
+  jest.spyOn(Math, 'random').mockReturnValue(0);
+  settings.crashReportsAddress = 'https://key@reports.example/1';
+  service.start('1.0.0+1');
+  const address = 'https://server.example';
+  const url = `${address}/Patient?mobile=%2B971-501234567`;
+  Sentry.addBreadcrumb({ category: 'xhr', data: { url } });
+  Sentry.startSpan({ name: 'start' }, () =>
+    Sentry.startInactiveSpan({ name: 'GET', attributes: { url } }).end(),
+  );
+  const data = { message: 'Mona has diabetes' };
+  service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
+  await Sentry.close();
+
+  const sent = reports.join();
+  expect(['/Patient', '/checkEmail', '409'].filter(trace => !sent.includes(trace))).toEqual([]);
+  expect(['501234567', 'diabetes', 'mona'].filter(trace => sent.includes(trace))).toEqual([]);
+});

@@ -1,0 +1,28 @@
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import type { CycleProps, GradualProps } from './types';
+
+/** A view that goes over from one style to the next. */
+export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
+  <Animated.View
+    {...given}
+    style={[
+      style,
+      {
+        transitionProperty: of as never,
+        transitionDuration: ms,
+        transitionDelay: delayMs,
+        transitionTimingFunction: 'ease-out',
+      },
+    ]}
+  />
+);
+
+/** A view that moves for as long as it is there, or stands for those who want no movement. */
+export function Cycle({ frames, ms, style, ...given }: CycleProps) {
+  const movement = {
+    animationName: frames,
+    animationDuration: ms,
+    animationIterationCount: 'infinite',
+  } as const;
+  return <Animated.View {...given} style={[style, !useReducedMotion() && movement]} />;
+}

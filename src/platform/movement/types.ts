@@ -1,0 +1,16 @@
+import type { ViewProps, ViewStyle } from 'react-native';
+
+export interface GradualProps extends ViewProps {
+  /** The style properties whose changes take their time. */
+  of: readonly (keyof ViewStyle)[];
+  ms: number;
+  /** How long a change waits before it begins. */
+  delayMs?: number;
+}
+
+export interface CycleProps extends ViewProps {
+  /** Styles by the share of a cycle that has passed: `{ '0%': ..., '50%': ..., '100%': ... }`. */
+  frames: Readonly<Record<string, ViewStyle>>;
+  /** How long a cycle takes. */
+  ms: number;
+}

@@ -1,0 +1,2 @@
+// The phones' engine knows no plural rules.
+import 'intl-pluralrules';

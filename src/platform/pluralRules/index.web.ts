@@ -1,0 +1,2 @@
+// Browsers know them.
+export {};

@@ -1,0 +1,23 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
+import { navigationRef } from '@/App/navigation/ref';
+import { Surroundings } from '@/App/start/Surroundings';
+import { store } from '@/App/store/handle';
+
+/** Draws these screens as the application does, with the first one open. The store has to be there. */
+export async function drawScreens(screens: readonly ScreenEntry[]) {
+  const Root = createStack(screens);
+  await render(
+    <Provider store={store as never}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef as never}>
+          <Root />
+        </NavigationContainer>
+      </Surroundings>
+    </Provider>,
+  );
+  // The store changes when an answer comes, not when a test does something.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+}
