@@ -69,10 +69,14 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.pellio.app',
     icon: { light: './assets/icon.png', dark: './assets/icon-dark.png', tinted: './assets/icon-tinted.png' },
+    // Without it an iPhone doesn't say whether there is another map application to choose.
+    infoPlist: { LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'] },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
   },
   android: {
     package: 'com.pellio.app',
+    // Firebase's file for this application; without it an Android build gets no push messages.
+    googleServicesFile: env.PELLIO_GOOGLE_SERVICES,
     adaptiveIcon: {
       foregroundImage: './assets/adaptive-foreground.png',
       backgroundImage: './assets/adaptive-background.png',
@@ -92,6 +96,7 @@ const config: ExpoConfig = {
   plugins: [
     'expo-font',
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 96, backgroundColor: neutral.white }],
+    'expo-notifications',
     [
       'expo-quick-actions',
       {

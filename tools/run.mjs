@@ -73,10 +73,12 @@ export const install = () =>
 
 const sources = [
   'app.config.ts',
+  'assets',
   'babel.config.js',
   'index.ts',
   'metro.config.js',
   'package-lock.json',
+  'public',
   'src',
   'tsconfig.json',
 ];

@@ -85,7 +85,11 @@ const browser = await chromium.launch({ executablePath: await findChromium() });
 const starts: Record<string, Start> = {
   'An empty application': { address: empty, until: '[data-testid="first screen"]' },
   'The first picture': { address: application, until: '#root svg' },
-  'The first start, until one can choose': { address: application, kept: withoutSplash, until: '[role="radio"]' },
+  'The first start, until one can choose': {
+    address: application,
+    kept: withoutSplash,
+    until: '[role="radio"]',
+  },
   'A later start, until the home is there': {
     address: application,
     kept: { ...(await keptAfterFirstStart(browser, application)), ...withoutSplash },
@@ -102,5 +106,5 @@ for (let round = 0; round <= ROUNDS; round++)
   }
 await browser.close();
 
-for(const [n,c] of Object.entries(costs)) console.log(n, c.map(x=>Math.round(x.ms)).join(' '), c[0]);
+for (const [n, c] of Object.entries(costs)) console.log(n, c.map(x => Math.round(x.ms)).join(' '), c[0]);
 process.exit();

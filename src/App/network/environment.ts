@@ -62,24 +62,26 @@ export async function readEnvConfigFile(fileName: string): Promise<EnvironmentDo
   try {
     const document = JSON.parse((await privateFiles.read(fileName)) ?? 'null');
     return isRecord(document) ? document : null;
-  } catch {
+  } catch (error) {
+    console.log('Error reading config file:', error);
     return null;
   }
 }
 
+/** Without it the next start downloads the document again. */
 export const writeEnvConfigFile = (fileName: string, text: string) =>
-  privateFiles.write(fileName, text).catch(() => {
-    // The next start downloads it again.
-  });
+  privateFiles.write(fileName, text).catch(error => console.log('Error writing config file:', error));
 
 async function download(address: string): Promise<EnvironmentDocument | null> {
   const watch = new AbortController();
   const timer = setTimeout(() => watch.abort(), DOWNLOAD_LIMIT_MS);
   try {
     const response = await fetch(address, { signal: watch.signal });
-    const document = response.ok ? await response.json() : null;
-    return isRecord(document) ? document : null;
-  } catch {
+    const document = response.ok && (await response.json());
+    if (!isRecord(document)) throw new Error(`Status ${response.status} without a document`);
+    return document;
+  } catch (error) {
+    console.log('Error fetching config file:', error);
     return null;
   } finally {
     clearTimeout(timer);
@@ -118,8 +120,9 @@ export async function handleAppEnvConfiguration() {
         supportedCountryCodes.AE);
     const environment = await chosenEnvironment();
     section = (await loadDocument())[country.toUpperCase()]?.[environment] ?? {};
-  } catch {
+  } catch (error) {
     // Requests of this run are built on empty addresses and fail as such.
+    console.log('Error fetching env config file:', error);
   }
   await MainCacheManager.getInstance().initialize(section);
   initializeEnvConst();

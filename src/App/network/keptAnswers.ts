@@ -8,7 +8,7 @@ const LIFE_MS = 5 * 60_000;
 /** Where the answer to a read is kept. An answer that somebody's credential has opened has no such place. */
 export function placeOf(apiEndPoint: string, { method = 'GET', headers }: RequestOptions) {
   if (method !== 'GET' || headers?.Authorization || processValues.disableLocalAPICache) return undefined;
-  return generateCacheKey(apiEndPoint, { language: languageInUse() });
+  return generateCacheKey(apiEndPoint, { language: languageInUse(), headers });
 }
 
 /** Kept as text, since callers change what they get. */

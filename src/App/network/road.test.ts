@@ -4,7 +4,7 @@ import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from 
 import { authGuestToken } from './authService';
 import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API } from './refresh';
-import { get, post } from './send';
+import { get, getContent, post } from './send';
 import { authorizeRequest } from './tokenCheck';
 import { accessTokenOf, refreshTokenOf, toSessionTokens } from './tokenSelectors';
 import { ask, onSessionExpired, velmoBaseInterceptorForAPI } from './wrapper';
@@ -129,6 +129,18 @@ test('a refused refresh ends the session once, and nobody’s promise hangs', as
   expect(forcedLogout).toHaveBeenCalledTimes(1);
   expect(onFailure).not.toHaveBeenCalled();
   expect(accessTokenOf(store.getState())).toBe('');
+});
+
+test('content is read once within minutes, and what one reader does to it no other one sees', async () => {
+  const slides = `${EndpointConst.CMS_ONBOARDING_API}ONBOARDING_SCREEN_ZEKO`;
+  const first = await getContent(slides);
+  const { template } = first.data;
+  first.data = null;
+  expect((await getContent(slides)).data.template).toEqual(template);
+  expect(application.sent).toHaveLength(1);
+  pass(10 * 60);
+  await getContent(slides);
+  expect(application.sent).toHaveLength(2);
 });
 
 test('the answer to a grant belongs to nobody once the session was cleared', async () => {

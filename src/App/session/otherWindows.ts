@@ -6,11 +6,7 @@ import { restartApplication } from '@/platform/restart';
 
 /** Who uses the application, in which market and language. */
 const surroundings = (preferences?: UserPreferences) =>
-  [
-    preferences?.loggedInUser?.userId,
-    preferences?.storedCountryCode,
-    preferences?.storedLanguageCode,
-  ].join();
+  [preferences?.loggedInUser?.userId, preferences?.storedCountryCode, preferences?.storedLanguageCode].join();
 
 /** The windows of a browser share one session: its tokens, its person, and its end. */
 export const followOtherWindows = () =>

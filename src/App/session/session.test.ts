@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import type { MMKV } from 'react-native-mmkv';
-import { signIn, startApplication } from '../../../testing/application';
+import { enterCode, signIn, startApplication } from '../../../testing/application';
 import { openNow, openRoutes } from '../../../testing/routes';
 import { clearAccessToken, getEmailData } from '@/App/network/account';
 import { getCommonServiceData } from '@/App/network/commonService';
@@ -22,6 +22,7 @@ import { deviceEvents } from '@/platform/events';
 import { logoutProcess } from './logout';
 import { setGuestLinkOpener } from './journeys';
 import { startSession } from './start';
+import { completeLogin } from './usePostLogin';
 
 const mockFiles: MMKV[] = [];
 jest.mock('react-native-mmkv', () => {
@@ -134,6 +135,17 @@ test('a sign-in without an answer about its profiles is undone', async () => {
   await expect(signIn(KHALID)).rejects.toThrow('Not signed in');
   expect(alert).toHaveBeenCalledWith('VelmoApp', 'Out of order');
   expect(refreshTokenOf(store.getState())).toBe('');
+});
+
+test('a logout in the middle of a sign-in is the end of it', async () => {
+  const { token } = await enterCode(KHALID);
+  application.gateway.troubles.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });
+  const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
+  await waitFor(() => expect(requests('patient-service')).toBe(1));
+  await logoutProcess();
+  await signedIn;
+  expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+  expect(session().isGuestUser).toBe(true);
 });
 
 /** The server has forgotten the session, and the access token is too old. */

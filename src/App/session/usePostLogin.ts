@@ -62,7 +62,9 @@ async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
 
 async function openAccount(signIn: SignIn) {
   const profiles = await readProfiles(signIn);
-  if (!profiles.length) return;
+  // Meanwhile the session may have ended, or another person's begun.
+  const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
+  if (!isStillHere || !profiles.length) return;
   const holder = profiles.find(isPrimary);
   const user = holder && userRecordOf(holder, profiles, signIn.mobile);
   if (user) setUser(user);

@@ -5,7 +5,6 @@ import { openDialog } from '@/App/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { getLocalizedText } from '@/common/texts/text';
 import { connectivity } from '@/platform/connectivity';
-import { opening } from '@/platform/opening';
 import { renderSplashVisiblity, type Display } from './choosePicture';
 import { openFirstScreen, prepareFirstScreen } from './openFirstScreen';
 import { prepare } from './prepare';
@@ -35,7 +34,6 @@ export function useSplash() {
 
   useEffect(() => {
     if (!display) return;
-    opening.end();
     const timer = setTimeout(onTimeoutComplete, display.ms);
     return () => clearTimeout(timer);
   }, [display?.ms]);

@@ -1,4 +1,4 @@
-import type { PropsWithChildren } from 'react';
+import { useEffect, type PropsWithChildren } from 'react';
 import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { supportedCountryCodes, supportedLanguageCodes } from '@/common/constants/app';
@@ -6,6 +6,7 @@ import { DirectionRoot } from '@/common/texts/DirectionRoot';
 import { ThemeProvider as OrbiskThemeProvider } from '@/common/theme/orbisk';
 import { ThemeProvider as TokenizedThemeProvider } from '@/common/theme/tokenized';
 import { GestureRoot } from '@/platform/gestures';
+import { opening } from '@/platform/opening';
 
 interface Props {
   language?: string | null;
@@ -13,16 +14,22 @@ interface Props {
 }
 
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
-export const Surroundings = ({ language, country, children }: PropsWithChildren<Props>) => (
-  <GestureRoot style={styles.whole}>
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <DirectionRoot>
-        <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
-          <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>{children}</OrbiskThemeProvider>
-        </TokenizedThemeProvider>
-      </DirectionRoot>
-    </SafeAreaProvider>
-  </GestureRoot>
-);
+export function Surroundings({ language, country, children }: PropsWithChildren<Props>) {
+  // From here on the application draws what one sees.
+  useEffect(opening.end, []);
+  return (
+    <GestureRoot style={styles.whole}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <DirectionRoot>
+          <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
+            <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>
+              {children}
+            </OrbiskThemeProvider>
+          </TokenizedThemeProvider>
+        </DirectionRoot>
+      </SafeAreaProvider>
+    </GestureRoot>
+  );
+}
 
 const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -128,6 +128,11 @@ describe('somebody who is still signed in', () => {
     expect(inFront()).toBe('MySettings');
     expect(refreshTokenOf(store.getState())).not.toBe('');
     expect(isSignedIn()).toBe(true);
+    // Also when the last run ended in the middle of the sign-in.
+    expect(store.getState().app.AppReducer.userData).toMatchObject({
+      isLoggedinUser: true,
+      isGuestUser: false,
+    });
   });
 
   test('comes to the sign-in when the server has ended the session', async () => {

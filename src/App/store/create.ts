@@ -4,7 +4,8 @@ import type { TextFile } from '@/platform/storage/types';
 import type { Store } from './handle';
 import { patientInUse } from './patient';
 import { createRootReducer, type StatePart } from './parts';
-import { persistStore, type Migration } from './persist';
+import { persistStore } from './persist';
+import type { Migration } from './storedEntries';
 import { serveCommands, type Worker } from './workers';
 
 interface Options {

@@ -1,9 +1,7 @@
 import type { TextFile } from '@/platform/storage/types';
 import type { OutsideListener, Persistor, Store } from './handle';
 import { distinctParts, restoreState, valueAt, withValue, type StatePart } from './parts';
-
-/** Brings stored entries (by the path of their part) from one version's shape to the next. */
-export type Migration = (entries: Map<string, any>) => void;
+import { readEntries, readEntry, toText, VERSION, type Migration } from './storedEntries';
 
 interface Options {
   parts: readonly StatePart[];
@@ -14,28 +12,8 @@ interface Options {
   pauseMs?: number;
 }
 
-const VERSION = 'version';
 const OPENING_LIMIT_MS = 10_000;
 const nameOf = (part: StatePart) => part.path.join('.');
-const isRecord = (value: unknown): value is Record<string, any> =>
-  typeof value === 'object' && value !== null;
-
-function parse(text: string | undefined) {
-  try {
-    return text === undefined ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
-
-/** What has no text, such as a record that holds itself, starts afresh. */
-function toText(value: unknown) {
-  try {
-    return JSON.stringify(value);
-  } catch {
-    return '';
-  }
-}
 
 /** No request survives a restart, so nothing is still being fetched. */
 const asRestored = (part: StatePart, value: Record<string, any>) => {
@@ -61,35 +39,18 @@ export function persistStore(
   let bootstrapped = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** All entries in today's shape; none when a migration fails, or no later start would get any further. */
-  function readEntries(opened: TextFile, due: readonly Migration[]) {
-    const entries = new Map<string, any>();
-    for (const name of opened.keys()) {
-      const value = parse(opened.get(name));
-      if (isRecord(value)) entries.set(name, value);
-    }
-    try {
-      for (const migrate of due) migrate(entries);
-    } catch (error) {
-      report(error, 'migration');
-      entries.clear();
-    }
-    return entries;
-  }
-
   function restore(opened: TextFile) {
-    const due = migrations.slice(Number(opened.get(VERSION) ?? migrations.length));
-    const entries = readEntries(opened, due);
+    const { entries, isCurrent } = readEntries(opened, migrations, report);
     const taken = new Set([VERSION]);
     let state: Record<string, any> = store.getState();
     for (const part of parts) {
       const entry = entries.get(nameOf(part));
       // What has changed since the start is newer than what was stored.
-      if (!isRecord(entry) || valueAt(state, part.path) !== part.initial) continue;
+      if (!entry || valueAt(state, part.path) !== part.initial) continue;
       const value = asRestored(part, entry);
       state = withValue(state, part.path, value);
       taken.add(nameOf(part));
-      if (due.length === 0) written.set(part, value);
+      if (isCurrent) written.set(part, value);
     }
     // What nobody takes up would outlive every logout.
     for (const name of opened.keys()) if (!taken.has(name)) opened.remove(name);
@@ -99,7 +60,7 @@ export function persistStore(
     inOrder.forEach(write);
     save(VERSION, String(migrations.length), true);
     opened.watch?.(name => {
-      for (const listener of outsideListeners) listener(name, parse(opened.get(name)));
+      for (const listener of outsideListeners) listener(name, readEntry(opened, name));
     });
   }
 

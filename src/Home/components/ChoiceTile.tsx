@@ -24,7 +24,8 @@ export function ChoiceTile({ label, isChosen, isWaiting, onPress, style, childre
   return (
     <Press
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen, busy: isWaiting }}
+      aria-checked={isChosen}
+      aria-busy={isWaiting}
       accessibilityLabel={label}
       onPress={onPress}
       heldOpacity={0.7}

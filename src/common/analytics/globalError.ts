@@ -14,9 +14,6 @@ export interface GlobalError {
   trace_id?: string;
 }
 
-/** The kind of an error in the application's own code, as the crash screen reports it. */
-export const CRASH = 'crash';
-
 const LIMIT = 490;
 
 /**

@@ -128,7 +128,8 @@ const arabic = ({ fontFamily, fontSize, lineHeight, ...rest }: Letters): Letters
 
 /**
  * A scale that a theme has for both languages, in the letters of the one in use. Latin fonts have no Arabic ones,
- * and those that a phone puts in their place are never bold.
+ * and those that a phone puts in their place are never bold. The language stands before any style is made, and another
+ * one starts the application afresh.
  */
 export function inBothLanguages<Scale extends Record<string, Letters>>(latin: Scale) {
   const entries = Object.entries(latin).map(([name, letters]) => [name, arabic(letters)]);

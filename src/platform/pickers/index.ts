@@ -49,9 +49,9 @@ const SIDE = 700;
 
 /** A picture no larger than the video consultation takes. */
 async function fitted(picture: Picture): Promise<Picture> {
-  const { width, height } = picture;
-  if (Math.max(width, height) <= SIDE) return picture;
-  const size = width > height ? { width: SIDE } : { height: SIDE };
+  const scale = SIDE / Math.max(picture.width, picture.height);
+  if (scale >= 1) return picture;
+  const size = { width: Math.round(picture.width * scale), height: Math.round(picture.height * scale) };
   const image = await ImageManipulator.manipulate(picture.uri).resize(size).renderAsync();
   const saved = await image.saveAsync({ base64: true, compress: photos.quality, format: SaveFormat.JPEG });
   const base64 = saved.base64 ?? '';

@@ -1,7 +1,48 @@
-import type { Push } from './types';
+import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
+import { deviceEvents } from '../events';
+import type { Push, PushPayload } from './types';
 
-/** The phone's push service plugs in here. Until it does, there is no token and no message. */
+const report = (eventName: string, data: object) =>
+  deviceEvents.emit('EventReminder', {
+    eventName,
+    data: Platform.OS === 'android' ? JSON.stringify(data) : data,
+  });
+
+const reportToken = ({ data }: Notifications.DevicePushToken) => report('onTokenReceived', { token: data });
+
+/** What the sender has put into the message. */
+function payloadOf({ request: { trigger } }: Notifications.Notification): PushPayload {
+  if (!trigger || !('type' in trigger) || trigger.type !== 'push') return {};
+  if ('payload' in trigger) return trigger.payload ?? {};
+  const data: PushPayload = ('remoteMessage' in trigger && trigger.remoteMessage?.data) || {};
+  return { body: data.body, data };
+}
+
+// Messages show themselves while the application is in front, too.
+Notifications.setNotificationHandler({
+  handleNotification: async () => ({
+    shouldShowBanner: true,
+    shouldShowList: true,
+    shouldPlaySound: true,
+    shouldSetBadge: false,
+  }),
+});
+Notifications.addPushTokenListener(reportToken);
+Notifications.addNotificationReceivedListener(message =>
+  report('pushNotificationReceived', payloadOf(message)),
+);
+
 export const push: Push = {
-  getFCMToken: () => {},
-  onOpened: () => () => {},
+  getFCMToken: () =>
+    void Notifications.getDevicePushTokenAsync().then(reportToken, () => {
+      // Without the service there are no messages.
+    }),
+  onOpened(listener) {
+    const open = ({ notification }: Notifications.NotificationResponse) => listener(payloadOf(notification));
+    const subscription = Notifications.addNotificationResponseReceivedListener(open);
+    const launch = Notifications.getLastNotificationResponse();
+    if (launch) open(launch);
+    return () => subscription.remove();
+  },
 };

@@ -10,7 +10,6 @@ import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
-import { opening } from '@/platform/opening';
 import { restartApplication } from '@/platform/restart';
 
 /** What is left to see when drawing has failed, and the way back into the application. */
@@ -21,7 +20,6 @@ export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Erro
   const { title_bold, headline_bold } = useTokenizedTheme().typography;
   const centred = { textAlign: 'center' } as const;
   useEffect(() => {
-    opening.end();
     analyticsGlobalError({
       error: error.message,
       err_type: 'javascript',

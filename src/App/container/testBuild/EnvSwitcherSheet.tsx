@@ -27,7 +27,7 @@ function Choice({ options, chosen, onChoose }: ChoiceProps) {
       <Press
         key={option}
         accessibilityRole="radio"
-        accessibilityState={{ checked: isChosen }}
+        aria-checked={isChosen}
         hitSlop={{ left: 16, right: 16 }}
         onPress={() => onChoose(option)}
         style={styles.option}

@@ -18,7 +18,7 @@ function Row({ method, url, status, ms, sent, answer }: LoggedRequest) {
   const hasFailed = status !== undefined && (status === 0 || status >= 400);
   const outcome = status === undefined ? t('Logs.running') : `${status || t('Logs.noAnswer')} · ${ms} ms`;
   return (
-    <Press accessibilityState={{ expanded: isOpen }} onPress={() => setIsOpen(!isOpen)} style={styles.row}>
+    <Press aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.row}>
       <Text style={[styles.outcome, hasFailed && styles.failed]}>{`${method} · ${outcome}`}</Text>
       <Text style={styles.address}>{url}</Text>
       {isOpen && (

@@ -1,15 +1,13 @@
 import { readEnvConfigFile } from '@/App/network/environment';
-import { logoutProcess, postLogoutDataReset } from '@/App/session/logout';
 import { persistor, store } from '@/App/store/handle';
-import { SENTRY_LOG } from '@/common/constants/crashReports';
+import { UserManager } from '@/App/store/singletons/userManager';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/common/helpers/deviceStorage';
 import { restartApplication } from '@/platform/restart';
-
-const RESTART_MS = 1000;
+import { beginLogoutProcess } from '@/Velmocore/MySettings/hooks/beginLogoutProcess';
 
 export interface Selection {
   country: string;
@@ -36,25 +34,17 @@ export async function readSelection(): Promise<Selection> {
 const isSame = (stored: string | null | undefined, chosen: string) =>
   stored?.toLowerCase() === chosen.toLowerCase();
 
-async function restart() {
-  await persistor.flush();
-  setTimeout(() => void restartApplication(), RESTART_MS);
-}
-
 /** Stores another choice and starts the application afresh with it. Nobody stays signed in at the former backend. */
 export async function applySelection({ country, env }: Selection) {
   const [storedCountry, storedEnv] = await readStored();
   if (isSame(storedCountry, country) && isSame(storedEnv, env)) return;
   await saveValueToAsyncStorage(AsyncStorageKey.envType, env);
   await saveValueToAsyncStorage(AsyncStorageKey.envSelectedCountry, country);
-  if (!store.getState().userReducer.loggedInUser.userId) {
-    await persistor.flush();
-    return restartApplication();
+  if (store.getState().userReducer.loggedInUser.userId) {
+    // Its logout ends in a restart then.
+    UserManager.getInstance().setRNRestart(true);
+    return beginLogoutProcess();
   }
-  const whenOut = { guestTokenSuccessCallback: restart, guestTokenFailureCallback: restart };
-  await logoutProcess({
-    ...whenOut,
-    sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,
-    failureCallbackFunction: () => void postLogoutDataReset(whenOut),
-  });
+  await persistor.flush();
+  return restartApplication();
 }

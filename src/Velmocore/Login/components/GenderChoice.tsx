@@ -25,7 +25,7 @@ export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
             <Press
               key={option.key}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isChosen }}
+              aria-checked={isChosen}
               onPress={() => onChoose(option)}
               heldOpacity={0.6}
               style={[styles.option, !!error && styles.wrong, isChosen && styles.chosen]}

@@ -24,7 +24,7 @@ export function LoginButton({ title, onPress, isWaiting = false, isOutlined = fa
     <Press
       onPress={isWaiting ? null : onPress}
       accessibilityLabel={title}
-      accessibilityState={{ busy: isWaiting }}
+      aria-busy={isWaiting}
       style={isHeld => {
         // The height is the least one: large letters need more.
         const { color: _, height: minHeight, ...body } = lookWhen(isHeld) ?? {};

@@ -16,7 +16,7 @@ const list = (password: string, isFocused: boolean) => (
   </Surroundings>
 );
 const met = () =>
-  screen.queryAllByText(/./).filter(({ parent }) => parent!.props.accessibilityState.checked).length;
+  screen.queryAllByText(/./).filter(({ parent }) => parent!.props['aria-checked']).length;
 
 beforeAll(() => {
   startLanguages();

@@ -50,7 +50,7 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
         const isMet = rule.test(password);
         const color = isMet ? text.action : open;
         return (
-          <View key={id} style={styles.line} accessible accessibilityState={{ checked: isMet }}>
+          <View key={id} style={styles.line} accessible aria-checked={isMet}>
             <Graphic
               source={LoginImages.filledCheckedRadioIcon}
               style={[styles.check, { tintColor: color }]}

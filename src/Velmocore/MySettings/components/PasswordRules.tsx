@@ -29,7 +29,7 @@ export function PasswordRules({ password }: { password: string }) {
         )}
       </View>
       {rules.map(rule => (
-        <View key={rule.text} accessible accessibilityState={{ checked: rule.isMet }} style={styles.row}>
+        <View key={rule.text} accessible aria-checked={rule.isMet} style={styles.row}>
           <Graphic
             source={rule.isMet ? MySettingsImages.VALID_CHECK : MySettingsImages.INVALID_CHECK}
             style={[styles.mark, rule.isMet && styles.validMark]}

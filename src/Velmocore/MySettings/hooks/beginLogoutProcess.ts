@@ -19,5 +19,5 @@ export const beginLogoutProcess = () =>
   logoutProcess({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,
     guestTokenSuccessCallback: goOnAsGuest,
-    guestTokenFailureCallback: showOnlyHome,
+    guestTokenFailureCallback: goOnAsGuest,
   });

@@ -168,6 +168,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
         {!!given.rightText && (
           <Press onPress={given.rightTextOnClick} heldOpacity={0.6}>
             <Text
+              maxFontSizeMultiplier={1.5}
               style={[styles.rightText, given.rightTextStyle]}
               {...renderAutomationIDs(given.rightTextAutomation)}
             >

@@ -60,7 +60,9 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           style={styles.help}
         >
           <Graphic source={CommonImages.NEW_HELP_ICON} style={styles.icon} />
-          <Text style={styles.helpText}>{t('pellioHomeScreen.headerView.help')}</Text>
+          <Text maxFontSizeMultiplier={1.5} style={styles.helpText}>
+            {t('pellioHomeScreen.headerView.help')}
+          </Text>
         </Press>
       )}
       {!!given.rightIcon && (

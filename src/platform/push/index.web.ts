@@ -1,0 +1,7 @@
+import type { Push } from './types';
+
+/** The browser takes no push messages. */
+export const push: Push = {
+  getFCMToken: () => {},
+  onOpened: () => () => {},
+};
