@@ -29,3 +29,16 @@ jest.mock('@sentry/react-native', () => ({
 
 // The application's log is silent in builds, and so it is here.
 console.log = () => {};
+
+// A phone without a push service.
+jest.mock('expo-notifications', () => {
+  const listen = () => ({ remove: () => {} });
+  return {
+    setNotificationHandler: () => {},
+    addPushTokenListener: listen,
+    addNotificationReceivedListener: listen,
+    addNotificationResponseReceivedListener: listen,
+    getLastNotificationResponse: () => null,
+    getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
+  };
+});

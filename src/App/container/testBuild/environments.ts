@@ -41,7 +41,7 @@ export async function applySelection({ country, env }: Selection) {
   await saveValueToAsyncStorage(AsyncStorageKey.envType, env);
   await saveValueToAsyncStorage(AsyncStorageKey.envSelectedCountry, country);
   if (store.getState().userReducer.loggedInUser.userId) {
-    // Its logout ends in a restart then.
+    // So marked, the logout ends in a restart.
     UserManager.getInstance().setRNRestart(true);
     return beginLogoutProcess();
   }

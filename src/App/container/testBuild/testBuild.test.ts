@@ -12,7 +12,7 @@ import { restartApplication } from '@/platform/restart';
 import { applySelection } from './environments';
 import { requestLog } from './requestLog';
 
-jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn() }));
+jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn(async () => {}) }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 
@@ -38,7 +38,7 @@ test.each([
   ['the one in use, in small letters', 'ae', 'UAT-01', 0],
   ['another country', 'SA', 'uat-01', 1],
 ])('a choice of %s', async (_, country, env, restarts) => {
-  jest.mocked(restartApplication).mockReset();
+  jest.mocked(restartApplication).mockClear();
   await saveValueToAsyncStorage(AsyncStorageKey.envSelectedCountry, 'AE');
   await saveValueToAsyncStorage(AsyncStorageKey.envType, 'uat-01');
   await signIn('501000000');
