@@ -1,13 +1,14 @@
 // Ratios only: an absolute time says nothing on a shared machine.
+import { chromium } from '../chromium.mjs';
 import { buildForBrowser, install, run } from '../run.mjs';
 
-await install();
-const { ok } = await run('node tools/bench/store.ts');
-if (!ok) process.exit(1);
-
 const empty = 'tools/bench/emptyApplication.tsx';
+
+await install();
+const store = await run('node tools/bench/store.ts');
 await buildForBrowser();
 await buildForBrowser('.build/empty', { inputs: [empty], env: { PELLIO_ENTRY: empty } });
-// The packages that it needs are there only now.
-const { printStartRatios } = await import('./start.ts');
-await printStartRatios({ application: 'dist', empty: '.build/empty' });
+const start = await run('node tools/bench/start.ts dist .build/empty', {
+  env: { CHROMIUM_PATH: await chromium() },
+});
+process.exitCode = store.ok && start.ok ? 0 : 1;

@@ -1,44 +1,37 @@
-// What starting the application costs in a browser, beside an empty application of the same stack.
+// What the start costs in a browser, beside an empty application of the same stack.
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
-import { chromium, type Browser, type Page } from '@playwright/test';
+import { chromium, type Browser } from '@playwright/test';
 import { createGateway } from '../../gateway/gateway.ts';
-import { chromium as findChromium } from '../chromium.mjs';
 
 const ROUNDS = 7;
-/** As on a phone of the middle class with a middling network, where bytes and code have their price. */
+/** As on a phone of the middle class with a middling network, where code and bytes have their price. */
 const SLOWDOWN = 4;
 const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
 
-/** The application itself knows this mark: its next start shows no splash, and so nothing but the loading counts. */
+/** The mark of a start that shows no splash: nothing but the loading is left to measure. */
 const withoutSplash = { 'values/splashHidden': 'hide' };
-
-interface Cost {
-  ms: number;
-  /** Bytes of the JavaScript loaded until then, as they come and as they are run. */
-  served: number;
-  run: number;
-}
 
 interface Start {
   address: string;
-  /** What the browser has kept for the application. */
+  /** What the browser has kept of earlier starts. */
   kept?: Record<string, string>;
-  /** What can be seen as soon as the start is over. */
+  /** What is in sight when the start is over. */
   until: string;
 }
 
-/** These two run inside the page. */
-const keep = (entries: Record<string, string>) => Object.assign(localStorage, entries);
+/** Milliseconds, and the bytes of all JavaScript loaded until then: as served, and as run. */
+type Cost = Record<'time' | 'served' | 'run', number>;
+
+/** Runs inside the page. */
 const costUntil = (selector: string) =>
   new Promise<Cost>(resolve => {
     const look = () => {
       if (!document.querySelector(selector)?.checkVisibility()) return requestAnimationFrame(look);
-      const ms = performance.now();
-      const cost = { ms, served: 0, run: 0 };
+      const cost = { time: performance.now(), served: 0, run: 0 };
       for (const file of performance.getEntriesByType('resource') as PerformanceResourceTiming[]) {
-        if (!file.name.endsWith('.js') || file.responseEnd > ms) continue;
+        if (!file.name.endsWith('.js') || file.responseEnd > cost.time) continue;
         cost.served += file.encodedBodySize;
         cost.run += file.decodedBodySize;
       }
@@ -49,7 +42,7 @@ const costUntil = (selector: string) =>
 
 async function measure(browser: Browser, { address, kept = {}, until }: Start) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  await context.addInitScript(keep, kept);
+  await context.addInitScript(entries => Object.assign(localStorage, entries), kept);
   const page = await context.newPage();
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
@@ -60,19 +53,19 @@ async function measure(browser: Browser, { address, kept = {}, until }: Start) {
   return cost;
 }
 
-/** What the browser keeps of somebody who has chosen a market. */
-async function keptAfterFirstStart(browser: Browser, address: string) {
-  const page: Page = await browser.newPage();
+/** What the browser keeps of somebody who has chosen a market and seen its slides. */
+async function keptOfGuest(browser: Browser, address: string) {
+  const page = await browser.newPage();
   await page.goto(address);
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
-  await page.getByRole('tab').first().waitFor();
+  await page.waitForFunction(() =>
+    localStorage['root/userReducer']?.includes('"isOnboardingDisplayed":true'),
+  );
   const { origins } = await page.context().storageState();
-  await page.context().close();
+  await page.close();
   return Object.fromEntries(origins[0]!.localStorage.map(({ name, value }) => [name, value]));
 }
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
 function host(folder: string) {
   const { fetch } = createGateway({ pages: join(import.meta.dirname, '../..', folder) });
@@ -80,31 +73,34 @@ function host(folder: string) {
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-const [application, empty] = process.argv.slice(2).map(host) as [string, string];
-const browser = await chromium.launch({ executablePath: await findChromium() });
+const [address, emptyAddress] = process.argv.slice(2).map(host) as [string, string];
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+const guest = await keptOfGuest(browser, address);
+
+const empty: Start = { address: emptyAddress, until: '[data-testid="first screen"]' };
 const starts: Record<string, Start> = {
-  'An empty application': { address: empty, until: '[data-testid="first screen"]' },
-  'The first picture': { address: application, until: '#root svg' },
-  'The first start, until one can choose': {
-    address: application,
-    kept: withoutSplash,
-    until: '[role="radio"]',
-  },
-  'A later start, until the home is there': {
-    address: application,
-    kept: { ...(await keptAfterFirstStart(browser, application)), ...withoutSplash },
-    until: '[role="heading"]',
+  'The splash': { address, until: '#root svg' },
+  'The choice of country at the first start': { address, kept: withoutSplash, until: '[role="radio"]' },
+  'The home at a later start': {
+    address,
+    kept: { ...guest, ...withoutSplash },
+    until: 'body:has([role="tab"]) [role="heading"]',
   },
 };
 
-const costs: Record<string, Cost[]> = Object.fromEntries(Object.keys(starts).map(name => [name, []]));
-// The first round only wakes everything up.
-for (let round = 0; round <= ROUNDS; round++)
-  for (const [name, start] of Object.entries(starts)) {
+/** The least of all rounds: whatever else the machine does only ever adds. */
+const least = new Map<Start, Cost>();
+for (let round = 0; round < ROUNDS; round++) {
+  for (const start of [empty, ...Object.values(starts)]) {
     const cost = await measure(browser, start);
-    if (round) costs[name]!.push(cost);
+    if (cost.time < (least.get(start)?.time ?? Infinity)) least.set(start, cost);
   }
-await browser.close();
+}
 
-for (const [n, c] of Object.entries(costs)) console.log(n, c.map(x => Math.round(x.ms)).join(' '), c[0]);
+for (const [name, start] of Object.entries(starts)) {
+  const times = (of: keyof Cost) => (least.get(start)![of] / least.get(empty)![of]).toFixed(1);
+  console.log(
+    `${name}: ${times('time')} times the time of an empty application, ${times('served')} times its JavaScript as served, ${times('run')} times as run`,
+  );
+}
 process.exit();

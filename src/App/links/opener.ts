@@ -1,4 +1,5 @@
 import { StackActions } from '@react-navigation/native';
+import { resetToHome } from '@/App/navigation/home';
 import { navigationRef } from '@/App/navigation/ref';
 import { reportFailure } from './failure';
 import { deeplinkNavigationTypeFunction } from './navigator';
@@ -43,10 +44,6 @@ export function navigateWithTabBarAndIntermediate(tab: string, screen: string, p
   const place = { screen, params, merge: true, initial: false };
   deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });
 }
-
-/** The home, with nothing to go back to. */
-export const resetToHome = () =>
-  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: { screen: 'Home' } }] });
 
 /** Opens a tab. Where that fails, the home is better than nothing. */
 export function navigateWithTabBarAndScreen(tab: string, params?: object) {

@@ -4,7 +4,7 @@ import {
 } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { RouteName, Routes } from './routes';
-import { once, whenOpened, type Load } from './whenOpened';
+import { whenOpened, type Load } from './whenOpened';
 
 interface Entry<Name extends RouteName> {
   name: Name;
@@ -32,9 +32,9 @@ export const prepareScreen = (name: string) =>
 
 function componentOf({ name, screen, component }: ScreenEntry) {
   if (!screen) return component!;
-  const load = once(screen);
-  loads.set(name, load);
-  return whenOpened(load);
+  const opened = whenOpened(screen);
+  loads.set(name, opened.prepare);
+  return opened;
 }
 
 /** A stack of screens without the platform's header, which opens with the first of them. */

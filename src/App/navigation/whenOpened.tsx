@@ -14,7 +14,7 @@ const Nothing = () => null;
 export const ScreenStates = createContext<States>({ Loading: Nothing, NotLoaded: Nothing });
 
 /** Loads once, but again after a failure. */
-export function once<Props>(load: Load<Props>): Load<Props> {
+function once<Props>(load: Load<Props>): Load<Props> {
   let loading: ReturnType<typeof load> | undefined;
   return () => {
     loading ??= load().catch(error => {
@@ -26,26 +26,26 @@ export function once<Props>(load: Load<Props>): Load<Props> {
 }
 
 /**
- * A component whose file is loaded when it is first drawn. React's own way of waiting would hold it back for 300 ms,
- * even when the file is on the phone already.
+ * A component whose file is loaded when it is first drawn, or before that by `prepare`. React's own way of waiting
+ * would hold it back for 300 ms, even when the file is on the phone already.
  */
-export function whenOpened<Props extends object>(load: Load<Props>): ComponentType<Props> {
+export function whenOpened<Props extends object>(load: Load<Props>) {
   let loaded: ComponentType<Props> | undefined;
-  return function Opened(given: Props) {
+  const prepare = once(async () => (loaded = await load()));
+
+  function Opened(given: Props) {
     const { Loading, NotLoaded } = use(ScreenStates);
     const [Content, setContent] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
     useEffect(() => {
       if (Content || hasFailed) return;
-      load().then(
-        found => {
-          loaded = found;
-          setContent(() => found);
-        },
+      prepare().then(
+        found => setContent(() => found),
         () => setHasFailed(true),
       );
     }, [hasFailed]);
     if (Content) return <Content {...given} />;
     return hasFailed ? <NotLoaded onRetry={() => setHasFailed(false)} /> : <Loading />;
-  };
+  }
+  return Object.assign(Opened, { prepare });
 }

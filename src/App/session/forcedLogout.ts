@@ -1,10 +1,12 @@
 import type { ApiError } from '@/App/network/send';
 import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
-import { closeDialog } from '@/App/store/slices/commonUI';
+import { closeDialog, openDialog } from '@/App/store/slices/commonUI';
 import type { LoggedInUser } from '@/App/store/slices/user';
+import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '@/common/constants/app';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
+import { getLocalizedText } from '@/common/texts/text';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { forgetUser } from './forgetUser';
@@ -57,6 +59,12 @@ async function leave(former: LoggedInUser, error: ApiError) {
   if (isSheetOpen) await closeSheets();
 }
 
+/** Somebody who was in the middle of something learns why the sign-in is there. */
+function explain() {
+  const message = getLocalizedText('Session.hasEnded');
+  store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_INFORMATION, message }));
+}
+
 /**
  * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its requests, and
  * calls `onDone` when it has.
@@ -66,6 +74,7 @@ export function setContinueLogoutUser(onDone: () => void, error: ApiError) {
   void leave(former, error)
     .catch(() => {})
     .then(navigateToLoginPage)
+    .then(explain)
     .finally(onDone)
     .then(() => beginGuestSession(former))
     .catch(() => {

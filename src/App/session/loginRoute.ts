@@ -1,8 +1,8 @@
 import { UserManager } from '@/App/store/singletons/userManager';
+import { resetToHome } from '@/App/navigation/home';
 import { navigationRef } from '@/App/navigation/ref';
 
 const LOGIN = 'LoginSSO';
-const home = { name: 'TabBar', params: { screen: 'Home' } };
 
 /** Leaves nothing but the sign-in on the screen. Before there are screens, the splash is told to open it. */
 export function navigateToLoginPage() {
@@ -16,13 +16,14 @@ export function navigateToLoginPage() {
   else navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
 }
 
+/** The sign-in lies over nothing: it was the first thing to open, or a session has ended in it. */
+export const isLoginAlone = () => navigationRef.getRootState()?.routes[0]?.name === LOGIN;
+
 /** Takes the sign-in off the screen, with the way back to it. Whoever had nothing else open gets the home. */
 export function leaveLogin() {
   const state = navigationRef.getRootState()!;
   const routes = state.routes.filter(({ name }) => name !== LOGIN);
   if (routes.length === state.routes.length) return;
   if (routes.length) navigationRef.reset({ ...state, routes, index: routes.length - 1 });
-  else navigationRef.reset({ index: 0, routes: [home] });
+  else resetToHome();
 }
-
-export const openHome = () => navigationRef.navigate(home.name, home.params, { pop: true });

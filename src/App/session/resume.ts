@@ -1,9 +1,10 @@
+import { openHome } from '@/App/navigation/home';
 import { ask } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
 import { sessionCreators } from '@/App/store/slices/session';
 import { getPatientProfile } from './featureCommands';
 import { pendingJourney, type Journey, type Login } from './journeys';
-import { leaveLogin, openHome } from './loginRoute';
+import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './userRecord';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';

@@ -59,12 +59,12 @@ export function createRootReducer(allParts: readonly StatePart[], patientOf: (st
   const settled = (state: State) =>
     [...combined].reduce((next, key) => ({ ...next, [key]: { ...next[key] } }), state);
 
-  const initial = settled(
-    parts.reduce<State>(
-      (state, part) => withValue(state, part.path, part.initial),
-      Object.fromEntries(slotKeys.map(key => [key, {}])),
-    ),
-  );
+  const first: State = Object.fromEntries(slotKeys.map(key => [key, {}]));
+  for (const { path, initial } of parts) {
+    const place = path.slice(0, -1).reduce((inner, key) => (inner[key] ??= {}), first);
+    place[path.at(-1)!] = initial;
+  }
+  const initial = settled(first);
   const concerned = new Map<string, StatePart[]>();
   for (const part of parts)
     for (const type of Object.keys(part.on)) concerned.set(type, [...(concerned.get(type) ?? []), part]);

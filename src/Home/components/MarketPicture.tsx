@@ -9,9 +9,14 @@ const views = [
   ['AE', HomeImages.UAE_MAP],
 ] as const;
 
+/** What stands above and below it. */
+const AROUND = 460;
+
 /** The earth, and as soon as a country is chosen, that country from closer above. */
 export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
-  const size = Math.min(260, useWindowDimensions().height * 0.3);
+  const { height, fontScale } = useWindowDimensions();
+  // The choice below it comes first, on a small phone and with large letters.
+  const size = Math.min(260, Math.max(96, height - AROUND * fontScale));
   return (
     <View style={{ width: size, height: size }}>
       {views.map(([code, Drawn], depth) => (

@@ -70,7 +70,8 @@ export function Slides({ slides, pages }: Props) {
               <View key={index} style={[styles.page, page]}>
                 <Graphic
                   source={fastly(screenImage ?? file, { height: 300 })}
-                  style={{ width: '95%', height: height * 0.4 }}
+                  // Less on the smallest phones, whose words would stand half outside.
+                  style={{ width: '95%', height: Math.min(height * 0.4, height - 360) }}
                 />
               </View>
             ))}

@@ -14,6 +14,7 @@ import { App_Common_Configs, fillAppCommonConfigs } from '@/common/helpers/flags
 import { updateLocaleCheck } from '@/common/texts/language';
 import { languageInUse } from '@/common/texts/text';
 import { device } from '@/platform/device';
+import { readBlock } from '@/Velmocore/data/onboarding';
 
 /** Each market has guests of its own. */
 async function renewGuestToken() {
@@ -30,10 +31,16 @@ async function firstBusinessLine(country: CountryCode) {
   return MODULE[name as keyof typeof MODULE];
 }
 
+/** The content of the first slides. */
+export const SLIDES = 'ONBOARDING_SCREEN_ZEKO';
+
 /** Points every address at the country's services. */
 export async function storeCountry(country: CountryCode) {
   store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
   await handleAppEnvConfiguration();
+  readBlock(SLIDES).catch(() => {
+    // The slides ask again.
+  });
 }
 
 /** Brings the application up for the stored country. Never fails, and waits for no service longer than a moment. */

@@ -1,4 +1,4 @@
-import { use, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RouteContext } from '@/App/navigation/RouteContext';
 import { useAct } from '@/App/network/useAct';
 import {
@@ -7,6 +7,7 @@ import {
   type CountryCode,
   type LanguageCode,
 } from '@/common/constants/app';
+import { backButton } from '@/platform/backButton';
 import { localeEvents } from './localeEvents';
 import { startLanguage, startMarket, storeCountry } from './startMarket';
 
@@ -44,7 +45,18 @@ export function useLocaleChoice() {
     await startLanguage(chosen);
   });
 
-  const isBusy = countrySave.isActing || languageSave.isActing;
+  function goBack() {
+    if (countrySave.isActing || languageSave.isActing) return;
+    setIsLanguageShown(false);
+    setCountry(undefined);
+    setLanguage(undefined);
+  }
+  const onBackButton = useEffectEvent(() => {
+    goBack();
+    return true;
+  });
+  useEffect(() => (isLanguageShown ? backButton.on(() => onBackButton()) : undefined), [isLanguageShown]);
+
   return {
     country,
     language,
@@ -53,11 +65,6 @@ export function useLocaleChoice() {
     isSavingLanguage: languageSave.isActing,
     chooseCountry: (chosen: CountryCode) => void countrySave.run(chosen),
     chooseLanguage: (chosen: LanguageCode) => void languageSave.run(chosen),
-    goBack() {
-      if (isBusy) return;
-      setIsLanguageShown(false);
-      setCountry(undefined);
-      setLanguage(undefined);
-    },
+    goBack,
   };
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { prepareScreen } from '@/App/navigation/createStack';
 import { useRead } from '@/App/network/useRead';
 import { ask } from '@/App/network/wrapper';
 import { navigationRef } from '@/App/navigation/ref';
@@ -24,6 +25,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 import { getOnboadingDataCMS } from '@/Velmocore/data/onboarding';
 import { NextCircularButton } from '../components/NextCircularButton';
 import { Slides, type Slide } from '../components/Slides';
+import { SLIDES } from '../hooks/startMarket';
 import { usePages } from '../hooks/usePages';
 
 const readSlides = async (block: string): Promise<Slide[]> =>
@@ -38,7 +40,7 @@ export function OnBoarding() {
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const { data, error } = useRead('ONBOARDING_SCREEN_ZEKO', readSlides);
+  const { data, error } = useRead(SLIDES, readSlides);
   const slides = data ?? [];
   const pages = usePages(slides.length);
   const isLast = pages.page === slides.length - 1;
@@ -54,7 +56,10 @@ export function OnBoarding() {
     else pages.turn();
   }
 
-  useEffect(() => setUserProprtyFunc(), []);
+  useEffect(() => {
+    setUserProprtyFunc();
+    void prepareScreen('TabBar');
+  }, []);
   const hasNothing = !!error || data?.length === 0;
   useEffect(() => {
     if (hasNothing) navigateNextScreen();

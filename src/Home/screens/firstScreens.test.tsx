@@ -1,13 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import { startApplication } from '../../../testing/application';
-import { createStack } from '@/App/navigation/createStack';
+import { drawScreens } from '../../../testing/screens';
 import { navigationRef } from '@/App/navigation/ref';
 import { EndpointConst } from '@/App/network/endpoints/endpoints';
 import { clearCache } from '@/App/network/memoryCache';
-import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
@@ -35,20 +32,11 @@ const tabBar = { name: 'TabBar', component: Home } as const;
 
 /** Opens the first of these screens, with the others behind it. */
 async function open(first: 'LocaleSelectionScreen' | 'OnBoarding') {
-  const Screens = createStack([
+  await drawScreens([
     ...firstScreens.filter(({ name }) => name === first),
     ...firstScreens.filter(({ name }) => name !== first),
     tabBar,
   ]);
-  await render(
-    <Provider store={store as never}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef as never}>
-          <Screens />
-        </NavigationContainer>
-      </Surroundings>
-    </Provider>,
-  );
 }
 const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }));
 const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));

@@ -10,6 +10,8 @@ const screens = {
   [AUTH_SCREEN_TYPE.NO_PASSWORD_NO_SOCIAL]: 'CreatePassword',
 } as const;
 
+export const stepsAfterCode = ['RegisterScreen', ...Object.values(screens)] as const;
+
 /** The step to which the answer to a code leads. Without one its token signs in, if it has any. */
 export function stepAfterCode({ showRegistration, loginOptions }: LoginAnswer['body']) {
   if (showRegistration) return 'RegisterScreen';

@@ -5,6 +5,9 @@ import { get, getContent, post, type TokenRecord } from '@/App/network/send';
 const readOnboarding = (_: unknown, token: TokenRecord) =>
   get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
 
+/** A block of the content service. What has been read once is there at once. */
+export const readBlock = (block: string) => getContent(EndpointConst.CMS_ONBOARDING_API + block);
+
 /** What a person sees first, and the time at which somebody signed in. */
 export const onboarding = requests('velmocore', {
   getOnboadingCountriesList: {
@@ -28,7 +31,7 @@ export const onboarding = requests('velmocore', {
     owner: 'everyone',
     serve: 'every',
     token: 'none',
-    send: (block: string) => getContent(EndpointConst.CMS_ONBOARDING_API + block),
+    send: readBlock,
   },
   updateLoginTimeStamp: {
     command: 'GET_LOGIN_TIMESTAMP',

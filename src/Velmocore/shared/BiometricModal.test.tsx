@@ -1,11 +1,9 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Provider, useSelector } from 'react-redux';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useSelector } from 'react-redux';
 import { signIn, startApplication } from '../../../testing/application';
-import { createStack } from '@/App/navigation/createStack';
+import { drawScreens } from '../../../testing/screens';
 import { navigationRef } from '@/App/navigation/ref';
 import { logoutProcess } from '@/App/session/logout';
-import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
 import type { RootState } from '@/App/store/state';
 import { AsyncStorageKey, getValueFromAsyncStorage, removeItemForKey } from '@/common/helpers/deviceStorage';
@@ -46,10 +44,6 @@ const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPe
 /** A screen that mounts it as all of them do. */
 const Home = () => useSelector(userData).biometricPermModal && <BiometricModal />;
 const Questions = () => null;
-const Root = createStack([
-  { name: 'TabBar', component: Home },
-  { name: 'SecureQuestionner' as 'TabBar', component: Questions },
-]);
 
 beforeAll(async () => {
   jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -59,17 +53,10 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   device.platform = 'android';
-  await render(
-    <Provider store={store as never}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef as never}>
-          <Root />
-        </NavigationContainer>
-      </Surroundings>
-    </Provider>,
-  );
-  // The store changes when an answer comes, not when a test does something.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'SecureQuestionner' as 'TabBar', component: Questions },
+  ]);
   await logoutProcess();
   const { biometricStatus, biometricPubKey, signature } = AsyncStorageKey;
   await Promise.all([biometricStatus, biometricPubKey, signature].map(removeItemForKey));

@@ -22,10 +22,10 @@ import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/common/helpers/flags';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { device } from '@/platform/device';
-import { authErrorToast } from '../Login/authErrorToast';
 import { enableBiometricSetting } from './enableBiometricSetting';
 import { callGetUserEligibility, QUESTIONNAIRE } from './pointsInvitation';
 import { SecureProgramPopUp } from './SecureProgramPopUp';
+import { authErrorToast } from './toasts';
 
 const { biometricStatus } = AsyncStorageKey;
 

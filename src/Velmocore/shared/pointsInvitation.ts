@@ -1,10 +1,10 @@
 import { isRoute } from '@/App/navigation/ref';
-import { ask, isDropped } from '@/App/network/wrapper';
+import { ask } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
 import { sessionCreators } from '@/App/store/slices/session';
-import { errorToast } from '@/common/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/common/helpers/flags';
 import { getUserEligibility } from '../data/loyalty';
+import { failureToast } from './toasts';
 
 /** Where the points programme asks its questions. */
 export const QUESTIONNAIRE = 'SecureQuestionner';
@@ -23,7 +23,7 @@ export async function callGetUserEligibility() {
     store.dispatch(sessionCreators.setSecureUserEligibility(false));
     return Boolean(body);
   } catch (error) {
-    if (!isDropped(error)) errorToast(error as object);
+    failureToast(error);
     return false;
   }
 }

@@ -27,17 +27,26 @@ export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
 const supported = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
 
-/** Shows the texts of a language and turns the layout to its side; with `restart` the application starts anew in it. */
+async function startAnew() {
+  await persistor.flush();
+  await Promise.all([setup!.preloadData(), pause(FAREWELL_MS)]);
+  await restartApplication();
+}
+
+/**
+ * Turns the application to a language, at once or by a restart. Until that comes, what is on the screen stays as it is
+ * instead of turning half-way.
+ */
 export async function updateLocaleCheck(language: string | null | undefined, restart: boolean) {
   try {
     const next = supported(language);
     const { default: texts } = await setup!.texts[next]();
-    showTexts(next, texts);
-    turnLayout(isRTL(), next);
-    if (!restart) return;
-    await persistor.flush();
-    await Promise.all([setup!.preloadData(), pause(FAREWELL_MS)]);
-    await restartApplication();
+    turnLayout(next === supportedLanguageCodes.AR, next);
+    try {
+      if (restart) await startAnew();
+    } finally {
+      showTexts(next, texts);
+    }
   } catch (error) {
     console.log('error', error);
   }

@@ -27,6 +27,10 @@ async function requestInTurn(permissions: readonly Permission[]) {
 }
 
 export const permissions: Permissions = {
+  notifications: {
+    isNeeded: Platform.OS === 'android' && Platform.Version >= 33,
+    isGranted: () => PermissionsAndroid.check('android.permission.POST_NOTIFICATIONS'),
+  },
   request: Platform.OS === 'android' ? requestOnAndroid : requestInTurn,
   openSettings: () => Linking.openSettings(),
 };

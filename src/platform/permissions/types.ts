@@ -11,6 +11,12 @@ export type Permission =
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
 export interface Permissions {
+  /** Showing notifications, where an application has to ask for it: on Android, from 13 on. */
+  notifications: {
+    isNeeded: boolean;
+    /** Looks without asking the person. */
+    isGranted: () => Promise<boolean>;
+  };
   /** Asks for all at once; the answers stand in the order of the question. */
   request: (permissions: readonly Permission[]) => Promise<PermissionAnswer[]>;
   /** The application's page in the system's settings. */

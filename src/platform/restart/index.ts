@@ -17,11 +17,15 @@ function subscribe(listener: () => void) {
 
 export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
 
-/** Starts the application afresh. What is on the screen until then takes no more touches. */
+/**
+ * Starts the application afresh. What is on the screen until then takes no more touches, and what waits for this runs
+ * on only when the restart has failed.
+ */
 export async function restartApplication() {
   resetTouch(false);
   try {
     await reloadAppAsync();
+    await new Promise(() => {});
   } catch (error) {
     resetTouch(true);
     throw error;

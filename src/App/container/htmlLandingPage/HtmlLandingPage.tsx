@@ -1,8 +1,7 @@
 import { DeepLink } from '@/App/links/deepLink';
 import { isOwnSite } from '@/App/links/address';
-import { resetToHome } from '@/App/links/opener';
+import { goBackOrHome } from '@/App/navigation/home';
 import { DEEPLINK_FROM } from '@/App/links/origins';
-import { navigationRef } from '@/App/navigation/ref';
 import type { Routes } from '@/App/navigation/routes';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
@@ -13,8 +12,6 @@ import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { LandingPageView } from './LandingPageView';
-
-const goBack = () => (navigationRef.canGoBack() ? navigationRef.goBack() : resetToHome());
 
 /** "summer_sale" as a title: "Summer Sale". */
 const titleOf = (name: string) =>
@@ -37,7 +34,7 @@ export function HtmlLandingPage({ route }: { route: { params?: Routes['HtmlLandi
           theme={useCustomTheme()}
           headerTitle={titleOf(title)}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBack}
+          leftImageOnClick={goBackOrHome}
           leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
+import { createStack, prepareScreen, type ScreenEntry } from '@/App/navigation/createStack';
 import { Graphic } from '@/common/components/images/Graphic';
 import type { Picture } from '@/common/pictures/picture';
 import { useText, type TextKey } from '@/common/texts/text';
@@ -20,6 +20,8 @@ export interface TabEntry {
 export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
+  // The first thing that one sees there.
+  void prepareScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
     const t = useText();
     const theme = useTokenizedTheme();

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getNationalityBlobList, nationalityItems } from '@/Velmocore/data/masterLists';
 import { useRead } from '@/App/network/useRead';
-import { ask, isDropped } from '@/App/network/wrapper';
+import { ask } from '@/App/network/wrapper';
 import { Graphic } from '@/common/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/common/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/common/components/sheets/SelectionList';
-import { errorToast } from '@/common/helpers/errors';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
+import { failureToast } from '../../shared/toasts';
 import { FloatingDropDown } from './FloatingDropDown';
 
 export type NationalityItem = ReturnType<typeof nationalityItems>[number];
@@ -17,7 +17,7 @@ async function callNationalityListApi() {
   try {
     return nationalityItems(await ask(getNationalityBlobList));
   } catch (error) {
-    if (!isDropped(error)) errorToast(error as object);
+    failureToast(error);
     throw error;
   }
 }

@@ -15,8 +15,7 @@ const list = (password: string, isFocused: boolean) => (
     <PasswordPolicyChecklist {...{ password, isFocused, checkIfPasswordValid }} />
   </Surroundings>
 );
-const met = () =>
-  screen.queryAllByText(/./).filter(({ parent }) => parent!.props['aria-checked']).length;
+const met = () => screen.queryAllByText(/./).filter(({ parent }) => parent!.props['aria-checked']).length;
 
 beforeAll(() => {
   startLanguages();

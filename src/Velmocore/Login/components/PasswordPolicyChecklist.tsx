@@ -4,14 +4,14 @@ import { Graphic } from '@/common/components/images/Graphic';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { passwordTraits } from '../../shared/passwordTraits';
 
-/** What a password needs. The login service counts only these letters and digits, whatever the language. */
 const rules = [
-  ['length', 'LoginFlow.newPasswordCharacters', /[^]{8}/],
-  ['uppercase', 'LoginFlow.newPasswordUpperCase', /[A-Z]/],
-  ['lowercase', 'LoginFlow.newPasswordLowerCase', /[a-z]/],
-  ['number', 'LoginFlow.newPasswordDigit', /[0-9]/],
-  ['special', 'LoginFlow.newPasswordSpecial', /[!#$%^&()\-+={}[\]:;<>,.?/~@*_|\\`'"\s]/],
+  ['LoginFlow.newPasswordCharacters', passwordTraits.length],
+  ['LoginFlow.newPasswordUpperCase', passwordTraits.capital],
+  ['LoginFlow.newPasswordLowerCase', passwordTraits.small],
+  ['LoginFlow.newPasswordDigit', passwordTraits.digit],
+  ['LoginFlow.newPasswordSpecial', passwordTraits.sign],
 ] as const;
 
 /** Longer than a press takes: what is pressed below the list mustn't move up under the finger. */
@@ -38,7 +38,7 @@ interface Props {
 export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPasswordValid }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const isValid = rules.every(([, , rule]) => rule.test(password));
+  const isValid = rules.every(([, rule]) => rule.test(password));
   useEffect(() => checkIfPasswordValid(isValid), [password]);
 
   const isShown = useLeavingSlowly(isFocused || (!!password && !isValid));
@@ -46,11 +46,11 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
   const open = isFocused || !password ? text.text_body : text.caution_action;
   return (
     <View style={styles.list}>
-      {rules.map(([id, words, rule]) => {
+      {rules.map(([words, rule]) => {
         const isMet = rule.test(password);
         const color = isMet ? text.action : open;
         return (
-          <View key={id} style={styles.line} accessible aria-checked={isMet}>
+          <View key={words} style={styles.line} accessible aria-checked={isMet}>
             <Graphic
               source={LoginImages.filledCheckedRadioIcon}
               style={[styles.check, { tintColor: color }]}

@@ -1,5 +1,5 @@
 import { useAct } from '@/App/network/useAct';
-import { authErrorToast } from '../authErrorToast';
+import { authErrorToast } from '../../shared/toasts';
 import { formatCountdown, useLockTime } from '../hooks/useLockTime';
 import { LinkLine } from './LinkLine';
 

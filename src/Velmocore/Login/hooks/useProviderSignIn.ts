@@ -1,9 +1,8 @@
 import { oauthCallback, type LoginProvider } from '@/App/network/authService';
-import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
 import type { Colours } from '@/platform/signInPage/types';
-import { authErrorToast, showErrorToast } from '../authErrorToast';
+import { authErrorText, authErrorToast, errorToast } from '../../shared/toasts';
 import { codeFrom } from '../providerCode';
 import { SOCIAL_PROVIDERS } from '../socialProviders';
 import type { Journey } from './useJourney';
@@ -24,7 +23,7 @@ interface Options {
 
 /** Signs in to an account through a provider. */
 export function useProviderSignIn(journey: Journey, options: Options = {}) {
-  const { onError = showErrorToast, loginType } = options;
+  const { onError = errorToast, loginType } = options;
   const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
   const { initialSourcePage, socialProviders } = journey.params;
   const endWith = useSignIn(countryCode);
@@ -40,7 +39,7 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
       else if (showVerifyDOB)
         journey.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
     } catch (error) {
-      if (!isDropped(error)) onError(handleAuthErrorMessage(error as object));
+      if (!isDropped(error)) onError(authErrorText(error));
     }
   }
 

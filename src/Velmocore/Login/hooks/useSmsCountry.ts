@@ -7,7 +7,7 @@ import type { RootState } from '@/App/store/state';
 import type { CountryPickerEntry } from '@/common/components/sheets/CountryPickerBottomSheet';
 import { supportedCountryCodes } from '@/common/constants/app';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/common/constants/markets';
-import { authErrorToast } from '../authErrorToast';
+import { authErrorToast } from '../../shared/toasts';
 
 async function readCountries(params: { isSmsEnabled: boolean }): Promise<CountryPickerEntry[]> {
   try {

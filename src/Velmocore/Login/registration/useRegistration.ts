@@ -6,7 +6,6 @@ import {
   type LoginProvider,
 } from '@/App/network/authService';
 import { refusalCodes } from '@/App/network/endpoints/loginService';
-import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import type { ApiError } from '@/App/network/send';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
@@ -16,7 +15,7 @@ import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { dateFormatUAE } from '@/common/helpers/dates';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast, showErrorToast } from '../authErrorToast';
+import { authErrorText, authErrorToast, errorToast } from '../../shared/toasts';
 import type { Journey } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { loginEvent } from '../loginEvent';
@@ -71,7 +70,7 @@ export function useRegistration(journey: Journey) {
 
   /** The e-mail address has an account already, whose password is asked for next. */
   function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
-    showErrorToast(errorMessage);
+    errorToast(errorMessage);
     journey.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
   }
 
@@ -99,11 +98,11 @@ export function useRegistration(journey: Journey) {
     } catch (raised) {
       if (isDropped(raised)) return;
       const error = raised as ApiError;
-      const message = handleAuthErrorMessage(error);
+      const message = authErrorText(error);
       reportFailure(message, ERROR_TYPE.API_ERROR);
       if (error.data?.errors?.[0]?.error_code === refusalCodes.EMAIL_REFUSED)
         setErrors(shown => ({ ...shown, email: message }));
-      else showErrorToast(message);
+      else errorToast(message);
     }
   });
 
@@ -134,7 +133,7 @@ export function useRegistration(journey: Journey) {
       triggerRegisterEvent(body.provider);
     } catch (error) {
       if (isDropped(error)) return;
-      reportFailure(handleAuthErrorMessage(error as ApiError), ERROR_TYPE.API_ERROR, provider);
+      reportFailure(authErrorText(error), ERROR_TYPE.API_ERROR, provider);
       authErrorToast(error);
     }
   }

@@ -1,6 +1,7 @@
 import type { RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/App/navigation/home';
 import type { Routes } from '@/App/navigation/routes';
 import { analyticsScreenView } from '@/common/analytics/screenView';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
@@ -16,7 +17,6 @@ import { LoginImages } from '@/common/pictures/loginImages';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { goBackOrHome } from '../home';
 import { formatCountdown, useLockTime } from '../hooks/useLockTime';
 import { BlockedScreenType } from '../journey';
 

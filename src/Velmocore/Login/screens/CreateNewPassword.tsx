@@ -2,18 +2,19 @@ import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
 import { authSetEmailPassword } from '@/App/network/authService';
+import { resetToHome } from '@/App/navigation/home';
 import { useAct } from '@/App/network/useAct';
 import { ask } from '@/App/network/wrapper';
+import { isLoginAlone } from '@/App/session/loginRoute';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { safeDecodeURIComponent } from '@/common/helpers/links';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../authErrorToast';
+import { authErrorToast } from '../../shared/toasts';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
-import { isSignInAlone, showOnlyHome } from '../home';
 import { useJourney } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { loginEvent } from '../loginEvent';
@@ -61,7 +62,7 @@ export function CreateNewPassword() {
       journey={journey}
       title={t('LoginFlow.createNewPassword')}
       help="centre"
-      onCross={() => (isSignInAlone() ? showOnlyHome() : journey.close())}
+      onCross={() => (isLoginAlone() ? resetToHome() : journey.close())}
     >
       <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
       <FloatingTextInput

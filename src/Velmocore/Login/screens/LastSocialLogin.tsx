@@ -6,7 +6,7 @@ import { ask } from '@/App/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../authErrorToast';
+import { authErrorToast } from '../../shared/toasts';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { OrLine } from '../components/OrLine';

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { resetToHome } from '@/App/navigation/home';
 import { authSendOtp } from '@/App/network/authService';
-import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
+import { isLoginAlone } from '@/App/session/loginRoute';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { FloatingMobileInput } from '@/common/components/fields/FloatingMobileInput';
 import { Graphic } from '@/common/components/images/Graphic';
@@ -15,10 +16,9 @@ import { LoginImages } from '@/common/pictures/loginImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../authErrorToast';
+import { authErrorText, authErrorToast } from '../../shared/toasts';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { isSignInAlone, showOnlyHome } from '../home';
 import { useJourney } from '../hooks/useJourney';
 import { useSmsCountry } from '../hooks/useSmsCountry';
 import { BlockedScreenType } from '../journey';
@@ -27,7 +27,7 @@ import { nationalNumber } from '../nationalNumber';
 
 /** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
 function leave(close: () => void) {
-  if (isSignInAlone() || UserManager.getInstance().getGuestDeeplinkData()) showOnlyHome();
+  if (isLoginAlone() || UserManager.getInstance().getGuestDeeplinkData()) resetToHome();
   else close();
 }
 
@@ -81,7 +81,7 @@ export function LoginScreen() {
       setMobileNumber('');
     } catch (failure) {
       if (isDropped(failure)) return;
-      reportError(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
+      reportError(authErrorText(failure), ERROR_TYPE.API_ERROR);
       authErrorToast(failure);
     }
   });
@@ -107,6 +107,7 @@ export function LoginScreen() {
           setMobileNumber(nationalNumber(text, countryCode));
           setError('');
         }}
+        onSubmitEditing={submit}
         error={error}
       />
       <View style={styles.promise}>

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { prepareScreen } from '@/App/navigation/createStack';
 import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/App/network/authService';
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
 import { ask } from '@/App/network/wrapper';
@@ -21,7 +22,7 @@ import { useJourney } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { BlockedScreenType } from '../journey';
 import { loginEvent } from '../loginEvent';
-import { stepAfterCode } from '../stepAfterCode';
+import { stepAfterCode, stepsAfterCode } from '../stepAfterCode';
 
 /** Takes the code that was sent to the phone. What comes next is for the login service to say. */
 export function VerifyOTPScreen() {
@@ -34,6 +35,8 @@ export function VerifyOTPScreen() {
   const mobile = { mobileNumber, countryCode };
   const signIn = useSignIn(countryCode);
   const [editable, setEditable] = useState(true);
+  // The message takes longer to come than they do.
+  useEffect(() => stepsAfterCode.forEach(step => void prepareScreen(step)), []);
 
   const report = (name: string, more = {}) =>
     loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });

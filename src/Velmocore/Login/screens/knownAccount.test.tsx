@@ -1,14 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../gateway/seed/people';
 import { startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
 import { DeepLink } from '@/App/links/deepLink';
 import { DEEPLINK_FROM } from '@/App/links/origins';
-import { createStack } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
 import { logoutProcess } from '@/App/session/logout';
-import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
 import { closeDialog } from '@/App/store/slices/commonUI';
 import { UserManager } from '@/App/store/singletons/userManager';
@@ -58,7 +55,6 @@ const answerOnce = (body: object) =>
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body }));
 
 const Home = () => null;
-const Root = createStack([{ name: 'TabBar', component: Home }, ...loginRoutes]);
 
 /** Up to what follows the code sent to the phone. */
 async function enter({ number }: { number: string }) {
@@ -77,17 +73,8 @@ beforeAll(async () => {
   UserManager.getInstance().setSplashProcessed(true);
 });
 beforeEach(async () => {
-  await render(
-    <Provider store={store as never}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef as never}>
-          <Root />
-        </NavigationContainer>
-      </Surroundings>
-    </Provider>,
-  );
-  // The store changes when an answer comes, not when a test does something.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  application.setOnline(true);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
   await logoutProcess();
   application.gateway.reset();
   application.sent.length = 0;
@@ -148,9 +135,8 @@ describe('a code by e-mail', () => {
     await pass(30);
     application.setOnline(false);
     await press('Send a new code', 'link');
-    await waitFor(() => expect(toast()).toBe(GENERAL));
+    await waitFor(() => expect(toast()).toMatch('offline'));
     expect(await screen.findByRole('link', { name: 'Send a new code' })).toBeEnabled();
-    application.setOnline(true);
   });
 });
 

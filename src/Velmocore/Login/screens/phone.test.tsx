@@ -21,6 +21,7 @@ const MARIAM = '501000000';
 const OMAR = '501000002';
 const BLOCKED = '501000005';
 const WRONG = 'This code is wrong or too old.';
+const OFFLINE = 'You’re offline. Please check your connection.';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 
@@ -121,7 +122,7 @@ test('after a wrong code the right one signs in, and the way there is reported',
 
   application.setOnline(false);
   await typeCode(code);
-  expect(await screen.findByText('Something went wrong. Please try again.')).toBeOnTheScreen();
+  expect(await screen.findByText(OFFLINE)).toBeOnTheScreen();
   application.setOnline(true);
   await press('Verify');
   await waitFor(() => expect([openNow(), signedInName()]).toEqual(['TabBar', 'Mariam Al Mazrouei']));
@@ -143,7 +144,7 @@ test('too many wrong codes close the entry until another one is sent', async () 
   await pass(30);
   application.setOnline(false);
   await press('Send a new code', 'link');
-  await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
+  await waitFor(() => expect(toast()).toBe(OFFLINE));
   application.setOnline(true);
   await press('Send a new code', 'link');
   await waitFor(() =>

@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { prepareScreen } from '@/App/navigation/createStack';
 import { useAct } from '@/App/network/useAct';
 import { signInWithBiometrics } from '@/App/session/biometrics/signIn';
 import type { LoggedInUser } from '@/App/store/slices/user';
@@ -40,6 +42,7 @@ export function GuestCard() {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation<any>();
   const signIn = useAct(() => signInWithBiometrics({ navigation, referrerPage: GA_SCREEN_VIEW.MY_SETTINGS }));
+  useEffect(() => void prepareScreen('LoginSSO'), []);
   return (
     <View style={styles.card}>
       <Text style={styles.name}>{t('Settings.guestTitle')}</Text>

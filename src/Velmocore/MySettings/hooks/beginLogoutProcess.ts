@@ -1,17 +1,17 @@
+import { resetToHome } from '@/App/navigation/home';
 import { logoutProcess } from '@/App/session/logout';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
 import { restartApplication } from '@/platform/restart';
-import { showOnlyHome } from '../../Login/home';
 
 const PAUSE_MS = 1000;
 
 /** A test build that has changed its environment starts anew; everybody else goes on as a guest. */
 function goOnAsGuest() {
   const manager = UserManager.getInstance();
-  if (!manager.getRNRestart()) return showOnlyHome();
+  if (!manager.getRNRestart()) return resetToHome();
   manager.setRNRestart(false);
-  setTimeout(() => restartApplication().catch(showOnlyHome), PAUSE_MS);
+  setTimeout(() => restartApplication().catch(resetToHome), PAUSE_MS);
 }
 
 /** The logout that somebody asks for in a menu. */

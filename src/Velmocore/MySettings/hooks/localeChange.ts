@@ -25,7 +25,7 @@ import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { getLocalizedText, languageInUse } from '@/common/texts/text';
 import { device } from '@/platform/device';
-import { errorToast } from './toasts';
+import { errorToast } from '../../shared/toasts';
 
 /** What somebody has chosen: another country or another language. */
 export type Choice = { country: CountryCode } | { language: LanguageCode };
@@ -97,8 +97,8 @@ export async function updateLanguageCode(choice: Choice, category: string) {
 
   const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
-  store.dispatch(hideLoader());
   await updateLocaleCheck(language, true);
+  store.dispatch(hideLoader());
   // A browser loads the texts of a language when it is chosen, and may be offline by then.
   if (languageInUse() !== language) errorToast(getLocalizedText('Button.alertMsg'));
 }

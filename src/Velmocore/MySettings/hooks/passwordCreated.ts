@@ -8,7 +8,7 @@ import type { RootState } from '@/App/store/state';
 import { getExtension, withExtension } from '@/common/helpers/fhir';
 import { getSelectedProfileItem } from '@/common/helpers/fhirPatient';
 import { getPatientProfile } from '../../data/profiles';
-import { failureToast } from './toasts';
+import { failureToast } from '../../shared/toasts';
 
 const signedIn = ({ userReducer }: RootState) => userReducer.loggedInUser;
 

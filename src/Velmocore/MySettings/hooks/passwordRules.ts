@@ -1,4 +1,5 @@
 import type { TextKey } from '@/common/texts/text';
+import { passwordTraits } from '../../shared/passwordTraits';
 
 export interface Passwords {
   /** Empty while the first password is created. */
@@ -8,16 +9,16 @@ export interface Passwords {
 }
 
 const holds =
-  (...patterns: RegExp[]) =>
+  (...traits: (keyof typeof passwordTraits)[]) =>
   (password: string) =>
-    patterns.every(pattern => pattern.test(password));
+    traits.every(trait => passwordTraits[trait].test(password));
 
-/** What a new password needs. Letters and digits of other scripts count for its length only. */
+/** What a new password needs. */
 export const passwordRules: [text: TextKey, isMet: (password: string) => boolean][] = [
-  ['ChangePassword.validation1', password => password.length >= 8],
-  ['ChangePassword.validation2', holds(/[a-z]/, /[A-Z]/)],
-  ['ChangePassword.validation3', holds(/[0-9]/)],
-  ['ChangePassword.validation4', holds(/[!-/:-@[-`{-~\s]/)],
+  ['ChangePassword.validation1', holds('length')],
+  ['ChangePassword.validation2', holds('small', 'capital')],
+  ['ChangePassword.validation3', holds('digit')],
+  ['ChangePassword.validation4', holds('sign')],
 ];
 
 const isStrong = (password: string) => passwordRules.every(([, isMet]) => isMet(password));

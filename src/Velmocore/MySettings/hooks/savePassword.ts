@@ -1,5 +1,6 @@
+import { resetToHome } from '@/App/navigation/home';
 import { authCreateEmailPassword, authUpdateEmailPassword } from '@/App/network/authService';
-import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/App/network/errorTexts';
+import { handleAuthSentryMessage } from '@/App/network/errorTexts';
 import type { ApiError } from '@/App/network/send';
 import { ask } from '@/App/network/wrapper';
 import { logoutProcess } from '@/App/session/logout';
@@ -15,9 +16,8 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/common/constants/pharmacyNames';
 import { holderOf, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
-import { showOnlyHome } from '../../Login/home';
 import { pause } from '@/common/helpers/promises';
-import { concernsNobody, failureToast, successToast } from './toasts';
+import { authErrorToast, concernsNobody, successToast } from '../../shared/toasts';
 
 const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
 
@@ -53,7 +53,7 @@ function accountEmail() {
 /** The report names the screen and the refusal, never the person. */
 function tellFailure(error: ApiError) {
   if (!concernsNobody(error)) handleAuthSentryMessage(Main_Settings, error);
-  failureToast(error, handleAuthErrorMessage);
+  authErrorToast(error);
 }
 
 /** Changes the password. All sessions end with the old one, this one too, once its owner has read that it worked. */
@@ -80,8 +80,8 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
     await pause(TOAST_MS);
     await logoutProcess({
       sentryLogName: SENTRY_LOG.CLEAR_TOKEN_CHANGEPASSWORD,
-      guestTokenSuccessCallback: showOnlyHome,
-      guestTokenFailureCallback: showOnlyHome,
+      guestTokenSuccessCallback: resetToHome,
+      guestTokenFailureCallback: resetToHome,
     });
   } catch (raised) {
     const error = raised as ApiError;

@@ -8,7 +8,7 @@ import {
   updateNotificationSettings,
   type NotificationChannels,
 } from '../../data/notificationSettings';
-import { failureToast } from './toasts';
+import { failureToast } from '../../shared/toasts';
 
 export type Channel = keyof NotificationChannels;
 /** The server may also hold a flag for pushes. It's only reported: the phone's permission decides. */

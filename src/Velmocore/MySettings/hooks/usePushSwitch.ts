@@ -13,7 +13,6 @@ import { marketing } from '@/platform/analytics/marketing';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
 import { postNotificationData } from '../data/pushPermission';
-import { notificationPermission } from './notificationPermission';
 import { useWhenSeen } from './useWhenSeen';
 
 const { setNotificationDeniedPermission, setIsNotificationPermissionAsked } = userPreferencesCreators;
@@ -39,7 +38,8 @@ function takeNote(isGranted: boolean) {
 }
 
 async function getCheck() {
-  if (notificationPermission.isNeeded) takeNote(await notificationPermission.isGranted());
+  const { isNeeded, isGranted } = permissions.notifications;
+  if (isNeeded) takeNote(await isGranted());
 }
 
 /** What the application can't change, the phone's own settings can. */
@@ -71,5 +71,5 @@ export function usePushSwitch() {
   const isOn = useSelector(isEnabled);
   useWhenSeen(getCheck);
   const { run, isActing } = useAct(changePermission);
-  return { isShown: notificationPermission.isNeeded, isOn, isActing, change: () => void run() };
+  return { isShown: permissions.notifications.isNeeded, isOn, isActing, change: () => void run() };
 }

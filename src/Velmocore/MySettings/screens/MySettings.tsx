@@ -1,8 +1,9 @@
 import { useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { Routes } from '@/App/navigation/routes';
-import type { ApiError } from '@/App/network/send';
+import { prepareScreen } from '@/App/navigation/createStack';
+import type { RouteName, Routes } from '@/App/navigation/routes';
 import { useAct } from '@/App/network/useAct';
 import type { RootState } from '@/App/store/state';
 import { Screen } from '@/common/components/screen/Screen';
@@ -16,16 +17,20 @@ import { beginLogoutProcess } from '../hooks/beginLogoutProcess';
 import { useLocaleNames } from '../hooks/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../hooks/passwordCreated';
 import { settingsRows, type SettingsKey } from '../hooks/settingsRows';
-import { failureToast } from '../hooks/toasts';
+import { failureToast } from '../../shared/toasts';
 import { useBiometricSwitch } from '../hooks/useBiometricSwitch';
+
+/** Where the lines lead. */
+const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
 
 /** The settings of the account and of this phone. */
 export function MySettings() {
   const t = useText();
   const { text } = useTokenizedTheme();
   const { navigate } = useNavigation<NavigationProp<Routes>>();
-  const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
-  const { isGuestUser } = useSelector((state: RootState) => state.app.AppReducer.userData);
+  const loggedInUser = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const storedCountryCode = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isGuestUser = useSelector((state: RootState) => state.app.AppReducer.userData.isGuestUser);
   const { userId } = loggedInUser;
   const isGuest = !userId || isGuestUser === true;
   const locale = useLocaleNames();
@@ -34,12 +39,15 @@ export function MySettings() {
   const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
   const logout = useAct(beginLogoutProcess);
 
+  // They open at once, also for somebody who loses the network here.
+  useEffect(() => pages.forEach(page => void prepareScreen(page)), []);
+
   // Nobody is led to create a password over one that exists.
   const password = useAct(async () => {
     try {
       navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });
     } catch (error) {
-      failureToast(error as ApiError);
+      failureToast(error);
     }
   });
 

@@ -1,14 +1,12 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { Provider } from 'react-redux';
 import { hashPassword, isPassword } from '../../../../gateway/passwords';
 import { signIn, startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { logoutProcess } from '@/App/session/logout';
-import { Surroundings } from '@/App/start/Surroundings';
 import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
@@ -17,7 +15,6 @@ import { updateLocaleCheck } from '@/common/texts/language';
 import { biometrics } from '@/platform/biometrics';
 import { permissions } from '@/platform/permissions';
 import { restartApplication } from '@/platform/restart';
-import { notificationPermission } from '../hooks/notificationPermission';
 import { rememberPassword } from '../hooks/passwordCreated';
 import { settingsScreens } from '../routes';
 
@@ -30,12 +27,10 @@ jest.mock('@/platform/restart', () => ({
   restartApplication: jest.fn(async () => {}),
 }));
 
-jest.mock('../hooks/notificationPermission', () => ({
-  notificationPermission: { isNeeded: true, isGranted: async () => false },
-}));
 // The browser's stand-in makes real keys, and its question is answered here.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
 Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
+permissions.notifications.isNeeded = true;
 
 const MARIAM = '501000000';
 const PASSWORD = 'Mariam#2026';
@@ -61,18 +56,7 @@ const openNow = () => navigationRef.getCurrentRoute()?.name;
 async function open() {
   const [settings] = settingsScreens;
   const Tabs = createStack([{ ...settings, name: 'Home' } as never, ...settingsScreens]);
-  const Root = createStack([{ name: 'TabBar', component: Tabs }]);
-  await render(
-    <Provider store={store as never}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef as never}>
-          <Root />
-        </NavigationContainer>
-      </Surroundings>
-    </Provider>,
-  );
-  // The store changes when an answer comes, not when a test does something.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await drawScreens([{ name: 'TabBar', component: Tabs }]);
   await signIn(MARIAM);
 }
 
@@ -261,7 +245,7 @@ test('a phone is registered for signing in by finger once its owner has shown it
 
 describe('push messages, which the phone has to allow', () => {
   const request = jest.spyOn(permissions, 'request');
-  const isGranted = jest.spyOn(notificationPermission, 'isGranted');
+  const isGranted = jest.spyOn(permissions.notifications, 'isGranted');
   const dialog = () => store.getState().app.CommonUIReducer.dialogData;
   const told = () => application.gateway.state.pushPermissions['phone-1'];
 

@@ -23,6 +23,8 @@ interface Props {
   /** Another name of `mobileNumber`. */
   value?: string;
   onChangeMobile: (number: string) => void;
+  /** What the return key does. */
+  onSubmitEditing?: () => void;
   maxLength?: number;
   error?: string | null;
   disabled?: boolean;
@@ -66,6 +68,7 @@ export function FloatingMobileInput({ theme, isEnabled = true, disabled = !isEna
         editable={!disabled}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
+        onSubmitEditing={given.onSubmitEditing}
         accessibilityLabel={given.title}
       />
       <CountryPickerBottomSheet

@@ -47,7 +47,10 @@ export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryD
           accessibilityLabel={`${t('CountryPicker.title')} ${code ?? ''}`}
           style={[shapes.country, styles.touchableView]}
         >
-          <Graphic source={flag} style={styles.countryImage} />
+          {/* The flag comes later than the code, which stays where it is. */}
+          <View style={{ minWidth: styles.countryImage.width }}>
+            <Graphic source={flag} style={styles.countryImage} />
+          </View>
           <Text style={[styles.countryCode, shapes.leftToRight]}>{code}</Text>
           <Graphic source={CommonImages.ARROW_DOWN_GREY} style={[shapes.arrow, styles.downArrow]} />
         </Press>

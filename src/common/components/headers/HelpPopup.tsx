@@ -1,5 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { navigationRef } from '@/App/navigation/ref';
+import { isRoute, navigationRef } from '@/App/navigation/ref';
 import { openDielpad } from '@/common/helpers/linksOpen';
 import { CommonImages } from '@/common/pictures/commonImages';
 import type { Picture } from '@/common/pictures/picture';
@@ -13,7 +13,8 @@ import { useSupportNumber } from './useSupportNumber';
 
 interface ViewProps {
   height: number;
-  handleClickOnContactUs: () => void;
+  /** Without it there is no such entry. */
+  handleClickOnContactUs?: () => void;
   /** Without it the call entry is off. */
   handleClickOnCall?: () => void;
   handleClose: () => void;
@@ -48,7 +49,8 @@ export function HelpPopUpView({ height, handleClose, ...given }: ViewProps) {
         {line(t('HelpCenter.PopupHeader'), styles.heading)}
         {line(t('HelpCenter.PopupDescription'), styles.description)}
         <View style={styles.entries}>
-          {entry(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), given.handleClickOnContactUs)}
+          {given.handleClickOnContactUs &&
+            entry(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), given.handleClickOnContactUs)}
           {entry(CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), given.handleClickOnCall)}
         </View>
       </View>
@@ -69,18 +71,21 @@ interface ContainerProps {
 export function HelpPopUpContainer({ contactNumber, handleHelpClick, ...given }: ContainerProps) {
   const { height } = useWindowDimensions();
   const number = useSupportNumber(contactNumber, given.isDCSupport);
+
+  function openForm() {
+    handleHelpClick();
+    // The pop-up goes first, or the form would open under it.
+    setTimeout(() => {
+      navigationRef.navigate('ContactUs', { isFromUploadHomecare: given.isFromUploadHomecare });
+    }, 0);
+  }
+
   return (
     <HelpPopUpView
       height={height > 667 ? 250 : 300}
       handleClose={handleHelpClick}
       handleClickOnCall={number ? () => void openDielpad(number) : undefined}
-      handleClickOnContactUs={() => {
-        handleHelpClick();
-        // The pop-up goes first, or the form would open under it.
-        setTimeout(() => {
-          navigationRef.navigate('ContactUs', { isFromUploadHomecare: given.isFromUploadHomecare });
-        }, 0);
-      }}
+      handleClickOnContactUs={isRoute('ContactUs') ? openForm : undefined}
     />
   );
 }

@@ -1,7 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { useWindowDimensions } from 'react-native';
-import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { useEffect, useRef, useState } from 'react';
+import { AccessibilityInfo, Animated, Easing, useWindowDimensions } from 'react-native';
 
 /** Opacity of the backdrop while a sheet stands. */
 const DIM = 0.5;
@@ -10,40 +8,51 @@ const DIM = 0.5;
 const SLIDE = 300;
 const times = { slide: { dimIn: SLIDE, dimAway: 200 }, fade: { dimIn: 200, dimAway: 150 } };
 
+/** Some want no movement: for them everything is in its place at once. */
+let isStill = false;
+const setStill = (wanted: boolean) => void (isStill = wanted);
+void AccessibilityInfo.isReduceMotionEnabled().then(setStill);
+AccessibilityInfo.addEventListener('reduceMotionChanged', setStill);
+
+const move = (value: Animated.Value, toValue: number, ms: number) =>
+  Animated.timing(value, {
+    toValue,
+    duration: isStill ? 0 : ms,
+    easing: Easing.inOut(Easing.quad),
+    useNativeDriver: true,
+  }).start();
+
 /**
  * How a sheet comes and goes. The values live as long as the component: one that its owner hides without `close`
  * stands where it stood when it is shown again.
  */
 export function useSheetMovement(kind: keyof typeof times, visible: boolean) {
+  const slides = kind === 'slide';
   const { dimIn, dimAway } = times[kind];
   const { height } = useWindowDimensions();
-  const isClosing = useRef(false);
-  const dim = useSharedValue(kind === 'slide' ? 0 : DIM);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [dim] = useState(() => new Animated.Value(slides ? 0 : DIM));
   /** How far the box is from its place, in window heights. */
-  const away = useSharedValue(kind === 'slide' ? 1 : 0);
+  const [away] = useState(() => new Animated.Value(slides ? 1 : 0));
 
   useEffect(() => {
     if (!visible) return;
-    isClosing.current = false;
-    away.set(withTiming(0, { duration: SLIDE }));
-    dim.set(withTiming(DIM, { duration: dimIn }));
+    // A sheet shown again on its way out stays.
+    clearTimeout(closing.current);
+    closing.current = undefined;
+    move(away, 0, SLIDE);
+    move(dim, DIM, dimIn);
   }, [visible]);
 
   /** Once for each showing: a second tap on the way out changes nothing. */
   function close(onClosed: () => void) {
-    if (isClosing.current) return;
-    isClosing.current = true;
-    const onEnd = (finished?: boolean) => {
-      'worklet';
-      // A sheet shown again on its way out stays.
-      if (finished) scheduleOnRN(onClosed);
-    };
-    const slides = kind === 'slide';
-    dim.set(withTiming(0, { duration: dimAway }, slides ? undefined : onEnd));
-    if (slides) away.set(withTiming(1, { duration: SLIDE }, onEnd));
+    if (closing.current) return;
+    move(dim, 0, dimAway);
+    if (slides) move(away, 1, SLIDE);
+    closing.current = setTimeout(onClosed, isStill ? 0 : slides ? SLIDE : dimAway);
   }
 
-  const backdropStyle = useAnimatedStyle(() => ({ opacity: dim.get() }));
-  const boxStyle = useAnimatedStyle(() => ({ transform: [{ translateY: away.get() * height }] }));
+  const backdropStyle = { opacity: dim };
+  const boxStyle = { transform: [{ translateY: Animated.multiply(away, height) }] };
   return { backdropStyle, boxStyle, close };
 }
