@@ -13,7 +13,24 @@ test('a session that expires in the settings ends at the sign-in', async ({ page
   await page.clock.fastForward('20:00');
   await button(page, 'Notifications').click();
   await expect(page.getByText('Enter your mobile number')).toBeVisible();
+  await expect(page.getByText('we’ve logged you out')).toBeVisible();
   await expect(page.getByText('Mariam Al Mazrouei')).toHaveCount(0);
+});
+
+test('the settings open without a network, and a change that can’t be saved goes back', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  await enter(page, gateway, MARIAM);
+  await expect(button(page, 'Notifications')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await button(page, 'Notifications').click();
+  const sms = page.getByRole('switch', { name: 'SMS' });
+  await sms.click();
+  await expect(page.getByText('You’re offline')).toBeVisible();
+  await expect(sms).toBeChecked();
 });
 
 test('the first password is created, and signs its owner in from then on', async ({ page, gateway }) => {

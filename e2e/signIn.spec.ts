@@ -1,40 +1,110 @@
 import { expect } from '@playwright/test';
-import { askForCode, test } from './application';
+import { askForCode, enter, test } from './application';
 
-test('somebody new registers in Arabic, and is still signed in after closing the browser', async ({
-  page,
-  context,
-  gateway,
-}) => {
-  await page.goto('/');
-  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
-  await page.getByRole('button', { name: 'تخطٍّ' }).click();
-  await page.getByRole('button', { name: 'تسجيل الدخول أو إنشاء حساب' }).click();
-  await page.getByLabel('رقم الجوال').fill('٥٥١٠٠٠٠٠١');
-  await page.getByRole('button', { name: 'متابعة' }).click();
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+interface Journey {
+  choices: RegExp[];
+  number: string;
+  words: Record<
+    | 'skip'
+    | 'signIn'
+    | 'number'
+    | 'next'
+    | 'firstName'
+    | 'lastName'
+    | 'email'
+    | 'password'
+    | 'female'
+    | 'birthDate'
+    | 'done'
+    | 'nationality'
+    | 'search'
+    | 'jordan'
+    | 'register',
+    string
+  >;
+}
 
-  await page.getByLabel('الاسم الأول').fill('Layla');
-  await page.getByLabel('اسم العائلة').fill('Al Harbi');
-  await page.getByLabel('البريد الإلكتروني').fill('layla@example.com');
-  await page.getByLabel('كلمة المرور', { exact: true }).fill('Layla#2026');
-  // The rules under the password go at this press, and what is below them moves up.
-  await page.getByRole('radio', { name: 'أنثى' }).click();
-  await page.getByRole('button', { name: 'تاريخ الميلاد' }).click();
-  await page.getByRole('button', { name: 'تم' }).click();
-  await page.getByRole('button', { name: 'الجنسية' }).click();
-  await page.getByRole('textbox', { name: 'بحث' }).fill('الأردن');
-  await page.getByRole('radio', { name: 'الأردن' }).click();
-  await page.getByRole('button', { name: 'إنشاء الحساب' }).click();
-  await expect(page.getByText('Layla Al Harbi')).toBeVisible();
+const journeys: Record<string, Journey> = {
+  English: {
+    choices: [/^UAE/],
+    number: '+971 50 100 0001',
+    words: {
+      skip: 'Skip',
+      signIn: 'Log in or sign up',
+      number: 'Mobile number',
+      next: 'Continue',
+      firstName: 'First name',
+      lastName: 'Last name',
+      email: 'E-mail address',
+      password: 'Password',
+      female: 'Female',
+      birthDate: 'Date of birth',
+      done: 'Done',
+      nationality: 'Nationality',
+      search: 'Search',
+      jordan: 'Jordan',
+      register: 'Create account',
+    },
+  },
+  Arabic: {
+    choices: [/^Saudi/, /^عربي$/],
+    number: '٥٥١٠٠٠٠٠١',
+    words: {
+      skip: 'تخطٍّ',
+      signIn: 'تسجيل الدخول أو إنشاء حساب',
+      number: 'رقم الجوال',
+      next: 'متابعة',
+      firstName: 'الاسم الأول',
+      lastName: 'اسم العائلة',
+      email: 'البريد الإلكتروني',
+      password: 'كلمة المرور',
+      female: 'أنثى',
+      birthDate: 'تاريخ الميلاد',
+      done: 'تم',
+      nationality: 'الجنسية',
+      search: 'بحث',
+      jordan: 'الأردن',
+      register: 'إنشاء الحساب',
+    },
+  },
+};
 
-  await page.close();
-  const later = await context.newPage();
-  await later.goto('/');
-  await expect(later.getByText('Layla Al Harbi')).toBeVisible();
-});
+for (const [language, { choices, number, words }] of Object.entries(journeys)) {
+  test(`somebody new registers in ${language}, and is still signed in after closing the browser`, async ({
+    page,
+    context,
+    gateway,
+  }) => {
+    const press = (name: string) => page.getByRole('button', { name }).click();
+    await page.goto('/');
+    for (const choice of choices) await page.getByRole('radio', { name: choice }).click();
+    await press(words.skip);
+    await press(words.signIn);
+    await page.getByLabel(words.number).fill(number);
+    await page.keyboard.press('Enter');
+    await page.getByTestId('code_input').waitFor();
+    await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+
+    await page.getByLabel(words.firstName).fill('Layla');
+    await page.getByLabel(words.lastName).fill('Al Harbi');
+    await page.getByLabel(words.email).fill('layla@example.com');
+    await page.getByLabel(words.password, { exact: true }).fill('Layla#2026');
+    // The rules under the password go at this press, and what is below them moves up.
+    await page.getByRole('radio', { name: words.female }).click();
+    await press(words.birthDate);
+    await press(words.done);
+    await press(words.nationality);
+    await page.getByRole('textbox', { name: words.search }).fill(words.jordan);
+    await page.getByRole('radio', { name: words.jordan }).click();
+    await press(words.register);
+    await expect(page.getByText('Layla Al Harbi')).toBeVisible();
+
+    await page.close();
+    const later = await context.newPage();
+    await later.goto('/');
+    await expect(later.getByText('Layla Al Harbi')).toBeVisible();
+  });
+}
 
 test('a wrong code, no network, then the right code', async ({ page, context, gateway }) => {
   await askForCode(page, '501000000');
@@ -45,7 +115,7 @@ test('a wrong code, no network, then the right code', async ({ page, context, ga
 
   await context.setOffline(true);
   await page.getByTestId('code_input').fill(code);
-  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
+  await expect(page.getByTestId('login_journey_error')).toHaveText(/offline/);
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Verify' }).click();
   await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
@@ -64,4 +134,23 @@ test('a lock goes on through a reload', async ({ page, gateway }) => {
   await page.getByLabel('Mobile number').fill('501000005');
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(timer).toHaveText(/^04:/);
+});
+
+test('whoever has shown this phone their finger signs in with it', async ({ page, gateway }) => {
+  await page.addInitScript(() => localStorage.setItem('biometricSensor', 'on'));
+  const questions: string[] = [];
+  page.on('dialog', dialog => {
+    questions.push(dialog.message());
+    void dialog.accept();
+  });
+  const fingerprint = page.getByRole('switch', { name: 'Log in with fingerprint or face' });
+  await enter(page, gateway, '501000000');
+  await fingerprint.click();
+  await expect(fingerprint).toBeChecked();
+
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('button', { name: 'Log in or sign up' }).click();
+  await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
+  expect(questions).toHaveLength(2);
+  expect(gateway.state.outbox).toHaveLength(1);
 });

@@ -46,6 +46,9 @@ test("the browser's back button is the phone's: a screen back, and out only when
   page,
 }) => {
   await page.goto('/');
+  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+  await page.getByText('Select Language').waitFor();
+  await page.goBack();
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: 'Country' }).click();

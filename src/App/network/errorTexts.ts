@@ -17,9 +17,11 @@ export function handleErrorMessage(error: Failure): string | undefined {
   return message || error_description ? (message ?? error_description) : fallback();
 }
 
-/** The text for the user of a failed login-service call. */
+/** The text for the user of a failed login-service call. Without an answer it was the connection that failed. */
 export const handleAuthErrorMessage = (error: Failure): string =>
-  error?.data?.errors?.[0]?.display_message || fallback();
+  error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
+    ? getLocalizedText('InternetAlert.connectToNetwork')
+    : error?.data?.errors?.[0]?.display_message || fallback();
 
 /** Reports a failed login step. What goes along never holds a token, an e-mail address or a patient's record. */
 export function handleAuthSentryMessage(label: string, error: Failure, extra?: Record<string, unknown>) {

@@ -11,8 +11,7 @@ import { MODULE } from '@/common/helpers/businessLines';
 import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/common/helpers/flags';
 import { App_Common_Configs, fillAppCommonConfigs } from '@/common/helpers/flagsAppCommon';
-import { updateLocaleCheck } from '@/common/texts/language';
-import { languageInUse } from '@/common/texts/text';
+import { hasTexts, updateLocaleCheck } from '@/common/texts/language';
 import { device } from '@/platform/device';
 import { readBlock } from '@/Velmocore/data/onboarding';
 
@@ -58,11 +57,12 @@ export async function startMarket(country: CountryCode, changeBusinessUnit: (cod
 
 /** Turns the application to a language and goes on to the first slides. Arabic gets there through a restart. */
 export async function startLanguage(language: LanguageCode) {
+  // The choice stays open: a tap tries again.
+  if (!(await hasTexts(language))) return;
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateWindowObject();
   const isArabic = language === supportedLanguageCodes.AR;
   if (isArabic) await saveValueToAsyncStorage('splashHidden', 'hide');
   await updateLocaleCheck(language, isArabic);
-  // Without its texts the choice stays open: a tap tries again.
-  if (languageInUse() === language) navigationRef.reset({ index: 0, routes: [{ name: 'OnBoarding' }] });
+  navigationRef.reset({ index: 0, routes: [{ name: 'OnBoarding' }] });
 }

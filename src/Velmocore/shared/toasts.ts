@@ -20,20 +20,15 @@ export const errorToast = (message?: string) => toast(ALERT_TOAST_ERROR, message
 export const concernsNobody = (error: unknown) =>
   (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED || isDropped(error);
 
-/** Why a request has failed, as its sender reads it. Without an answer it was the connection. */
-const reason = (error: unknown, textOf: (error: ApiError) => string | undefined) =>
-  (error as ApiError).errorCode === ERROR_ANALYTICS.NETWORK_ERR
-    ? getLocalizedText('InternetAlert.connectToNetwork')
-    : textOf(error as ApiError) || getLocalizedText('Button.alertMsg');
-
-/** The same for the login service, which has words of its own. */
-export const authErrorText = (error: unknown) => reason(error, handleAuthErrorMessage);
-
+/** Says why a request to the login service has failed. */
 export function authErrorToast(error: unknown) {
-  if (!concernsNobody(error)) errorToast(authErrorText(error));
+  if (!concernsNobody(error)) errorToast(handleAuthErrorMessage(error as ApiError));
 }
 
+/** Likewise for all other requests. */
 export function failureToast(error: unknown) {
-  if (!concernsNobody(error))
-    errorToast(reason(error, raised => handleErrorMessage(raised, { messageOnly: true })));
+  if (concernsNobody(error)) return;
+  const isOffline = (error as ApiError).errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  const reason = !isOffline && handleErrorMessage(error as ApiError, { messageOnly: true });
+  errorToast(reason || getLocalizedText(isOffline ? 'InternetAlert.connectToNetwork' : 'Button.alertMsg'));
 }

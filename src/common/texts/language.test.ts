@@ -53,10 +53,11 @@ test.each([
   expect(steps).toEqual([rightToLeft ? 'right to left' : 'left to right']);
 });
 
-test('a change is written down, and has a second to be reported, before the application restarts', async () => {
+test('a change is written down, and has a second to be reported, before the application restarts in it', async () => {
   jest.useFakeTimers();
   const changed = updateLocaleCheck('ar', true);
   await jest.advanceTimersByTimeAsync(999);
+  expect(languageInUse()).toBe('en');
   expect(steps).toEqual(['right to left', 'flush', 'preloadData']);
   await jest.advanceTimersByTimeAsync(1);
   await changed;

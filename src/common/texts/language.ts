@@ -27,6 +27,13 @@ export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
 const supported = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
 
+/** Whether the texts of a language are there. A browser loads them when they are first wanted. */
+export const hasTexts = (language: string) =>
+  setup!.texts[supported(language)]().then(
+    () => true,
+    () => false,
+  );
+
 async function startAnew() {
   await persistor.flush();
   await Promise.all([setup!.preloadData(), pause(FAREWELL_MS)]);

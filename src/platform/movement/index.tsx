@@ -1,5 +1,5 @@
 import Animated, { useReducedMotion } from 'react-native-reanimated';
-import type { CycleProps, GradualProps } from './types';
+import type { CycleProps, Frame, GradualProps } from './types';
 
 /** A view that goes over from one style to the next. */
 export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
@@ -17,10 +17,15 @@ export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) 
   />
 );
 
+const toStyle = ({ scale, ...frame }: Frame) =>
+  scale === undefined ? frame : { ...frame, transform: [{ scale }] };
+
 /** A view that moves for as long as it is there, or stands for those who want no movement. */
 export function Cycle({ frames, ms, style, ...given }: CycleProps) {
   const movement = {
-    animationName: frames,
+    animationName: Object.fromEntries(
+      Object.entries(frames).map(([share, frame]) => [share, toStyle(frame)]),
+    ),
     animationDuration: ms,
     animationIterationCount: 'infinite',
   } as const;

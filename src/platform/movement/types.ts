@@ -8,9 +8,14 @@ export interface GradualProps extends ViewProps {
   delayMs?: number;
 }
 
+export interface Frame {
+  opacity?: number;
+  scale?: number;
+}
+
 export interface CycleProps extends ViewProps {
-  /** Styles by the share of a cycle that has passed: `{ '0%': ..., '50%': ..., '100%': ... }`. */
-  frames: Readonly<Record<string, ViewStyle>>;
+  /** By the share of a cycle that has passed: `{ '0%': ..., '50%': ..., '100%': ... }`. */
+  frames: Readonly<Record<string, Frame>>;
   /** How long a cycle takes. */
   ms: number;
 }

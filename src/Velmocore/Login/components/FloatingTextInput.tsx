@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
 import {
   TextInput,
   View,
   type ImageStyle,
   type StyleProp,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   type ViewStyle,
@@ -26,7 +27,9 @@ interface Props extends Pick<
   | 'maxLength'
   | 'onSubmitEditing'
   | 'returnKeyType'
+  | 'submitBehavior'
 > {
+  ref?: Ref<TextInputInstance>;
   label: string;
   value: string;
   error?: string | null;

@@ -11,7 +11,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 import { failureToast } from '../../shared/toasts';
 import { FloatingDropDown } from './FloatingDropDown';
 
-export type NationalityItem = ReturnType<typeof nationalityItems>[number];
+type NationalityItem = ReturnType<typeof nationalityItems>[number];
 
 async function callNationalityListApi() {
   try {

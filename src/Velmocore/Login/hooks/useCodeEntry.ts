@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { isDropped } from '@/App/network/wrapper';
 import { ERROR_TYPE } from '@/common/constants/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { useText } from '@/common/texts/text';
-import { authErrorText } from '../../shared/toasts';
 
 interface Inputs {
   /** Hands the code in. Whatever it answers with is shown as an error. */
@@ -24,7 +24,7 @@ export function useCodeEntry({ check, report }: Inputs) {
       setError((await check(code)) || '');
     } catch (failure) {
       if (isDropped(failure)) return;
-      const text = authErrorText(failure);
+      const text = handleAuthErrorMessage(failure as object);
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
       setError(text);
     }

@@ -1,8 +1,9 @@
 import { oauthCallback, type LoginProvider } from '@/App/network/authService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
 import type { Colours } from '@/platform/signInPage/types';
-import { authErrorText, authErrorToast, errorToast } from '../../shared/toasts';
+import { authErrorToast, errorToast } from '../../shared/toasts';
 import { codeFrom } from '../providerCode';
 import { SOCIAL_PROVIDERS } from '../socialProviders';
 import type { Journey } from './useJourney';
@@ -39,7 +40,7 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
       else if (showVerifyDOB)
         journey.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
     } catch (error) {
-      if (!isDropped(error)) onError(authErrorText(error));
+      if (!isDropped(error)) onError(handleAuthErrorMessage(error as object));
     }
   }
 

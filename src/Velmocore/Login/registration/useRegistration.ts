@@ -6,6 +6,7 @@ import {
   type LoginProvider,
 } from '@/App/network/authService';
 import { refusalCodes } from '@/App/network/endpoints/loginService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import type { ApiError } from '@/App/network/send';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
@@ -15,7 +16,7 @@ import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { dateFormatUAE } from '@/common/helpers/dates';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorText, authErrorToast, errorToast } from '../../shared/toasts';
+import { authErrorToast, errorToast } from '../../shared/toasts';
 import type { Journey } from '../hooks/useJourney';
 import { useSignIn } from '../hooks/useSignIn';
 import { loginEvent } from '../loginEvent';
@@ -98,7 +99,7 @@ export function useRegistration(journey: Journey) {
     } catch (raised) {
       if (isDropped(raised)) return;
       const error = raised as ApiError;
-      const message = authErrorText(error);
+      const message = handleAuthErrorMessage(error as object);
       reportFailure(message, ERROR_TYPE.API_ERROR);
       if (error.data?.errors?.[0]?.error_code === refusalCodes.EMAIL_REFUSED)
         setErrors(shown => ({ ...shown, email: message }));
@@ -133,7 +134,7 @@ export function useRegistration(journey: Journey) {
       triggerRegisterEvent(body.provider);
     } catch (error) {
       if (isDropped(error)) return;
-      reportFailure(authErrorText(error), ERROR_TYPE.API_ERROR, provider);
+      reportFailure(handleAuthErrorMessage(error as object), ERROR_TYPE.API_ERROR, provider);
       authErrorToast(error);
     }
   }

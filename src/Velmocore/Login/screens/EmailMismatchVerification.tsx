@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { authVerifyUserAttribute } from '@/App/network/authService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
 import { ERROR_TYPE } from '@/common/constants/eventValues';
@@ -8,7 +9,6 @@ import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { dateFormatUAE } from '@/common/helpers/dates';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorText } from '../../shared/toasts';
 import { BirthDateField } from '../components/BirthDateField';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
@@ -42,7 +42,7 @@ export function EmailMismatchVerification() {
       if (body.token && journey.isHere()) await signIn(body.token);
     } catch (failure) {
       if (isDropped(failure)) return;
-      const text = authErrorText(failure);
+      const text = handleAuthErrorMessage(failure as object);
       loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION_ERROR, {
         screen_name,
         error: text,

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { authForgotEmailPassword, authVerifyEmailPassword } from '@/App/network/authService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
 import { ERROR_TYPE } from '@/common/constants/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
 import { useText } from '@/common/texts/text';
-import { authErrorText, authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '../../shared/toasts';
 import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
@@ -38,7 +39,7 @@ export function LoginEmailWithPassword() {
       const { body } = await ask(authVerifyEmailPassword, { requestParams: { password, ...session } });
       if (journey.isHere()) await signIn(body.token);
     } catch (failure) {
-      if (!isDropped(failure)) fail(authErrorText(failure), ERROR_TYPE.API_ERROR);
+      if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
     }
   });
 

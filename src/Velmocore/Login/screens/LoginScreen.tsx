@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { resetToHome } from '@/App/navigation/home';
 import { authSendOtp } from '@/App/network/authService';
+import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
 import { isLoginAlone } from '@/App/session/loginRoute';
@@ -16,7 +17,7 @@ import { LoginImages } from '@/common/pictures/loginImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorText, authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '../../shared/toasts';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { useJourney } from '../hooks/useJourney';
@@ -81,7 +82,7 @@ export function LoginScreen() {
       setMobileNumber('');
     } catch (failure) {
       if (isDropped(failure)) return;
-      reportError(authErrorText(failure), ERROR_TYPE.API_ERROR);
+      reportError(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
       authErrorToast(failure);
     }
   });

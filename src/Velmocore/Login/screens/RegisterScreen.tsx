@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isRoute } from '@/App/navigation/ref';
 import { appConfigSelector } from '@/Velmocore/data/appConfig';
@@ -48,6 +48,9 @@ export function RegisterScreen() {
     else void openWebAddress(uri);
   }
 
+  const lastName = useRef<TextInputInstance>(null);
+  const email = useRef<TextInputInstance>(null);
+  const password = useRef<TextInputInstance>(null);
   const text = (field: 'firstName' | 'lastName' | 'email') => ({
     value: form[field],
     error: errors[field],
@@ -55,6 +58,9 @@ export function RegisterScreen() {
     onChangeFocus: (isFocused: boolean) => isFocused && reach(field),
     isRequired: true,
     autoCorrect: false,
+    // The return key leads on, and the keyboard stays.
+    returnKeyType: 'next' as const,
+    submitBehavior: 'submit' as const,
   });
 
   return (
@@ -70,14 +76,27 @@ export function RegisterScreen() {
           <OrLine />
         </>
       )}
-      <FloatingTextInput label={t('LoginFlow.firstName')} autoComplete="given-name" {...text('firstName')} />
-      <FloatingTextInput label={t('LoginFlow.lastName')} autoComplete="family-name" {...text('lastName')} />
       <FloatingTextInput
+        label={t('LoginFlow.firstName')}
+        autoComplete="given-name"
+        onSubmitEditing={() => lastName.current?.focus()}
+        {...text('firstName')}
+      />
+      <FloatingTextInput
+        ref={lastName}
+        label={t('LoginFlow.lastName')}
+        autoComplete="family-name"
+        onSubmitEditing={() => email.current?.focus()}
+        {...text('lastName')}
+      />
+      <FloatingTextInput
+        ref={email}
         label={t('CompleteProfile.Email')}
         inputMode="email"
         autoComplete="email"
         autoCapitalize="none"
         disabled={!!form.provider}
+        onSubmitEditing={() => password.current?.focus()}
         {...text('email')}
       />
       {form.provider ? (
@@ -85,6 +104,7 @@ export function RegisterScreen() {
       ) : (
         <View style={styles.password}>
           <FloatingTextInput
+            ref={password}
             label={t('LoginFlow.passwordLabel')}
             value={form.password}
             error={errors.password}

@@ -22,8 +22,8 @@ import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
 import { saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/common/helpers/flags';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';
-import { updateLocaleCheck } from '@/common/texts/language';
-import { getLocalizedText, languageInUse } from '@/common/texts/text';
+import { hasTexts, updateLocaleCheck } from '@/common/texts/language';
+import { getLocalizedText } from '@/common/texts/text';
 import { device } from '@/platform/device';
 import { errorToast } from '../../shared/toasts';
 
@@ -89,16 +89,16 @@ function optionChangeEvent(choice: Choice, pellio_category: string) {
  */
 export async function updateLanguageCode(choice: Choice, category: string) {
   const locale = localeOf(choice);
+  const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);
+  if (!(await hasTexts(language))) return errorToast(getLocalizedText('InternetAlert.connectToNetwork'));
+
   store.dispatch(showLoader());
   optionChangeEvent(choice, category);
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   await Promise.all([saveValueToAsyncStorage(LANGUAGE_CHANGED, 'true'), attempt(tellServer(locale))]);
   if (locale.countryCode) await changeCountry(locale.countryCode);
 
-  const language = locale.languageCode ?? (preferences().storedLanguageCode || EN);
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateLocaleCheck(language, true);
   store.dispatch(hideLoader());
-  // A browser loads the texts of a language when it is chosen, and may be offline by then.
-  if (languageInUse() !== language) errorToast(getLocalizedText('Button.alertMsg'));
 }

@@ -32,9 +32,7 @@ export const swelling: Pulse = {
 };
 
 const framesOf = (sizes: Pulse['dots'][number]) =>
-  Object.fromEntries(
-    Object.entries(sizes).map(([share, scale]) => [`${Number(share) * 100}%`, { transform: [{ scale }] }]),
-  );
+  Object.fromEntries(Object.entries(sizes).map(([share, scale]) => [`${Number(share) * 100}%`, { scale }]));
 
 interface Props {
   pulse: Pulse;
