@@ -43,6 +43,12 @@ export function devTools(app: Hono, gateway: Gateway) {
     return context.json(gateway.tokenSeconds);
   });
 
+  // { "minVersion": "9" } makes every installed application too old.
+  app.put('/dev/versions', async context => {
+    Object.assign(gateway.state.versions, await context.req.json());
+    return context.json(gateway.state.versions);
+  });
+
   app.get('/dev/flags', context => context.json(gateway.state.flags));
   app.put('/dev/flags/:name', async context => {
     const { flags } = gateway.state;

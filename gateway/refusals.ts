@@ -20,6 +20,8 @@ export class Refusal extends Error {
 
 export const refuse = (status: number, words: Words) => new Refusal(status, say => ({ message: say(words) }));
 
+export const notYours = () => refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+
 /** As the login service writes its errors. */
 export const refuseLogin = (words: Words, code = 'AUTH-USR-0001', status = 400) =>
   new Refusal(status, say => ({ errors: [{ error_code: code, display_message: say(words) }] }));

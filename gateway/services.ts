@@ -14,6 +14,7 @@ import { patients } from './services/patients.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
 import { places } from './services/places.ts';
 import { providers } from './services/providers.ts';
+import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
 import { settings } from './services/settings.ts';
 import { splash } from './services/splash.ts';
@@ -35,6 +36,7 @@ export const services: Service[] = [
   identity,
   settings,
   loyalty,
+  referrals,
   lists,
   // Before the pages that share its address.
   splash,

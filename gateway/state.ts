@@ -29,9 +29,14 @@ export const seedState = () => ({
   pushPermissions: {} as Record<string, boolean>,
   locales: {} as Record<string, { languageCode?: string; countryCode?: string }>,
 
+  /** The friend's code with which somebody has come, by patient. */
+  referredBy: {} as Record<string, string>,
+
   /** People who asked for a service where there is none yet. */
   areaLeads: [] as object[],
 
+  /** Which versions of the application are still served. */
+  versions: { minVersion: '1.0.0', specificVersion: '' },
   flags: flags(),
   flagTraits: {} as Record<string, Record<string, unknown>>,
 });

@@ -23,7 +23,7 @@ export async function startApplication(options: GatewayOptions = {}) {
     sent.push(`${request.method} ${new URL(request.url).pathname}`);
     return gateway.fetch(request);
   };
-  device.id = async () => 'phone-1';
+  Object.assign(device, { id: async () => 'phone-1', version: '1.0.0' });
   startStore();
   startLanguages();
   await initializeApp();

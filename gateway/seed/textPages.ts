@@ -5,7 +5,7 @@ interface TextPage {
   paragraphs: Words[];
 }
 
-/** Policies and terms, short ones. */
+/** Policies and terms, short ones, and what stands in for the application stores. */
 export const textPages: Record<string, TextPage> = {
   privacy: {
     title: { en: 'Privacy Policy', ar: 'سياسة الخصوصية' },
@@ -54,5 +54,9 @@ export const textPages: Record<string, TextPage> = {
         ar: 'يمكن إرجاع المنتجات غير المفتوحة خلال 14 يوماً. لا يمكن إرجاع الأدوية.',
       },
     ],
+  },
+  store: {
+    title: { en: 'Pellio', ar: 'بيليو' },
+    paragraphs: [{ en: 'Here the store offers the newest version.', ar: 'يعرض المتجر هنا أحدث إصدار.' }],
   },
 };

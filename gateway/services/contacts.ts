@@ -3,7 +3,7 @@ import { accountByEmail, patientIdsOf } from '../accounts.ts';
 import { checkCode, codeText, sendCode } from '../codes.ts';
 import type { Call, Service } from '../doors.ts';
 import { documentNumberOf, extensionOf, setExtension, telecomOf } from '../patientRecord.ts';
-import { refuse } from '../refusals.ts';
+import { notYours, refuse } from '../refusals.ts';
 
 const emailKey = (patientId: string) => `e-mail of ${patientId}`;
 const phoneKey = (patientId: string) => `phone of ${patientId}`;
@@ -48,7 +48,7 @@ export const contacts: Service = ({ visitors, patients }, at) => {
   patients.post(BASE_URL + at.SEND_OTP, call => {
     const { patientId, phoneNumber, email } = call.body;
     const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
-    if (!patient) throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+    if (!patient) throw notYours();
     const { locked } = email
       ? sendVerificationLink(call, patient)
       : sendCode(call, { to: phoneNumber, channel: 'sms', text: codeText(call) }, phoneKey(patientId));

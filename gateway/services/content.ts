@@ -15,9 +15,10 @@ export const content: Service = ({ anyone }, at) => {
     data: configurationFor(country, url.origin).filter(({ name }) => !query.name || name === query.name),
   }));
 
-  anyone.get(BASE_URL + at.CHECK_FOR_APP_UPDATE_URL, () => ({
-    data: { minVersion: '1.0.0', specificVersion: '', appStoreUrl: '', playStoreUrl: '' },
-  }));
+  anyone.get(BASE_URL + at.CHECK_FOR_APP_UPDATE_URL, ({ state, url }) => {
+    const store = `${url.origin}/pages/store`;
+    return { data: { ...state.versions, appStoreUrl: store, playStoreUrl: store } };
+  });
 
   const blocks: Record<string, (say: (words: Words) => string, origin: string) => object> = {
     ONBOARDING_SCREEN_ZEKO: (say, origin) => ({

@@ -1,7 +1,7 @@
 import { patientIdsOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
 import { patientRecord } from '../patientRecord.ts';
-import { refuse } from '../refusals.ts';
+import { notYours } from '../refusals.ts';
 
 /** People whom the hospitals know under a number, and who are not yet in the family of its owner. */
 export const family: Service = ({ patients }, at) => {
@@ -14,7 +14,7 @@ export const family: Service = ({ patients }, at) => {
     `${at.BASE_URL}${at.ADD_MEMBERS}:id/${at.ASSOCIATED_PROFILE}`,
     ({ state, account, path, body }) => {
       if (!patientIdsOf(account).includes(path.id!)) {
-        throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+        throw notYours();
       }
       const offered = state.hospitalProfiles[account.mobile] ?? [];
       const answered = offered.flatMap(known => {

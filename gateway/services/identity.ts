@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
-import { refuse } from '../refusals.ts';
+import { notYours } from '../refusals.ts';
 
 /** What many features show of a person, by sections. */
 export const identity: Service = ({ visitors, patients }, at) => {
@@ -8,7 +8,7 @@ export const identity: Service = ({ visitors, patients }, at) => {
 
   patients.get(`${BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, ({ account, path, query }) => {
     if (!patientIdsOf(account).includes(path.id!)) {
-      throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+      throw notYours();
     }
     const sections = {
       addresses: query.address,

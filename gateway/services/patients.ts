@@ -3,7 +3,7 @@ import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../src/common/constants/pr
 import { accountByEmail, patientIdsOf, removeAccount } from '../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../doors.ts';
 import { documentNumberOf, extensionOf, setExtension, telecomOf } from '../patientRecord.ts';
-import { refuse, refusePatient } from '../refusals.ts';
+import { notYours, refuse, refusePatient } from '../refusals.ts';
 import type { Account } from '../records.ts';
 import type { State } from '../state.ts';
 
@@ -29,7 +29,7 @@ const statusOf = (patient: Patient) => extensionOf(patient, 'status')?.valueStri
 function ownPatient({ state, account }: PatientCall, id: string | undefined) {
   const patient = patientIdsOf(account).includes(id ?? '') && state.patients[id!];
   if (patient) return patient;
-  throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+  throw notYours();
 }
 
 /** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */

@@ -1,14 +1,24 @@
 import type { Service } from '../doors.ts';
 import { defaultPlaces, zonesAt } from '../seed/places.ts';
 
+function answerFor(latitude: number, longitude: number) {
+  const found = zonesAt(latitude, longitude);
+  return {
+    data: found.map(({ id }) => id),
+    additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name })),
+  };
+}
+
 /** Delivery zones, and the address of a market for whoever has none. */
 export const places: Service = ({ visitors }, at) => {
-  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body }) => {
-    const found = zonesAt(Number(body.latitude), Number(body.longitude));
-    return {
-      data: found.map(({ id }) => id),
-      additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name })),
-    };
+  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body }) =>
+    answerFor(Number(body.latitude), Number(body.longitude)),
+  );
+
+  // A phone that hasn't said where it is gets the zone of its market's own address.
+  visitors.get(at.BASE_URL + at.GET_USER_ZONE, ({ country }) => {
+    const [latitude, longitude] = defaultPlaces[country].latLong.split(',').map(Number);
+    return answerFor(latitude!, longitude!);
   });
 
   visitors.get(`${at.BASE_URL}${at.GET_USER_ADDRESS_API}/default`, ({ query, country, say }) => {

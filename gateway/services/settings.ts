@@ -1,10 +1,10 @@
 import { patientIdsOf } from '../accounts.ts';
 import type { Service, VisitorCall } from '../doors.ts';
-import { refuse } from '../refusals.ts';
+import { notYours } from '../refusals.ts';
 
 function own({ account }: VisitorCall, id: string | undefined) {
   if (account && id && patientIdsOf(account).includes(id)) return id;
-  throw refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
+  throw notYours();
 }
 
 /** How a person wants to be reached, on which phones, in which language. */

@@ -17,10 +17,10 @@ function ownChoice() {
   return isShown ? HOME : 'OnBoarding';
 }
 
-/** What a link or a push message has asked for comes first. A screen that isn't built in gives way to the home. */
+/** What a link or a push message has asked for comes first, unless its screen isn't built in. */
 function firstScreen(): ParkedTarget {
-  const target = UserManager.getInstance().getNavigationObjectFromDeeplink() ?? { routeName: ownChoice() };
-  return isRoute(target.routeName) ? target : { routeName: HOME };
+  const asked = UserManager.getInstance().getNavigationObjectFromDeeplink();
+  return asked && isRoute(asked.routeName) ? asked : { routeName: ownChoice() };
 }
 
 /** Loads the first screen while the splash is still there. */

@@ -23,6 +23,7 @@ import { masterLists } from '@/Velmocore/data/masterLists';
 import { notificationSettings } from '@/Velmocore/data/notificationSettings';
 import { onboarding } from '@/Velmocore/data/onboarding';
 import { profiles, referralEligibilityPart } from '@/Velmocore/data/profiles';
+import { referrals } from '@/Velmocore/data/referrals';
 import { pushPermission } from '@/Velmocore/MySettings/data/pushPermission';
 
 /**
@@ -44,6 +45,7 @@ const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
   authService,
   pushTokens,
   pushPermission,
+  referrals,
   dynamicSplash,
   clinics,
   records,

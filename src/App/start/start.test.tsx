@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { openSession, startApplication } from '../../../testing/application';
 import { navigationRef } from '@/App/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/App/network/tokenSelectors';
@@ -10,13 +11,16 @@ import { userPreferencesCreators as set } from '@/App/store/slices/userPreferenc
 import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/common/helpers/deviceStorage';
 import { recordedEvents } from '@/platform/analytics/received';
 import { readEntry } from '../splash/dynamicSplash';
+import { device } from '@/platform/device';
 import { incomingLinks } from '@/platform/incomingLinks';
+import { restartApplication } from '@/platform/restart';
 import { App } from './App';
 
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
@@ -77,8 +81,9 @@ test.each([
   ['the slides of the other market were shown', 'SA', undefined, 'OnBoarding'],
   ['a link has come meanwhile', 'AE', 'LoginSSO', 'LoginScreen'],
   ['a link leads to a screen that is not built in', 'AE', 'NoSuchScreen', 'MySettings'],
+  ['such a link is the first thing of all', undefined, 'NoSuchScreen', 'LocaleSelectionScreen'],
 ] as const)('the first screen when %s', async (_, country, parked, expected) => {
-  chooseMarket(country);
+  if (country) chooseMarket(country);
   if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked });
   await start();
   await pass(3000);
@@ -115,6 +120,35 @@ test('the link that has started the application leads to its screen, for a guest
   await pass(3000);
   expect(inFront()).toBe('LoginScreen');
   expect(manager.getGuestDeeplinkData()).toMatchObject({ link: 'pellio://core/settings' });
+});
+
+test('a version that the server no longer serves leads to the store and nowhere else', async () => {
+  chooseMarket();
+  jest.replaceProperty(device, 'version', '1.9');
+  application.gateway.state.versions.minVersion = '1.10';
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await start();
+  await pass(3000);
+  await userEvent.press(screen.getByRole('button', { name: 'Update now' }));
+  expect(opened.mock.calls).toEqual([[expect.stringMatching(/pages\/store$/)]]);
+  expect(navigationRef.isReady()).toBe(false);
+  jest.restoreAllMocks();
+});
+
+test('the link that has started the application does not come back after a restart', async () => {
+  chooseMarket();
+  const launch = jest.spyOn(incomingLinks, 'launch').mockResolvedValue('pellio://core/settings');
+  void restartApplication();
+  const seen = [];
+  for (let starts = 0; starts < 2; starts++) {
+    manager.setSplashProcessed(false);
+    const { unmount } = await start();
+    await pass(3000);
+    seen.push(inFront());
+    await unmount();
+  }
+  launch.mockRestore();
+  expect(seen).toEqual(['MySettings', 'LoginScreen']);
 });
 
 describe('somebody who is still signed in', () => {

@@ -4,6 +4,7 @@ import { requests, type RequestCommand } from '@/App/network/requests';
 import { get, post, type TokenRecord } from '@/App/network/send';
 import { authorizeRequest } from '@/App/network/tokenCheck';
 import type { UserZone } from '@/common/helpers/zones';
+import { device } from '@/platform/device';
 
 interface Point {
   lat: number | string;
@@ -22,6 +23,16 @@ export const addresses = requests('epharmacy', {
     // What it is to be the default of stands in the command itself.
     send: (_: unknown, token, { address }): Promise<{ data?: Record<string, any>[] }> =>
       get(`${EndpointConst.BASE_URL}${EndpointConst.GET_USER_ADDRESS_API}/${address}`, token),
+  },
+  getUserZone: {
+    command: 'GET_USER_ZONE',
+    signal: 'GET_USER_ZONE_API',
+    slot: 'getUserZone',
+    send: async (_: unknown, token): Promise<UserZone> =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.GET_USER_ZONE}?deviceId=${encodeURIComponent(await device.id())}`,
+        token,
+      ),
   },
   updateZone: {
     command: 'UPDATE_ZONE',
@@ -43,3 +54,5 @@ export const addresses = requests('epharmacy', {
     },
   },
 });
+
+export const { getUserZone } = addresses.commands;

@@ -27,7 +27,7 @@ import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustra
 import { ArabicWordmark, LogoMark, Wordmark } from './logo';
 import { Bar, CheckBoxOn, Dot, RadioOff, RadioOn } from './marks';
 import { disc, line, type Picture } from './picture';
-import { SplashScene } from './scenery';
+import { SplashScene, UpdateScene } from './scenery';
 
 /** Pictures that all features share. */
 export const CommonImages = {
@@ -35,6 +35,7 @@ export const CommonImages = {
   HEADER_LOGO_PELLIO: Wordmark,
   HEADER_LOGO_PELLIO_AR: ArabicWordmark,
   PELLIO_SPLASH: SplashScene,
+  APP_UPDATE: UpdateScene,
 
   // Ways on
   ARROW_LEFT: line(ArrowLeft),

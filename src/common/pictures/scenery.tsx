@@ -1,7 +1,7 @@
-import { useId } from 'react';
+import { useId, type PropsWithChildren } from 'react';
 import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
 import { gold, green, navy, neutral, sky, teal, yellow } from '@/common/theme/ramps';
-import { Drawing, type Picture } from './picture';
+import { Drawing, type Picture, type PictureProps } from './picture';
 
 const palm = (x: number, scale: number) => (
   <G x={x} scale={scale}>
@@ -77,8 +77,8 @@ export const locationSky = {
   night: skyAt('night', 150),
 };
 
-/** What the application opens with: the town in the morning, room above it for the logo and below it for a line. */
-export const SplashScene: Picture = given => {
+/** The town in the morning, with room above it and below it. */
+function Morning({ children, ...given }: PropsWithChildren<PictureProps>) {
   const air = useId();
   return (
     <Drawing of={[390, 844]} fit="cover" {...given}>
@@ -97,6 +97,32 @@ export const SplashScene: Picture = given => {
       </G>
       <Path d="M0 652c70-16 130-12 200 0s130 8 190-8v200H0Z" fill={green.medium} />
       <Path d="M0 690c90 18 150-16 230-12 70 4 110 18 160 6v160H0Z" fill={green.off} />
+      {children}
     </Drawing>
   );
-};
+}
+
+/** What the application opens with. */
+export const SplashScene: Picture = given => <Morning {...given} />;
+
+/** A telephone over the town, which gets something new. */
+export const UpdateScene: Picture = given => (
+  <Morning {...given}>
+    <G x={195} y={500}>
+      <Rect x={-62} y={-118} width={124} height={224} rx={24} fill={navy._1000} />
+      <Rect x={-53} y={-109} width={106} height={206} rx={16} fill={neutral.white} />
+      <Rect x={-16} y={-103} width={32} height={7} rx={3.5} fill={navy._1000} />
+      <Circle cy={-18} r={36} fill={green._700} />
+      <Path
+        d="M0-34V-4M-13-16 0-3l13-13"
+        fill="none"
+        stroke={neutral.white}
+        strokeWidth={6}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+      <Path d="M-32 52h64" stroke={green.medium} strokeWidth={9} strokeLinecap="round" />
+      <Path d="M-32 52h42" stroke={green._700} strokeWidth={9} strokeLinecap="round" />
+    </G>
+  </Morning>
+);

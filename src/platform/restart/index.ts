@@ -1,5 +1,6 @@
 import { reloadAppAsync } from 'expo';
 import { useSyncExternalStore } from 'react';
+import { plainStorage } from '../storage';
 
 let taken = true;
 const listeners = new Set<() => void>();
@@ -17,6 +18,19 @@ function subscribe(listener: () => void) {
 
 export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
 
+const MARK = 'isRestarted';
+
+/** Whether this run follows a restart of the application's own. Only the first who asks is told. */
+export async function takeRestart() {
+  try {
+    const isRestarted = (await plainStorage.get(MARK)) !== null;
+    if (isRestarted) await plainStorage.remove(MARK);
+    return isRestarted;
+  } catch {
+    return false;
+  }
+}
+
 /**
  * Starts the application afresh. What is on the screen until then takes no more touches, and what waits for this runs
  * on only when the restart has failed.
@@ -24,10 +38,12 @@ export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
 export async function restartApplication() {
   resetTouch(false);
   try {
+    await plainStorage.set(MARK, 'true').catch(() => {});
     await reloadAppAsync();
     await new Promise(() => {});
   } catch (error) {
     resetTouch(true);
+    void takeRestart();
     throw error;
   }
 }

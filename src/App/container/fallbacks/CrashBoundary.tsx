@@ -6,7 +6,8 @@ import { ErrorComponent } from './ErrorComponent';
 export class CrashBoundary extends Component<PropsWithChildren, { error?: Error }> {
   state: { error?: Error } = {};
 
-  static getDerivedStateFromError = (error: Error) => ({ error });
+  /** Whatever was thrown, even nothing. */
+  static getDerivedStateFromError = (error?: Error | null) => ({ error: error ?? new Error() });
 
   componentDidCatch(error: Error) {
     crashReports.error(error);

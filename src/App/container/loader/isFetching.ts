@@ -10,6 +10,8 @@ const silentSlots: Readonly<Record<string, 'everywhere' | readonly string[]>> = 
   guestAccessToken: 'everywhere',
   getAccessToken: 'everywhere',
   AppConfig: 'everywhere',
+  CheckForAppUpdate: 'everywhere',
+  getUserZone: 'everywhere',
   // Its switches show by themselves that they save.
   updateNotificationSetting: ['NotificationSetting'],
 };

@@ -6,8 +6,11 @@ import { ask } from '@/App/network/wrapper';
 import { ensureGuestToken } from '@/App/session/guestToken';
 import { store } from '@/App/store/handle';
 import type { RootState } from '@/App/store/state';
-import { userZone } from '@/common/helpers/zones';
-import { getAppConfig } from '@/Velmocore/data/appConfig';
+import { setUserZone, userZone } from '@/common/helpers/zones';
+import { getUserZone } from '@/Epharmacy/data/addresses';
+import { device } from '@/platform/device';
+import { deviceEvents } from '@/platform/events';
+import { checkForAppUpdate, getAppConfig } from '@/Velmocore/data/appConfig';
 import { useIsOffline } from '../useIsOffline';
 
 const FIRST_PAUSE_MS = 2000;
@@ -38,11 +41,27 @@ function useGuestToken() {
 
 const ignore = () => {};
 
-/** The settings of the market, for whoever is there now. */
-function useConfiguration() {
+/** Tells whether the server still serves this version. */
+const checkVersion = () =>
+  ask(checkForAppUpdate, { version: device.version }).then(
+    ({ data }) => data && deviceEvents.emit('onAppUpdateFlag', data),
+    ignore,
+  );
+
+/** Where the pharmacies deliver to, until somebody says where that is. */
+async function callUserZoneAPI() {
+  if (!store.getState().userReducer.storedCountryCode || userZone().length) return;
+  await ask(getUserZone).then(setUserZone, ignore);
+}
+
+/** What the market offers, for whoever is there now. */
+function useMarket() {
   const person = useSelector((state: RootState) => signedInId(state) || tokenRecordOf(state).token);
   useEffect(() => {
-    if (person) ask(getAppConfig).catch(ignore);
+    if (!person) return;
+    ask(getAppConfig).catch(ignore);
+    void checkVersion();
+    void callUserZoneAPI();
   }, [person]);
 }
 
@@ -68,7 +87,7 @@ function useIdentity() {
 /** What goes on beside the screens once the session has begun. */
 export function LogicProcessor() {
   useGuestToken();
-  useConfiguration();
+  useMarket();
   useIdentity();
   return null;
 }

@@ -15,6 +15,7 @@ import { crashReports } from '@/platform/crashReports';
 import { appConfigSelector } from '@/Velmocore/data/appConfig';
 import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
 import { screenStates } from '../fallbacks/screenStates';
+import { ForceUpdateView } from '../forcedUpdate/ForceUpdateView';
 import { BottomToast } from '../toasts/BottomToast';
 import { useIsOffline } from '../useIsOffline';
 import { handleBackButtonClick } from './handleBackButtonClick';
@@ -32,6 +33,7 @@ export function Routes({ children }: PropsWithChildren) {
   const offersTab = configValue(useSelector(appConfigSelector), 'offer_tab_config');
   const [hasBegun, setHasBegun] = useState(false);
   const [isSplashOver, setIsSplashOver] = useState(false);
+  const [showRoutesUI, setShowRoutesUI] = useState(true);
   const isRightToLeft = useLanguageInUse() === supportedLanguageCodes.AR;
   // Without a token no screen gets anything to show, and without a network no token comes.
   const hasToken = useSelector(holdsToken);
@@ -52,17 +54,20 @@ export function Routes({ children }: PropsWithChildren) {
   return (
     <RouteContext value={{ selectedBusinessUnit, changeBusinessUnit, offersTab }}>
       <ScreenStates value={screenStates}>
-        <NavigationContainer
-          ref={navigationRef}
-          direction={isRightToLeft ? 'rtl' : 'ltr'}
-          documentTitle={{ enabled: false }}
-          onReady={() => crashReports.watchNavigation(navigationRef)}
-          onStateChange={onStateChange}
-        >
-          {children}
-        </NavigationContainer>
+        {showRoutesUI && (
+          <NavigationContainer
+            ref={navigationRef}
+            direction={isRightToLeft ? 'rtl' : 'ltr'}
+            documentTitle={{ enabled: false }}
+            onReady={() => crashReports.watchNavigation(navigationRef)}
+            onStateChange={onStateChange}
+          >
+            {children}
+          </NavigationContainer>
+        )}
+        {isCutOff && <InternetConnectionScreen />}
+        <ForceUpdateView setShowRoutesUI={setShowRoutesUI} />
       </ScreenStates>
-      {isCutOff && <InternetConnectionScreen />}
       {hasBegun && <LogicProcessor />}
       <BottomToast />
       <LinkLoader />

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createStack, prepareScreen, type ScreenEntry } from '@/App/navigation/createStack';
 import { Graphic } from '@/common/components/images/Graphic';
@@ -26,7 +26,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const t = useText();
     const theme = useTokenizedTheme();
     const insets = useSafeAreaInsets();
-    const styles = Styles(theme, insets.bottom);
+    const styles = Styles(theme, insets.bottom, useWindowDimensions().fontScale);
     return (
       <Tab.Navigator
         screenOptions={{
@@ -60,12 +60,15 @@ export function createTabBar(tabs: readonly TabEntry[]) {
 
 const isIOS = Platform.OS === 'ios';
 
-/** The look of the tab bar. Below it an Android phone may have keys of its own. */
-function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number) {
+const LABEL = 16;
+
+/** The look of the tab bar. It grows with large letters, and below it an Android phone may have keys of its own. */
+function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number, letterScale: number) {
   const keys = isIOS ? 0 : bottomInset;
+  const growth = LABEL * Math.max(0, letterScale - 1);
   return StyleSheet.create({
     bottomBarContainerStyle: {
-      height: (isIOS ? 84 : 74) + keys,
+      height: (isIOS ? 84 : 74) + growth + keys,
       paddingTop: 12,
       paddingBottom: (isIOS ? 20 : 8) + keys,
       borderTopWidth: 0,

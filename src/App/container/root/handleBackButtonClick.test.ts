@@ -24,10 +24,10 @@ test('on a main tab only a second press within two seconds leaves the applicatio
 });
 
 test('elsewhere it leads back, and home from a screen that a link has opened alone', async () => {
-  await openRoutes('LoginSSO', 'DoctorListing', 'Home');
+  await openRoutes('HtmlLandingPage', 'DoctorListing', 'TabBar');
   navigationRef.navigate('DoctorListing');
   handleBackButtonClick();
-  expect(openNow()).toEqual(['LoginSSO']);
+  expect(openNow()).toEqual(['HtmlLandingPage']);
   handleBackButtonClick();
-  expect(openNow()).toEqual(['Home']);
+  expect(openNow()).toEqual(['TabBar']);
 });

@@ -1,4 +1,5 @@
-import { isRoute, navigationRef } from '@/App/navigation/ref';
+import { goBackOrHome } from '@/App/navigation/home';
+import { navigationRef } from '@/App/navigation/ref';
 import { backButton } from '@/platform/backButton';
 import { askToPressAgain } from './askToPressAgain';
 
@@ -15,8 +16,9 @@ const TIME_MS = 2000;
 
 let isPressedOnce = false;
 
-const openHome = () =>
-  navigationRef.reset({ index: 0, routes: [{ name: 'Home', params: { screen: 'home' } }] });
+/** Nothing lies under the first page of the first tab. */
+const isAtTheEnd = () =>
+  !navigationRef.canGoBack() && navigationRef.getRootState()?.routes[0]?.name === 'TabBar';
 
 function leave() {
   if (isPressedOnce) return backButton.exit();
@@ -30,9 +32,7 @@ export function handleBackButtonClick() {
   const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   // While the application starts, the platform does what it does.
   if (!name || name === 'Splash') return false;
-  if (outermost.includes(name)) leave();
-  else if (navigationRef.canGoBack()) navigationRef.goBack();
-  else if (isRoute('Home')) openHome();
-  else leave();
+  if (outermost.includes(name) || isAtTheEnd()) leave();
+  else goBackOrHome();
   return true;
 }

@@ -1,16 +1,12 @@
-import type { RequestCommand } from '@/App/network/requests';
 import { ask } from '@/App/network/wrapper';
 import { navigationRef } from '@/App/navigation/ref';
 import { identityOf } from '@/App/session/userRecord';
 import { store } from '@/App/store/handle';
-import { createActionCreator, createDeltaAction } from '@/App/store/signals';
 import { processValues } from '@/App/store/singletons/processValues';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { Analytics } from '@/common/analytics/appAnalytics';
+import { createReferredUser } from '@/Velmocore/data/referrals';
 import { profileInUse } from './profileInUse';
-
-/** Served by the referral programme, which also brings the codes. */
-const createReferredUser = createActionCreator<RequestCommand>(createDeltaAction('CREATE_REFERRED_USER'));
 
 let isRegistering = false;
 

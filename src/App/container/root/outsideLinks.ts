@@ -4,6 +4,7 @@ import { deviceEvents } from '@/platform/events';
 import { incomingLinks } from '@/platform/incomingLinks';
 import { push } from '@/platform/push';
 import type { PushPayload } from '@/platform/push/types';
+import { takeRestart } from '@/platform/restart';
 
 /** Most starts come without a link, so what finds its screen is loaded for the first one. */
 const loadRouter = async () => (await import('@/App/links/deepLink')).DeepLink.getInstance();
@@ -30,9 +31,14 @@ const onLink = (link: string) => void (link && openLink(link).catch(giveUp));
 
 const PAUSE_MS = 500;
 
+async function openLaunchLink() {
+  // After a restart of its own the application is still told what it was first opened with.
+  if (!(await takeRestart())) setTimeout(onLink, PAUSE_MS, await incomingLinks.launch());
+}
+
 /** Follows the links and push messages that somebody opens outside the application, the one that started it too. */
 export function followOutsideLinks() {
-  void incomingLinks.launch().then(link => setTimeout(onLink, PAUSE_MS, link));
+  void openLaunchLink();
   const stops = [incomingLinks.watch(onLink), push.onOpened(onPushNotification)];
   return () => stops.forEach(stop => stop());
 }
