@@ -104,8 +104,11 @@ export function createGateway(options: GatewayOptions = {}) {
   for (const service of services) service(doors, at);
 
   app.notFound(async context => {
-    // Somebody opens or reloads an address of the application, or follows a link from an e-mail.
-    const isVisit = context.req.header('accept')?.includes('text/html');
+    // Somebody opens or reloads an address of the application, or follows a link from an e-mail. In a frame there is a
+    // page of the website, and where that is missing, the application must not open inside itself.
+    const isVisit =
+      context.req.header('accept')?.includes('text/html') &&
+      context.req.header('sec-fetch-dest') !== 'iframe';
     const page = isVisit && (await application?.start(context));
     if (page) return page;
     log(`Nobody answers ${context.req.method} ${context.req.path}`);

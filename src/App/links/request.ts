@@ -7,8 +7,6 @@ export interface DeepLinkRequest {
   title?: string;
   /** Opens in the system's browser instead of the link. */
   desktoplink?: string;
-  /** The link came before there was a screen. */
-  withInitialAppURL?: boolean;
   /** Of a tapped icon: its place, and how many there are. */
   iconIndex?: number;
   iconslength?: number;

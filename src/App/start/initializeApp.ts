@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { updateWindowObject } from '@/App/session/windowValues';
-import { within } from '@/common/helpers/promises';
+import { pause, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
-import { updateLocaleCheck } from '@/common/texts/language';
+import { hasTexts, updateLocaleCheck } from '@/common/texts/language';
 import { loadFonts } from '@/common/theme/fonts';
 import { shortcuts } from '@/platform/shortcuts';
 import { preloadData, restored } from './preloadData';
@@ -30,9 +30,13 @@ async function addShortcuts() {
 /** A browser draws letters as soon as it has them. On a phone they have to be there first. */
 const FONTS_MS = Platform.select({ web: 0, default: 2000 });
 
+const NEXT_TRY_MS = 2000;
+
 /** The texts, the side of the layout and the letters stand before the first picture. */
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
+  // A browser can lose its network before it has them. Meanwhile its page offers to begin anew.
+  while (!(await hasTexts(language ?? ''))) await pause(NEXT_TRY_MS);
   await updateLocaleCheck(language, false);
   await within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
     // The device has letters of its own.

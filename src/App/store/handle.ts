@@ -14,6 +14,8 @@ export interface Persistor {
   getState: () => { bootstrapped: boolean };
   subscribe: (listener: () => void) => () => void;
   flush: () => Promise<void>;
+  /** The next start finds the session and the preferences, and no cached answer that could break a screen again. */
+  forgetAnswers: () => void;
   /** Another window of the browser has written a part. On a phone there is none. */
   onOutsideChange: (listener: OutsideListener) => void;
 }
@@ -31,6 +33,7 @@ export const persistor: Persistor = {
   getState: missing,
   subscribe: missing,
   flush: missing,
+  forgetAnswers: missing,
   onOutsideChange: missing,
 };
 

@@ -67,6 +67,21 @@ test('what was saved is there after a restart, and nothing is still being fetche
   expect(userReducer.storedCountryCode).toBe('SA');
 });
 
+test('after a crash the session and the preferences are left, and no answer', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.tokens!.success({ token: 'mine' }));
+  store.dispatch(signals.doctors!.success({ name: null }));
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await persistor.flush();
+  persistor.forgetAnswers();
+  await persistor.flush();
+
+  const { velmocore, userReducer } = (await start(file)).store.getState();
+  expect([velmocore.doctors, velmocore.tokens!.data]).toEqual([emptySlot, { token: 'mine' }]);
+  expect(userReducer.storedCountryCode).toBe('SA');
+});
+
 test('damaged, cut off or strange entries start afresh, the others are restored', async () => {
   const file = device({
     'velmocore.tokens': '{"isFetching":false,"finished":true,"data":{"acc',

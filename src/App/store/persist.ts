@@ -150,6 +150,9 @@ export function persistStore(
       return () => listeners.delete(listener);
     },
     flush: async () => writeAll(),
+    forgetAnswers() {
+      for (const part of parts) if (!part.vital) file?.remove(nameOf(part));
+    },
     onOutsideChange: listener => void outsideListeners.add(listener),
   };
 }

@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { persistor } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { analyticsGlobalError } from '@/common/analytics/globalError';
 import { restartApplication } from '@/platform/restart';
@@ -11,6 +12,7 @@ test('when drawing fails, it is reported and the way out is a restart', async ()
   // React tells the console too.
   jest.spyOn(console, 'error').mockReturnValue();
   processValues.lastActiveRoute = 'MyCart';
+  const forget = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
   function Broken(): never {
     throw new Error('No such product');
   }
@@ -22,5 +24,6 @@ test('when drawing fails, it is reported and the way out is a restart', async ()
   const report = { error: 'No such product', err_type: 'javascript', screen_name: 'MyCart' };
   expect(jest.mocked(analyticsGlobalError).mock.calls).toEqual([[report]]);
   await userEvent.press(screen.getByRole('button', { name: 'Back to home' }));
+  expect(forget).toHaveBeenCalledTimes(1);
   expect(restartApplication).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { persistor } from '@/App/store/handle';
 import { processValues } from '@/App/store/singletons/processValues';
 import { analyticsGlobalError } from '@/common/analytics/globalError';
 import { SubmitButton } from '@/common/components/fields/SubmitButton';
@@ -11,6 +12,12 @@ import type { LegacyTheme } from '@/common/theme/legacy';
 import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
+
+/** Whatever an answer has broken would break again, were the answer still there. */
+function startAnew() {
+  persistor.forgetAnswers();
+  void restartApplication();
+}
 
 /** What is left to see when drawing has failed, and the way back into the application. */
 export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
@@ -38,7 +45,7 @@ export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Erro
           titleText={t('ErrorComponent.backToHome')}
           textStyle={[headline_bold, centred]}
           activeOpacity={0.8}
-          onPressSubmit={() => void restartApplication()}
+          onPressSubmit={startAnew}
         />
       </View>
     </View>

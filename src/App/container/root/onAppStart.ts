@@ -53,11 +53,12 @@ async function onTokeReceive() {
 }
 
 function userIdentifier() {
-  const profile = profileInUse();
-  if (!profile) return;
+  const { userId } = loggedInUser();
+  if (!userId) return;
+  const profile = profileInUse() ?? { resourceType: 'Patient' };
   const nationality = getExtension(profile.extension, 'nationality')?.code;
   const age = getPatientAge(profile.birthDate);
-  setMoeUserAttributes(loggedInUser().userId, age, profile.gender, nationality, processValues.countryCode);
+  setMoeUserAttributes(userId, age, profile.gender, nationality, processValues.countryCode);
   setUserIdentifier(identityOf(profile));
 }
 

@@ -62,6 +62,8 @@ export const commonUIPart: StatePart<CommonUI> = {
     ]),
   ),
   leave: ui => ui,
+  // What was open when the application ended stays closed.
+  restore: ui => ({ ...ui, ...closed, loginDialog: false }),
 };
 
 declare module '@/App/store/state' {
