@@ -2,6 +2,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { startApplication } from '../../../testing/application';
 import { openRoutes } from '../../../testing/routes';
+import { setDeeplinkLoader } from '@/App/navigation/overlays';
 import { navigationRef } from '@/App/navigation/ref';
 import { authService } from '@/App/network/authService';
 import { Surroundings } from '@/App/start/Surroundings';
@@ -128,4 +129,19 @@ test('the loader shows while a screen waits, but not for a moment, nor for what 
   await send(hideLoader());
   await pass(200);
   expect(isLoading()).toBe(false);
+});
+
+test('a link that waits for an answer shows the one loader, and keeps nobody for ever', async () => {
+  await openRoutes('TabBar');
+  await show();
+  await act(async () => setDeeplinkLoader(true));
+  await send(showLoader());
+  await pass(400);
+  expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
+  await send(hideLoader());
+  await pass(9000);
+  expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
+  await pass(1000);
+  await pass(200);
+  expect(screen.queryByLabelText('Loading')).toBeNull();
 });

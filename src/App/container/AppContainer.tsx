@@ -8,6 +8,7 @@ import { lockToPortrait } from '@/platform/orientation';
 import { watchConnection } from './connectionToasts';
 import { LoginPrompt } from './dialogs/LoginPrompt';
 import { ModalDialog } from './dialogs/ModalDialog';
+import { useLinkWait } from './loader/useLinkWait';
 import { withSpinner } from './loader/withSpinner';
 import { DeviceEventListner } from './push/DeviceEventListner';
 import { DropDownToast } from './toasts/DropDownToast';
@@ -36,4 +37,4 @@ function Overlays() {
 }
 
 /** What stands over all screens for as long as the application runs: toasts, dialogs and the global loader. */
-export const AppContainer = withSpinner()(Overlays);
+export const AppContainer = withSpinner(useLinkWait)(Overlays);

@@ -25,7 +25,7 @@ const SHORT_WAIT_MS = 250;
 const PAUSE_MS = 100;
 
 /** A short wait shows nothing, and the pause between two requests doesn't let the loader flicker. */
-export function useSteady(isWaiting: boolean) {
+function useSteady(isWaiting: boolean) {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setIsShown, isWaiting ? SHORT_WAIT_MS : PAUSE_MS, isWaiting);
@@ -34,11 +34,17 @@ export function useSteady(isWaiting: boolean) {
   return isShown;
 }
 
-/** Puts the global loader over a component: it shows by itself while the application waits for the server. */
-export const withSpinner = () =>
+const useNothingElse = () => false;
+
+/**
+ * Puts the global loader over a component: it shows by itself while the application waits for the server, or for
+ * something else that `useOther` knows of.
+ */
+export const withSpinner = (useOther = useNothingElse) =>
   function <Props extends object>(Content: ComponentType<Props>) {
     return function WithSpinner(given: Props) {
-      const visible = useSteady(useSelector(isFetching));
+      const isWaiting = useOther();
+      const visible = useSteady(useSelector(isFetching) || isWaiting);
       return <Spinner visible={visible} render={() => <Content {...given} />} />;
     };
   };

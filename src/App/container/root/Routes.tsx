@@ -19,7 +19,6 @@ import { ForceUpdateView } from '../forcedUpdate/ForceUpdateView';
 import { BottomToast } from '../toasts/BottomToast';
 import { useIsOffline } from '../useIsOffline';
 import { handleBackButtonClick } from './handleBackButtonClick';
-import { LinkLoader } from './LinkLoader';
 import { LogicProcessor } from './LogicProcessor';
 import { onAppStart } from './onAppStart';
 import { onNavigationStateChange } from './onNavigationStateChange';
@@ -70,7 +69,6 @@ export function Routes({ children }: PropsWithChildren) {
       </ScreenStates>
       {hasBegun && <LogicProcessor />}
       <BottomToast />
-      <LinkLoader />
     </RouteContext>
   );
 }
