@@ -2,5 +2,6 @@
 import { install, run } from './run.mjs';
 
 await install();
-await Promise.race([run('node gateway/serve.ts'), run('expo start --web')]);
+const env = { PELLIO_GATEWAY: `http://localhost:${process.env.PORT ?? 8080}` };
+await Promise.race([run('node gateway/serve.ts'), run('expo start --web', { env })]);
 process.exit();

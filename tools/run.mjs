@@ -12,6 +12,8 @@ const environment = {
   PATH: bin + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
+  // It would rewrite tsconfig.json.
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
   // Leaves out of the bundles what nobody imports: about half of them.
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
