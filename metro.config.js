@@ -13,7 +13,7 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // The gallery of components, or an empty application to measure against, has its own first module.
-const first = process.env.PELLIO_GALLERY ? 'gallery/index.tsx' : process.env.PELLIO_ENTRY;
+const first = process.env.PELLIO_ENTRY;
 if (first) {
   config.resolver.resolveRequest = (context, name, platform) =>
     name === './src/App/start/entry'

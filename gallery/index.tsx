@@ -8,7 +8,7 @@ import { startLanguages } from '@/App/start/languages';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { loadFonts } from '@/common/theme/fonts';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
-import { opening } from '@/platform/opening';
+import { launchScreen } from '@/platform/launchScreen';
 import { sections } from './sections';
 
 const store = startStore();
@@ -51,7 +51,7 @@ function Gallery() {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     void Promise.all([loadFonts(language), updateLocaleCheck(language, false)]).then(() => {
-      opening.end();
+      launchScreen.end();
       setIsReady(true);
     });
   }, []);

@@ -1,20 +1,23 @@
 import type { ComponentType } from 'react';
 
-/** The pages of the gallery, each loaded when it is opened. A group of components adds its line here. */
+/** The pages of the gallery, one for each room of `src/common/components`, loaded when it is opened. */
 export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {
-  Fields: () => import('./sections/Fields'),
-  Sheets: () => import('./sections/Sheets'),
+  Buttons: () => import('./sections/Buttons'),
   Cards: () => import('./sections/Cards'),
   Choices: () => import('./sections/Choices'),
-  Html: () => import('./sections/Html'),
-  Media: () => import('./sections/Media'),
-  Places: () => import('./sections/Places'),
-  Status: () => import('./sections/Status'),
-  Waiting: () => import('./sections/Waiting'),
-  Buttons: () => import('./sections/Buttons'),
-  Headers: () => import('./sections/Headers'),
+  CodeEntry: () => import('./sections/CodeEntry'),
   Dialogs: () => import('./sections/Dialogs'),
+  Fields: () => import('./sections/Fields'),
+  Headers: () => import('./sections/Headers'),
+  Html: () => import('./sections/Html'),
+  Images: () => import('./sections/Images'),
+  Loaders: () => import('./sections/Loaders'),
+  Maps: () => import('./sections/Maps'),
+  Media: () => import('./sections/Media'),
+  Picking: () => import('./sections/Picking'),
+  Screen: () => import('./sections/Screen'),
   Search: () => import('./sections/Search'),
-  Codes: () => import('./sections/Codes'),
-  Screens: () => import('./sections/Screens'),
+  Sheets: () => import('./sections/Sheets'),
+  Status: () => import('./sections/Status'),
+  Visibility: () => import('./sections/Visibility'),
 };

@@ -16,7 +16,7 @@ const TRIES = 5;
 const LOCK = 5 * MINUTE;
 
 /** As the login service writes it: minutes, a colon, seconds. */
-export function lockTime(ms: number) {
+function lockTime(ms: number) {
   const seconds = Math.max(0, Math.ceil(ms / SECOND));
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }

@@ -1,5 +1,6 @@
 import type { Service } from './doors.ts';
 import { biometrics } from './services/biometrics.ts';
+import { cart } from './services/cart.ts';
 import { contacts } from './services/contacts.ts';
 import { content } from './services/content.ts';
 import { emailLogin } from './services/emailLogin.ts';
@@ -7,6 +8,7 @@ import { environment } from './services/environment.ts';
 import { family } from './services/family.ts';
 import { featureFlags } from './services/featureFlags.ts';
 import { identity } from './services/identity.ts';
+import { identityCards } from './services/identityCards.ts';
 import { lists } from './services/lists.ts';
 import { loyalty } from './services/loyalty.ts';
 import { passwordSettings } from './services/passwordSettings.ts';
@@ -18,6 +20,7 @@ import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
 import { settings } from './services/settings.ts';
 import { splash } from './services/splash.ts';
+import { support } from './services/support.ts';
 import { website } from './services/website.ts';
 
 /** Every family of addresses that the gateway answers. */
@@ -34,6 +37,8 @@ export const services: Service[] = [
   family,
   contacts,
   identity,
+  identityCards,
+  support,
   settings,
   loyalty,
   referrals,
@@ -42,5 +47,6 @@ export const services: Service[] = [
   splash,
   content,
   places,
+  cart,
   website,
 ];

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { NormalButton } from '@/common/components/buttons/NormalButton';
 import { ProgressCircularButton } from '@/common/components/buttons/ProgressCircularButton';
+import { SubmitButton } from '@/common/components/buttons/SubmitButton';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/common/components/buttons/ThemedTransparentButton';
 import { TransparentButton } from '@/common/components/buttons/TransparentButton';
@@ -11,6 +12,8 @@ import { submitButtonTypes, type ButtonType } from '@/common/theme/submitButtons
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
+
+const nothing = () => {};
 
 function Progress() {
   const { surface } = useTokenizedTheme();
@@ -86,6 +89,10 @@ export default function Buttons() {
         <View style={{ flexDirection: 'row' }}>
           <Progress />
         </View>
+      </Specimen>
+      <Specimen name="SubmitButton">
+        <SubmitButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />
+        <SubmitButton titleText={long} onPressSubmit={nothing} activeOpacity={0.9} />
       </Specimen>
     </>
   );

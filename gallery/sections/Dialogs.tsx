@@ -1,25 +1,10 @@
-import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { ConfirmationModal } from '@/common/components/dialogs/ConfirmationModal';
 import { DialogModal } from '@/common/components/dialogs/DialogModal';
-import { DotsLoader } from '@/common/components/loaders/DotsLoader';
-import { Loader } from '@/common/components/loaders/Loader';
-import { useCustomTheme } from '@/common/theme/orbisk';
 import { Opener } from '../Opener';
 import { say } from '../samples';
-import { Specimen } from '../Specimen';
-
-/** Nothing can be pressed under the loader, so it goes by itself. */
-function ShortWait({ onEnd }: { onEnd: () => void }) {
-  useEffect(() => {
-    const timer = setTimeout(onEnd, 3000);
-    return () => clearTimeout(timer);
-  }, []);
-  return <Loader />;
-}
 
 export default function Dialogs() {
-  const orbisk = useCustomTheme();
   const question = {
     title: say('Remove this address?', 'هل تريد حذف هذا العنوان؟'),
     description: say('You can add it again at any time.', 'يمكنك إضافته مرة أخرى في أي وقت.'),
@@ -84,11 +69,6 @@ export default function Dialogs() {
           />
         )}
       </Opener>
-      <Opener name="Loader">{(isOpen, close) => isOpen && <ShortWait onEnd={close} />}</Opener>
-      <Specimen name="DotsLoader">
-        <DotsLoader />
-        <DotsLoader theme={orbisk} />
-      </Specimen>
     </>
   );
 }

@@ -5,7 +5,6 @@ import { InputText } from '@/common/components/fields/InputText';
 import { MobileNumberInput } from '@/common/components/fields/MobileNumberInput';
 import { PickerSelect } from '@/common/components/fields/PickerSelect';
 import { PickerUploadDocument } from '@/common/components/fields/PickerUploadDocument';
-import { SubmitButton } from '@/common/components/fields/SubmitButton';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { legacyTheme } from '@/common/theme/legacy';
@@ -47,10 +46,6 @@ export default function Fields() {
 
   return (
     <>
-      <Specimen name="SubmitButton">
-        <SubmitButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />
-        <SubmitButton titleText={long} onPressSubmit={nothing} activeOpacity={0.9} />
-      </Specimen>
       {Object.entries({ tokenized, orbisk, legacy: legacyTheme }).map(([look, theme]) => (
         <Specimen key={look} name={`InputText ${look}`}>
           <Kept initial="">

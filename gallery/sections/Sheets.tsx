@@ -1,6 +1,5 @@
 import type { Patient } from 'fhir/r4';
 import { Text, View } from 'react-native';
-import { ImagePicker } from '@/common/components/picking/ImagePicker';
 import { BottomModal } from '@/common/components/sheets/BottomModal';
 import { BottomSheet } from '@/common/components/sheets/BottomSheet';
 import { CountryPickerBottomSheet } from '@/common/components/sheets/CountryPickerBottomSheet';
@@ -178,24 +177,6 @@ export default function Sheets() {
             />
           )
         }
-      </Opener>
-      <Opener name="ImagePicker">
-        {(isOpen, close) => (
-          <ImagePicker
-            show={isOpen}
-            hide={close}
-            title={say('Add a document', 'إضافة مستند')}
-            message={say('Up to 5 MB each', 'حتى 5 ميغابايت لكل ملف')}
-            actions={[
-              say('Camera', 'الكاميرا'),
-              say('Gallery', 'الصور'),
-              say('File', 'الملفات'),
-              say('Cancel', 'إلغاء'),
-            ]}
-            onChooseImage={() => {}}
-            openDialog={() => {}}
-          />
-        )}
       </Opener>
       <Opener name="PickerAndroid">
         {(isOpen, close) => (

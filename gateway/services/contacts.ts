@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { accountByEmail, patientIdsOf } from '../accounts.ts';
 import { checkCode, codeText, sendCode } from '../codes.ts';
 import type { Call, Service } from '../doors.ts';
-import { documentNumberOf, extensionOf, setExtension, telecomOf } from '../patientRecord.ts';
+import { extensionOf, setExtension, telecomOf } from '../patientRecord.ts';
 import { notYours, refuse } from '../refusals.ts';
 
 const emailKey = (patientId: string) => `e-mail of ${patientId}`;
@@ -29,11 +29,11 @@ function codeInAddress({ url }: Call) {
   return /^code=(?<code>.*)&&PatientId=(?<patientId>.*)$/.exec(text)?.groups ?? {};
 }
 
-/** Confirming phone numbers and e-mail addresses, and what else is known of an address or asked about an account. */
+/** Phone numbers and e-mail addresses: confirming them, and what is known of them. */
 export const contacts: Service = ({ visitors, patients }, at) => {
   const { BASE_URL } = at;
 
-  visitors.get(`${BASE_URL}user-common-service/User/checkEmail`, ({ state, query, account, say }) => {
+  visitors.get(BASE_URL + at.CHECK_EMAIL, ({ state, query, account, say }) => {
     const owner = accountByEmail(state, query.email ?? '');
     const isEmailExist = Boolean(owner && owner !== account);
     const message = isEmailExist
@@ -76,27 +76,4 @@ export const contacts: Service = ({ visitors, patients }, at) => {
         extensionOf(state.patients[account.patientId]!, 'emailVerification')?.valueBoolean ?? false,
     },
   }));
-
-  patients.post(BASE_URL + at.DELETE_ACCOUNT_SUPPORT_TICKET_API, ({ account, send, say }) => {
-    const text = say({
-      en: 'We have received your request to delete your account.',
-      ar: 'استلمنا طلبك لحذف حسابك.',
-    });
-    send({ to: account.email, channel: 'email', text, code: '' });
-    return { message: text };
-  });
-
-  // Whatever is photographed, the card read is that of the person who is signed in.
-  patients.post(BASE_URL + at.READ_OCR_API, ({ state, account, body }) => {
-    const isPicture = /^(\/9j\/|iVBOR|UklGR)/.test(String(body.data).replace(/^data:[^,]*,/, ''));
-    const patient = state.patients[account.patientId]!;
-    const date = (iso = '') => iso.split('-').reverse().join('/');
-    const lines = [
-      `Name: ${patient.name![0]!.text}`,
-      documentNumberOf(patient) ?? `784-${patient.birthDate!.slice(0, 4)}-${account.mobile.slice(-7)}-0`,
-      `${date(patient.birthDate)} 30/06/2031`,
-    ];
-    const page = { lines: lines.map(line => ({ words: line.split(' ').map(text => ({ text })) })) };
-    return { analyzeResult: { readResults: isPicture ? [page] : [] } };
-  });
 };

@@ -1,4 +1,5 @@
 import type { Service } from '../doors.ts';
+import { serveDrawings } from '../drawings.ts';
 import { page } from '../page.ts';
 import { refuse, type Words } from '../refusals.ts';
 import { configurationFor } from '../seed/configuration.ts';
@@ -8,7 +9,8 @@ import { textPages } from '../seed/textPages.ts';
 const unknown = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
 
 /** Remote settings, the first slides, policies. */
-export const content: Service = ({ anyone }, at) => {
+export const content: Service = (doors, at) => {
+  const { anyone } = doors;
   const { BASE_URL } = at;
 
   anyone.get(BASE_URL + at.USER_COMMON_SERVICE_CONFIGURATION, ({ country, url, query }) => ({
@@ -38,13 +40,7 @@ export const content: Service = ({ anyone }, at) => {
     data: [{ countryCode: 'AE' }, { countryCode: 'SA' }],
   }));
 
-  anyone.get('/static/slides/:file', ({ path }) => {
-    const picture = slidePictures[path.file!.replace('.svg', '')];
-    if (!picture) throw unknown();
-    return new Response(picture, {
-      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
-    });
-  });
+  serveDrawings(doors, 'slides', name => slidePictures[name]);
 
   anyone.get('/pages/:name', ({ path, query }) => {
     const text = textPages[path.name!];

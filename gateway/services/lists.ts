@@ -1,5 +1,5 @@
 import type { Call, Service } from '../doors.ts';
-import { refuse } from '../refusals.ts';
+import { serveDrawings } from '../drawings.ts';
 import { citiesOf, statesOf } from '../seed/cities.ts';
 import { countries, countriesWithSms } from '../seed/countries.ts';
 
@@ -19,7 +19,8 @@ const codeOf = (countryId: string | undefined) =>
   countries.find(entry => entry.countryId === countryId)?.alphaCode2 ?? '';
 
 /** Countries, states, cities and nationalities for the pickers. */
-export const lists: Service = ({ anyone, visitors }, at) => {
+export const lists: Service = (doors, at) => {
+  const { anyone, visitors } = doors;
   // Pickers of phone numbers ask for the countries that can get an SMS, those of nationalities for all.
   anyone.get(at.BASE_URL + at.COUNTRY_PICKER_MENU_DATA, call => ({
     body: countriesFor(call).filter(
@@ -47,12 +48,8 @@ export const lists: Service = ({ anyone, visitors }, at) => {
 
   anyone.get(at.BLOB_DATA_BASE_URL + at.CITY_PICKER_MENU_DATA, ({ country }) => citiesOf(country));
 
-  anyone.get('/static/flags/:file', async ({ path }) => {
+  serveDrawings(doors, 'flags', async name => {
     const flags: Record<string, string> = await import('country-flag-icons/string/3x2');
-    const flag = flags[path.file!.replace('.svg', '')];
-    if (!flag) throw refuse(404, { en: 'No such flag', ar: 'لا يوجد علم بهذا الاسم' });
-    return new Response(flag, {
-      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400' },
-    });
+    return flags[name];
   });
 };

@@ -9,8 +9,8 @@ function answerFor(latitude: number, longitude: number) {
   };
 }
 
-/** Delivery zones, and the address of a market for whoever has none. */
-export const places: Service = ({ visitors }, at) => {
+/** Delivery zones and addresses. Whoever has no address gets that of the market. */
+export const places: Service = ({ visitors, patients }, at) => {
   visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body }) =>
     answerFor(Number(body.latitude), Number(body.longitude)),
   );
@@ -32,5 +32,13 @@ export const places: Service = ({ visitors }, at) => {
     return {
       data: [{ id: `default-${market}`, areaName, cityName, countryName, formattedAddress, latLong }],
     };
+  });
+
+  patients.get(at.BASE_URL + at.GET_USER_ADDRESS_API, () => ({ data: [] }));
+
+  // Somebody lives where nothing is delivered to yet.
+  visitors.post(at.BASE_URL + at.OUT_OF_SERVICE, ({ state, body }) => {
+    state.areaLeads.push(body);
+    return { message: 'saved' };
   });
 };

@@ -1,4 +1,19 @@
-// The plan of the house, lowest floor first: a file imports from its own floor or from below.
+import { relative, resolve } from 'node:path';
+
+const features = [
+  'Content',
+  'Homecare',
+  'Epharmacy',
+  'DOD',
+  'TeleConsultation',
+  'HealthPackages',
+  'Velmocore',
+  'Home',
+];
+/** The rooms that a feature shows to the others. */
+const open = ['data', 'shared'];
+
+/** The plan of the house, lowest floor first: a file imports from its own floor or from below. */
 const floors = [
   ['platform'],
   ['App/store', 'App/navigation'],
@@ -12,26 +27,24 @@ const floors = [
   ],
   ['App/network', 'App/session', 'App/links'],
   ['common/components', 'common/location'],
-  ['Content', 'Homecare', 'Epharmacy', 'DOD', 'TeleConsultation', 'HealthPackages', 'Velmocore', 'Home'],
+  features,
   ['App/container', 'App/splash', 'App/start'],
 ];
-const features = floors[5];
-/** What a feature shows to the others. */
-const open = ['data', 'shared'];
-
-const inSource = file => file.replaceAll('\\', '/').split('/src/').at(-1);
+const source = resolve(import.meta.dirname, '../../src');
+/** Where a file stands in `src`; this begins with ".." for all others. */
+const placeOf = file => relative(source, file).replaceAll('\\', '/');
 const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
 const floorOf = path => floors.findIndex(floor => floor.some(folder => isUnder(path, folder)));
 
-function target(from, source) {
-  if (source.startsWith('@/')) return source.slice(2);
-  if (!source.startsWith('.')) return undefined;
-  return new URL(source, `file:///${from}`).pathname.slice(1);
+function target(from, name) {
+  if (name.startsWith('@/')) return name.slice(2);
+  if (!name.startsWith('.')) return undefined;
+  return new URL(name, `file:///${from}`).pathname.slice(1);
 }
 
 const imports = {
   create(context) {
-    const from = inSource(context.filename);
+    const from = placeOf(context.filename);
     const isTest = /\.test\.tsx?$/.test(from);
     const check = node => {
       const to = node.source && typeof node.source.value === 'string' && target(from, node.source.value);
@@ -52,6 +65,13 @@ const imports = {
       }
     };
     return {
+      Program(node) {
+        if (from.startsWith('..') || floorOf(from) >= 0) return;
+        context.report({
+          node,
+          message: `${from.split('/')[0]} stands on no floor yet: add it to the plan in tools/lint/house.mjs.`,
+        });
+      },
       ImportDeclaration: check,
       ExportNamedDeclaration: check,
       ExportAllDeclaration: check,
@@ -62,7 +82,7 @@ const imports = {
 
 const colours = {
   create(context) {
-    if (isUnder(inSource(context.filename), 'common/theme')) return {};
+    if (isUnder(placeOf(context.filename), 'common/theme')) return {};
     return {
       Literal(node) {
         if (typeof node.value === 'string' && /^(#[0-9a-f]{3,8}|rgba?\(.*\))$/i.test(node.value)) {

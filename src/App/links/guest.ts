@@ -8,7 +8,7 @@ import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import { isEmpty } from '@/common/helpers/json';
 import { setUserZone, type UserZone } from '@/common/helpers/zones';
 import { latestPosition } from '@/platform/position';
-import { getDefaultUserAddress, updateZone } from './featureCommands';
+import { getDefaultUserAddress, updateZone } from '@/App/network/featureCommands';
 
 interface Point {
   lat: number | string;
@@ -19,7 +19,7 @@ const POSITION_MS = 2000;
 const somewhereInDubai: Point = { lat: '25.27198342344504', long: '55.290584290327395' };
 
 /** Asks past the request wrapper: a link that doesn't open ends no session. */
-const ask = <Answer>(creator: (command: RequestCommand) => ActionEnvelope, command: RequestCommand) =>
+const askQuietly = <Answer>(creator: (command: RequestCommand) => ActionEnvelope, command: RequestCommand) =>
   within(
     PATIENCE_MS,
     new Promise<Answer>((resolve, reject) => {
@@ -44,7 +44,7 @@ async function getUsersLocation() {
 async function getDefaultLocation() {
   try {
     const address = `default?getDefaultAddress=${processValues.countryCode}`;
-    const { data } = await ask<{ data: Record<string, any>[] }>(getDefaultUserAddress, { address });
+    const { data } = await askQuietly<{ data: Record<string, any>[] }>(getDefaultUserAddress, { address });
     const [lat, long] = data[0]!.latLong.split(',').map((side: string) => side.trim());
     if (!lat || !long) throw new Error('The address has no place');
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(data[0]));
@@ -54,7 +54,7 @@ async function getDefaultLocation() {
   }
 }
 
-const getUserZone = async (params: Point) => setUserZone(await ask<UserZone>(updateZone, { params }));
+const getUserZone = async (params: Point) => setUserZone(await askQuietly<UserZone>(updateZone, { params }));
 
 /** A guest needs a token and a service zone before anything can be shown. Fails when they can't be had. */
 export async function prepareGuest() {

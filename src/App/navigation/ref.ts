@@ -1,8 +1,8 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
-import type { Routes } from './routes';
+import type { AnyRoutes } from './routes';
 
 /** The root navigation, for code outside screens. */
-export const navigationRef = createNavigationContainerRef<Routes & Record<string, object | undefined>>();
+export const navigationRef = createNavigationContainerRef<AnyRoutes>();
 
 /** Whether the root navigation has this route: features bring theirs along. */
 export const isRoute = (name: string) =>

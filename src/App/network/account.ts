@@ -15,8 +15,9 @@ export const account = requests('velmocore', {
     // The mobile number arrives encoded.
     send: (params: { mobile: string; id: string; isCheckoutCall?: boolean }, token) => {
       const checkout = params.isCheckoutCall ? `&epharmacyCheckoutCall=${params.isCheckoutCall}` : '';
-      const query = `mobile=${params.mobile}&id=${encodeURIComponent(params.id)}${checkout}`;
-      return get(`${EndpointConst.BASE_URL}patient-service/Patient?${query}`, token);
+      const { BASE_URL, GET_PATIENT_PROIFLE_LIST } = EndpointConst;
+      const query = `${params.mobile}&id=${encodeURIComponent(params.id)}${checkout}`;
+      return get(BASE_URL + GET_PATIENT_PROIFLE_LIST + query, token);
     },
   },
   checkEmailExist: {
@@ -24,7 +25,7 @@ export const account = requests('velmocore', {
     slot: 'checkEmailExist',
     send: (params: { email: string }, token) =>
       get(
-        `${EndpointConst.BASE_URL}user-common-service/User/checkEmail?email=${encodeURIComponent(params.email)}`,
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=${encodeURIComponent(params.email)}`,
         token,
       ),
   },

@@ -67,7 +67,6 @@ const operation = <Params, Answer = LoginAnswer>(name: Path, slot: string, optio
   command: name,
   signal: `${name}_API`,
   slot,
-  field: 'requestParams' as const,
   ...options,
   send: (params: Params, token?: TokenRecord): Promise<Answer> =>
     post(EndpointConst.BASE_URL + EndpointConst[name], token, params),
@@ -144,7 +143,6 @@ export const authService = requests('velmocore', {
     command: 'OAUTH_CALLBACK',
     signal: 'OAUTH_CALLBACK_API',
     slot: 'oauthCallback',
-    field: 'requestParams',
     send: (
       params: NextStep & { provider: string; code: string; newUser?: boolean },
       token,
@@ -163,7 +161,6 @@ export const authService = requests('velmocore', {
     command: 'AUTH_VERIFY_EMAIL_WITH_LINK',
     signal: 'AUTH_VERIFY_EMAIL_WITH_LINK_API',
     slot: 'authVerifyEmailWithLink',
-    field: 'requestParams',
     send: (
       params: { token: string },
       token,

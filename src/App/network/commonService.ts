@@ -36,7 +36,6 @@ export const commonService = requests('velmocore', {
     // Several readers ask for sections of their own at the same time.
     serve: 'every',
     showsLoader: 'unless-told',
-    field: 'requestParams',
     send: ({ userId, ...wanted }: Wanted, token): Promise<{ status: number; body?: IdentityData }> =>
       get(
         EndpointConst.BASE_URL +
@@ -67,7 +66,6 @@ export const commonService = requests('velmocore', {
     // A sign-in tells it for each profile of the account.
     serve: 'every',
     showsLoader: 'unless-told',
-    field: 'requestParams',
     send: ({ userId, data }: Locale, token) =>
       put(EndpointConst.BASE_URL + EndpointConst.LOCALE_UPDATE_URL + encodeURIComponent(userId), token, data),
   },
@@ -75,7 +73,6 @@ export const commonService = requests('velmocore', {
     command: 'CAPTURE_AREA_LEAD',
     signal: 'CAPTURE_AREA_LEAD_API',
     slot: 'captureAreaLead',
-    field: 'requestParams',
     send: (lead: Record<string, unknown> = {}, token) =>
       post(EndpointConst.BASE_URL + EndpointConst.OUT_OF_SERVICE, token, lead),
   },

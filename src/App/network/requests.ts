@@ -17,17 +17,21 @@ import type { Worker } from '@/App/store/workers';
 import type { ApiError, TokenRecord } from './send';
 import { authorizeRequest } from './tokenCheck';
 
-type ParamsField =
-  | 'params'
-  | 'requestParams'
-  | 'requestParam'
-  | 'param'
-  | 'queryParam'
-  | 'queryParams'
-  | 'reqParams';
+/** The names under which senders hand over the parameters of a request. They all mean the same. */
+const paramsNames = [
+  'params',
+  'requestParams',
+  'requestParam',
+  'param',
+  'queryParam',
+  'queryParams',
+  'reqParams',
+] as const;
 
 /** What a sender hands over with a command. */
-export type RequestCommand<Params = any, Answer = any> = { [Field in ParamsField]?: Params } & {
+export type RequestCommand<Params = any, Answer = any> = Partial<
+  Record<(typeof paramsNames)[number], Params>
+> & {
   onSuccess?: (answer: Answer, extra?: unknown) => void;
   onFailure?: (error: ApiError) => void;
   /** A newer command of the kind, or a change of patient, has made this one's answer nobody's. */
@@ -49,8 +53,6 @@ export interface RequestRow {
   serve?: 'every';
   /** Whether the slot shows the request while it runs, and with it the global loader; always unless said. */
   showsLoader?: 'always' | 'never' | 'unless-told' | 'if-told';
-  /** The field of the command that holds the parameters. */
-  field?: ParamsField;
   /** No credential is asked for. */
   token?: 'none';
   send?: (params: any, token: TokenRecord, command: RequestCommand) => Promise<any>;
@@ -98,6 +100,9 @@ function askedFor(owner: Owner) {
   return () => !before || before === person();
 }
 
+const paramsOf = (command: RequestCommand) =>
+  paramsNames.map(name => command[name]).find(params => params !== undefined);
+
 function* serve(
   row: RequestRow,
   signals: SignalActionSet,
@@ -107,7 +112,7 @@ function* serve(
   if (showsLoader[row.showsLoader ?? 'always'](command.showLoader)) yield put(signals.request());
   try {
     const token: TokenRecord | undefined = row.token === 'none' ? undefined : yield call(authorizeRequest);
-    const answer = yield call(row.send!, command[row.field ?? 'params'], token!, command);
+    const answer = yield call(row.send!, paramsOf(command), token!, command);
     if (!isStillWanted()) return command.onDropped?.();
     yield put(signals.success(row.keeps ? row.keeps(answer) : answer));
     command.onSuccess?.(answer);

@@ -1,7 +1,7 @@
 import { createEvent } from '@/common/analytics/events';
 import { analyticsGlobalError } from '@/common/analytics/globalError';
 import { errorType } from '@/common/constants/errors';
-import { GA_LOG_EVENT_HOME } from '@/common/constants/homeEvents';
+import { GA_LOG_EVENT_HOME } from '@/common/analytics/names/homeEvents';
 import { getLocalizedText } from '@/common/texts/text';
 import { store } from '@/App/store/handle';
 import { focusedScreen } from '@/App/navigation/ref';
@@ -79,7 +79,7 @@ export function velmoBaseInterceptorForAPI<Params, Answer>(
 }
 
 /** The answer will not come: a newer command, or another patient, has taken this one's place. */
-export const DROPPED = 'dropped';
+const DROPPED = 'dropped';
 export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
 
 /** Asks the server: like the wrapper, with a promise that always settles. */

@@ -5,7 +5,7 @@ import { store } from '@/App/store/handle';
 import { UserManager } from '@/App/store/singletons/userManager';
 import type { LoggedInUser } from '@/App/store/slices/user';
 import { userPreferencesCreators, type UserPreferences } from '@/App/store/slices/userPreferences';
-import { getFirstTimeAcess } from './featureCommands';
+import { getFirstTimeAcess } from '@/App/network/featureCommands';
 import { guestNavigationHandler } from './guestNavigation';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';
 
@@ -75,7 +75,7 @@ const healthProfile: Journey = {
   isPending: () => preferences().healthProfilePage?.page === 'healthProfileDashboard',
   async resume({ user: { userId } }) {
     store.dispatch(userPreferencesCreators.setHealhProfileRedirection({}));
-    const { body } = await within(PATIENCE_MS, ask(getFirstTimeAcess, { param: { userId } }));
+    const { body } = await within(PATIENCE_MS, ask(getFirstTimeAcess, { params: { userId } }));
     store.dispatch(userPreferencesCreators.setHealthProfile(body));
     if (body) navigationRef.navigate('Account', { screen: 'HealthProfileDashboard' });
     else navigationRef.navigate('HealthProfileLandingPage');

@@ -1,9 +1,9 @@
 import { focusedScreen, navigationRef } from '@/App/navigation/ref';
 import { store } from '@/App/store/handle';
 import { createEvent } from '@/common/analytics/events';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
-import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
+import { GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
 
 /** Reports a sign-in, or a registration when it came from that form. */
 export function eventLoginSuccess(option = 'manual', diallingCode?: string) {

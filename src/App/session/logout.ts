@@ -1,13 +1,13 @@
 import { authUserLogOut } from '@/App/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/App/network/errorTexts';
 import type { ApiError } from '@/App/network/send';
+import { errorMessageToast } from '@/App/network/toasts';
 import { SESSION_EXPIRED } from '@/App/network/tokenCheck';
 import { refreshTokenOf } from '@/App/network/tokenSelectors';
 import { ask, isDropped } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
-import { hideLoader, openDialog, showLoader } from '@/App/store/slices/commonUI';
-import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { hideLoader, showLoader } from '@/App/store/slices/commonUI';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { removePushRegistration } from './pushRemoval';
@@ -48,15 +48,14 @@ export async function logoutProcess(inputs: LogoutInputs = {}) {
   const refreshToken = loggedInUser().userId && refreshTokenOf(store.getState());
   store.dispatch(showLoader());
   try {
-    if (refreshToken) await ask(authUserLogOut, { requestParams: { refreshToken } });
+    if (refreshToken) await ask(authUserLogOut, { params: { refreshToken } });
   } catch (raised) {
     const error = raised as ApiError;
     store.dispatch(hideLoader());
     // An expired session ends by itself, with the sign-in as its last screen.
     if (error.errorCode !== SESSION_EXPIRED && !isDropped(error)) {
       handleAuthSentryMessage(GA_SCREEN_NAME.Logout, error, {});
-      const message = handleAuthErrorMessage(error);
-      store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message }));
+      errorMessageToast(handleAuthErrorMessage(error));
     }
     inputs.failureCallbackFunction?.();
     return;

@@ -2,7 +2,7 @@ import { openHome } from '@/App/navigation/home';
 import { ask } from '@/App/network/wrapper';
 import { store } from '@/App/store/handle';
 import { sessionCreators } from '@/App/store/slices/session';
-import { getPatientProfile } from './featureCommands';
+import { getPatientProfile } from '@/App/network/featureCommands';
 import { pendingJourney, type Journey, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';

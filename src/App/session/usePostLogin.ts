@@ -16,7 +16,7 @@ import { handleErrorMessage } from '@/common/helpers/errors';
 import { customSentryLog } from '@/common/helpers/errorsLog';
 import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
-import { setCartOperationData, updateLoginTimeStamp } from './featureCommands';
+import { setCartOperationData, updateLoginTimeStamp } from '@/App/network/featureCommands';
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
 import { goOn } from './resume';
@@ -47,8 +47,8 @@ function setUser(user: LoggedInUser) {
 
 function updateLocaleDataAPI(userId: string) {
   const { storedLanguageCode: languageCode, storedCountryCode: countryCode } = store.getState().userReducer;
-  const requestParams = { userId, data: { languageCode, countryCode } };
-  ask(updateLocaleData, { requestParams }).catch(() => console.log('Error while updating language code'));
+  const params = { userId, data: { languageCode, countryCode } };
+  ask(updateLocaleData, { params }).catch(() => console.log('Error while updating language code'));
 }
 
 async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {

@@ -19,7 +19,7 @@ import {
   setCartData,
   setCartId,
   setCartQuantity,
-} from './featureCommands';
+} from '@/App/network/featureCommands';
 import { identityOf, needsCompleting, type ProfileEntry } from './userRecord';
 
 const ignore = () => {};
@@ -33,9 +33,9 @@ async function sendPushToken(user: LoggedInUser) {
 
 /** What the guest had in the cart goes into the person's own. */
 async function callCartAPI(userId: string) {
-  const param = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
+  const params = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
   try {
-    const { cart_id, total_quantity } = await ask(mergeCartDetails, { param });
+    const { cart_id, total_quantity } = await ask(mergeCartDetails, { params });
     store.dispatch(setCartId(cart_id));
     store.dispatch(setCartQuantity(total_quantity));
   } catch (error) {
@@ -48,9 +48,9 @@ async function callCartAPI(userId: string) {
 
 /** What the skin advisor found for the guest belongs to the person's health profile. */
 async function keepSkinAdvice() {
-  const requestParams = store.getState().userReducer.reviveSuggestions;
-  if (!Object.keys(requestParams).length) return;
-  await ask(postSkinAISummary, { requestParams, showLoader: false }).catch(ignore);
+  const params = store.getState().userReducer.reviveSuggestions;
+  if (!Object.keys(params).length) return;
+  await ask(postSkinAISummary, { params, showLoader: false }).catch(ignore);
   store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({}));
 }
 

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Press } from '@/common/components/buttons/Press';
-import { StatusBarLocal } from '@/common/components/statusBars';
+import { StatusBarLocal } from '@/common/components/screen/statusBars';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';

@@ -23,9 +23,8 @@ export const dynamicSplash = requests('velmocore', {
     command: 'GET_DYNAMIC_SPLASH',
     signal: 'GET_DYNAMIC_SPLASH_API',
     token: 'none',
-    field: 'param',
-    send: (param: string): Promise<Answer> =>
-      get(`${EndpointConst.GET_DYNAMIC_SPLASH}?onboardingscreenid=${encodeURIComponent(param)}`),
+    send: (id: string): Promise<Answer> =>
+      get(`${EndpointConst.GET_DYNAMIC_SPLASH}?onboardingscreenid=${encodeURIComponent(id)}`),
   },
 });
 
@@ -38,14 +37,14 @@ export async function readEntry(): Promise<SplashEntry | undefined> {
 }
 
 /** The entry that follows the stored one on the server's list, round and round. */
-export function nextEntry(list: readonly SplashEntry[], stored?: SplashEntry) {
+function nextEntry(list: readonly SplashEntry[], stored?: SplashEntry) {
   const place = stored?.url ? list.findIndex(({ id }) => id === stored.id) : -1;
   return list[(place + 1) % list.length];
 }
 
 /** Prepares the picture of the next start. Tells `onNone` when the server has none any more. */
-export async function callGetDynamicSplash(param: string, onNone: () => void) {
-  const answer = await ask(dynamicSplash.commands.getDynamicSplash, { param }).catch(() => undefined);
+export async function callGetDynamicSplash(id: string, onNone: () => void) {
+  const answer = await ask(dynamicSplash.commands.getDynamicSplash, { params: id }).catch(() => undefined);
   if (!answer) return;
   const list = answer.data ?? [];
   if (answer.status !== 200 || !list[0]?.url) {

@@ -6,7 +6,7 @@ import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { createEvent } from '@/common/analytics/events';
 import { SENTRY_LOG } from '@/common/constants/crashReports';
-import { GA_LOG_EVENT_HOME } from '@/common/constants/homeEvents';
+import { GA_LOG_EVENT_HOME } from '@/common/analytics/names/homeEvents';
 
 /** Renews the tokens of whoever is signed in. */
 async function getRefreshToken(): Promise<'ready' | 'unanswered' | 'refused'> {

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
-import { store } from '@/App/store/handle';
+import { errorMessageToast } from '@/App/network/toasts';
 import { UserManager } from '@/App/store/singletons/userManager';
-import { openDialog } from '@/App/store/slices/commonUI';
-import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { getLocalizedText } from '@/common/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { renderSplashVisiblity, type Display } from './choosePicture';
@@ -12,8 +10,7 @@ import { prepare } from './prepare';
 /** A lost connection has a toast of its own. */
 function tellWhatIsMissing() {
   if (connectivity.isConnected() === false) return;
-  const message = getLocalizedText('Frame.unreachable');
-  store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message }));
+  errorMessageToast(getLocalizedText('Frame.unreachable'));
 }
 
 /** Opens the first screen once the picture has had its time and everything is ready, or can't be had. */

@@ -6,7 +6,7 @@ import { DirectionRoot } from '@/common/texts/DirectionRoot';
 import { ThemeProvider as OrbiskThemeProvider } from '@/common/theme/orbisk';
 import { ThemeProvider as TokenizedThemeProvider } from '@/common/theme/tokenized';
 import { GestureRoot } from '@/platform/gestures';
-import { opening } from '@/platform/opening';
+import { launchScreen } from '@/platform/launchScreen';
 
 interface Props {
   language?: string | null;
@@ -16,7 +16,7 @@ interface Props {
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
 export function Surroundings({ language, country, children }: PropsWithChildren<Props>) {
   // From here on the application draws what one sees.
-  useEffect(opening.end, []);
+  useEffect(launchScreen.end, []);
   return (
     <GestureRoot style={styles.whole}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>

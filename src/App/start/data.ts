@@ -53,7 +53,7 @@ const declarations: readonly Pick<Requests<any>, 'parts' | 'workers'>[] = [
   addresses,
 ];
 
-export const slices = [
+const slices = [
   commonUIPart,
   sessionPart,
   userPreferencesPart,

@@ -7,7 +7,7 @@ import { answerCloseAllModals } from '@/common/components/sheets/usePutAway';
 import { setCommandSender } from '@/common/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
-import { opening } from '@/platform/opening';
+import { launchScreen } from '@/platform/launchScreen';
 import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';
 import { startLanguages } from './languages';
 import { startStore } from './store';
@@ -17,7 +17,7 @@ function silenceConsole() {
   for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
 }
 
-opening.hold();
+launchScreen.hold();
 startStore();
 startLanguages();
 startSession();

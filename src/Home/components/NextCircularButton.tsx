@@ -37,7 +37,7 @@ export function NextCircularButton({ percentage, scrollTo, style }: Props) {
   );
 }
 
-export const NextCircularButtonStyle = ({ colors }: OrbiskTheme, size: number) =>
+const NextCircularButtonStyle = ({ colors }: OrbiskTheme, size: number) =>
   StyleSheet.create({
     button: {
       width: size * 0.7,

@@ -5,7 +5,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { updateLocaleCheck } from '@/common/texts/language';
 import { startLanguages } from '@/App/start/languages';
 import { GestureRoot } from '@/platform/gestures';
-import { usePages } from '../hooks/usePages';
+import { usePages } from '../logic/usePages';
 import { Slides, type Slide } from './Slides';
 
 const slides: Slide[] = [

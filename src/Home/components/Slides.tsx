@@ -16,7 +16,7 @@ import { Graphic } from '@/common/components/images/Graphic';
 import { fastly } from '@/common/helpers/imageAddress';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { textStart } from '@/platform/layoutDirection';
-import type { usePages } from '../hooks/usePages';
+import type { usePages } from '../logic/usePages';
 
 /** As the content service sends it. Older pages have the second name of each field. */
 export interface Slide {
@@ -98,7 +98,7 @@ export function Slides({ slides, pages }: Props) {
 }
 
 /** This theme has the letters of both languages. */
-export const SlidesStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const SlidesStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { flexGrow: 1 },
     content: { flex: 1, paddingVertical: 40 },

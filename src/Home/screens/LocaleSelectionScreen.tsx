@@ -10,9 +10,9 @@ import { HomeImages } from '@/common/pictures/homeImages';
 import { useCustomTheme, type OrbiskTheme } from '@/common/theme/orbisk';
 import { ChoiceTile, TileRow } from '../components/ChoiceTile';
 import { MarketPicture } from '../components/MarketPicture';
-import { localeEvents } from '../hooks/localeEvents';
-import { useArabicLetters } from '../hooks/useArabicLetters';
-import { useLocaleChoice } from '../hooks/useLocaleChoice';
+import { localeEvents } from '../logic/localeEvents';
+import { useArabicLetters } from '../logic/useArabicLetters';
+import { useLocaleChoice } from '../logic/useLocaleChoice';
 
 // No language is chosen yet, so this screen speaks both at once and takes nothing from the catalogue.
 const countries = [
@@ -132,7 +132,7 @@ export function LocaleSelectionScreen() {
   );
 }
 
-export const LocaleSelectionScreenStyles = ({ colors, typography }: OrbiskTheme) => {
+const LocaleSelectionScreenStyles = ({ colors, typography }: OrbiskTheme) => {
   const { neutralColors: neutral } = colors;
   return StyleSheet.create({
     header: {

@@ -15,7 +15,7 @@ import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { Press } from '@/common/components/buttons/Press';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/common/components/images/Graphic';
-import { StatusBarLocal } from '@/common/components/statusBars';
+import { StatusBarLocal } from '@/common/components/screen/statusBars';
 import { supportedCountryCodes } from '@/common/constants/app';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { isRTL } from '@/common/texts/language';
@@ -25,8 +25,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 import { getOnboadingDataCMS } from '@/Velmocore/data/onboarding';
 import { NextCircularButton } from '../components/NextCircularButton';
 import { Slides, type Slide } from '../components/Slides';
-import { SLIDES } from '../hooks/startMarket';
-import { usePages } from '../hooks/usePages';
+import { SLIDES } from '../logic/startMarket';
+import { usePages } from '../logic/usePages';
 
 const readSlides = async (block: string): Promise<Slide[]> =>
   (await within(PATIENCE_MS, ask(getOnboadingDataCMS, { params: block }))).data?.template ?? [];
@@ -104,7 +104,7 @@ export function OnBoarding() {
   );
 }
 
-export const OnBoardingStyles = ({ surface, text, typography }: TokenizedTheme) =>
+const OnBoardingStyles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     frame: { flex: 1, backgroundColor: surface.surface_card },
     header: {

@@ -18,7 +18,6 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     owner: 'patient',
     serve: 'every',
     showsLoader: 'unless-told',
-    field: 'requestParams',
     send: (id: string, token): Promise<Appointment> =>
       get(`${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_URL}/${encodeURIComponent(id)}`, token),
   },

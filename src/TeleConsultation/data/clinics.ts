@@ -20,7 +20,6 @@ export const clinics = requests('teleconsultant', {
     signal: 'GET_CMS_CLINIC_DETAILS_API',
     slot: 'cmsClinicDetails',
     owner: 'everyone',
-    field: 'queryParam',
     send: (wanted: Wanted, token): Promise<Clinic> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CMS_CLINIC_DETAILS, { ...wanted }), token),
   },

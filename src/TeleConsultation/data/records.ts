@@ -10,7 +10,6 @@ export const records = requests('teleconsultant', {
     signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
     slot: 'myPrescriptionDetails',
     owner: 'patient',
-    field: 'requestParams',
     async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
       const address = EndpointConst.BASE_URL + EndpointConst.GET_MY_PRESCRIPTIONDETAILS;
       const { entry = [] } = await get(buildUrl(address, wanted), token);

@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/App/navigation/createStack';
-import type { LoginJourneyParams } from './journey';
+import type { LoginJourneyParams } from './logic/journey';
 
 type Nested = { screen: string; params?: object };
 

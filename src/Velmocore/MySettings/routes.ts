@@ -1,16 +1,7 @@
 import type { ScreenEntry } from '@/App/navigation/createStack';
-import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
-import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
-
-/** What a screen view is reported with. */
-interface Reported {
-  screen_name?: string;
-  page_type?: string;
-  pellio_category?: string;
-  /** Set by the screen itself, for which its screen view then waits. */
-  dynamic_props?: { pellio_category: string };
-  should_use_dynamicProps?: boolean;
-}
+import type { Reported } from '@/App/navigation/routes';
+import { GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/common/analytics/names/screenViews';
 
 declare module '@/App/navigation/routes' {
   interface Routes {

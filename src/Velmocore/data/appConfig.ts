@@ -9,11 +9,11 @@ import { wholeQuery } from '@/App/network/address';
 
 type Answer = { data?: AppConfigEntry[] | null };
 
-const readEntries = (queryParam: { name?: string } | undefined, token: TokenRecord): Promise<Answer> =>
+const readEntries = (params: { name?: string } | undefined, token: TokenRecord): Promise<Answer> =>
   get(
     EndpointConst.BASE_URL +
       EndpointConst.USER_COMMON_SERVICE_CONFIGURATION +
-      (queryParam ? wholeQuery(queryParam) : ''),
+      (params ? wholeQuery(params) : ''),
     token,
   );
 
@@ -25,7 +25,6 @@ export const appConfig = requests('velmocore', {
     slot: 'AppConfig',
     owner: 'everyone',
     serve: 'every',
-    field: 'queryParam',
     send: readEntries,
   },
   getSpecificAppConfig: {
@@ -34,7 +33,6 @@ export const appConfig = requests('velmocore', {
     slot: 'SpecificAppConfig',
     owner: 'everyone',
     showsLoader: 'unless-told',
-    field: 'queryParam',
     send: readEntries,
   },
   checkForAppUpdate: {

@@ -10,7 +10,6 @@ export const loyalty = requests('velmocore', {
     signal: 'GET_USER_ELIGIBILITY_API',
     slot: 'getUserEligibility',
     showsLoader: 'unless-told',
-    field: 'requestParam',
     // Whoever is invited gets a body, whatever it holds. The number stands without its "+".
     send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_USER_ELIGIBILITY + getQuery(person), token),

@@ -53,7 +53,6 @@ export const masterLists = requests('velmocore', {
     signal: 'GET_STATE_LIST_API',
     slot: 'getStateListApi',
     owner: 'everyone',
-    field: 'queryParam',
     send: ({ country }: { country: string | number }, token) =>
       get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_STATE_LIST + country, token),
   },
@@ -62,7 +61,6 @@ export const masterLists = requests('velmocore', {
     signal: 'GET_CITY_LIST_API',
     slot: 'getCityListApi',
     owner: 'everyone',
-    field: 'queryParam',
     send: (
       { country, state }: { country: string | number; state?: string },
       token,

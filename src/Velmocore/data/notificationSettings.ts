@@ -31,7 +31,6 @@ export const notificationSettings = requests('velmocore', {
     command: 'GET_NOTIFICATION_SETTING',
     signal: 'GET_NOTIFICATION_SETTING_API',
     slot: 'getNotificationSetting',
-    field: 'requestParams',
     send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<Answer> =>
       get(settingsOf(userId) + wholeQuery(params), token),
   },
@@ -39,7 +38,6 @@ export const notificationSettings = requests('velmocore', {
     command: 'UPDATE_NOTIFICATION_SETTING',
     signal: 'UPDATE_NOTIFICATION_SETTING_API',
     slot: 'updateNotificationSetting',
-    field: 'requestParams',
     send: (
       { userId, params }: Settings<{ userType: 'PATIENT' } & NotificationChannels>,
       token,
@@ -50,7 +48,6 @@ export const notificationSettings = requests('velmocore', {
     signal: 'ENABLE_BIOMETRIC_SETTING_API',
     slot: 'enableBiometricSetting',
     showsLoader: 'never',
-    field: 'requestParams',
     send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
   },
   deleteBiometricSettings: {
@@ -58,7 +55,6 @@ export const notificationSettings = requests('velmocore', {
     signal: 'DELETE_BIOMETRIC_SETTING_API',
     slot: 'deleteBiometricSetting',
     showsLoader: 'never',
-    field: 'requestParams',
     send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
   },
 });

@@ -1,9 +1,4 @@
-import {
-  useIsFocused,
-  useNavigation,
-  type NavigationProp,
-  type ParamListBase,
-} from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -25,7 +20,7 @@ import { device } from '@/platform/device';
 import { enableBiometricSetting } from './enableBiometricSetting';
 import { callGetUserEligibility, QUESTIONNAIRE } from './pointsInvitation';
 import { SecureProgramPopUp } from './SecureProgramPopUp';
-import { authErrorToast } from './toasts';
+import { authErrorToast } from '@/App/network/toasts';
 
 const { biometricStatus } = AsyncStorageKey;
 
@@ -46,7 +41,7 @@ const hasSignedIn = ({ app }: RootState) =>
 export function BiometricModal() {
   const t = useText();
   const theme = useTokenizedTheme();
-  const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
+  const { navigate } = useNavigation();
   const isSignedIn = useSelector(hasSignedIn);
   const isDue = useIsFocused() && isSignedIn;
   const [isOffered, setIsOffered] = useState(false);

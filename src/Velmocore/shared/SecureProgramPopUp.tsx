@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/common/components/buttons/Press';
-import { SubmitButton } from '@/common/components/fields/SubmitButton';
+import { SubmitButton } from '@/common/components/buttons/SubmitButton';
 import { Graphic } from '@/common/components/images/Graphic';
 import { BottomModal } from '@/common/components/sheets/BottomModal';
 import { LoginImages } from '@/common/pictures/loginImages';

@@ -4,7 +4,7 @@ import { store } from '@/App/store/handle';
 import { sessionCreators } from '@/App/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/common/helpers/flags';
 import { getUserEligibility } from '../data/loyalty';
-import { failureToast } from './toasts';
+import { failureToast } from '@/App/network/toasts';
 
 /** Where the points programme asks its questions. */
 export const QUESTIONNAIRE = 'SecureQuestionner';
@@ -16,9 +16,9 @@ export async function callGetUserEligibility() {
   if (hasAsked || !isFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG) || !isRoute(QUESTIONNAIRE)) return false;
 
   const { countryCode, phoneNumber, primaryUserId: userId } = userReducer.loggedInUser;
-  const requestParam = { mobile: `${countryCode.slice(1)}${phoneNumber}`, userId };
+  const params = { mobile: `${countryCode.slice(1)}${phoneNumber}`, userId };
   try {
-    const { body } = await ask(getUserEligibility, { requestParam, showLoader: false });
+    const { body } = await ask(getUserEligibility, { params, showLoader: false });
     store.dispatch(sessionCreators.setSecurePopUpStatus(true));
     store.dispatch(sessionCreators.setSecureUserEligibility(false));
     return Boolean(body);

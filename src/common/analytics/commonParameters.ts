@@ -1,7 +1,7 @@
 import { processValues } from '@/App/store/singletons/processValues';
 import { CURRENCY, supportedCountryCodes } from '@/common/constants/app';
-import { GA_OPTION } from '@/common/constants/eventValues';
-import { GA_VELMO_HOME } from '@/common/constants/homeEvents';
+import { GA_OPTION } from '@/common/analytics/names/eventValues';
+import { GA_VELMO_HOME } from '@/common/analytics/names/homeEvents';
 import { userArea, userZoneValueSendToAnalytics } from '@/common/helpers/zones';
 
 /** Sets every `currency` inside a record or list, at any depth, to the one of the market. */

@@ -1,4 +1,4 @@
-import { GA_LOGIN } from '@/common/constants/loginEvents';
+import { GA_LOGIN } from '@/common/analytics/names/loginEvents';
 import { deepCopy, isEmpty } from '@/common/helpers/json';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';

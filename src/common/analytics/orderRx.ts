@@ -1,9 +1,9 @@
 import { getFacilityType } from './appointment';
 import { createEvent } from './events';
 import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptionEvents';
-import { GA_APPOINTMENTS } from '@/common/constants/appointmentEvents';
+import { GA_APPOINTMENTS } from '@/common/analytics/names/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/common/constants/appointments';
-import { GA_DOCTORS } from '@/common/constants/doctorEvents';
+import { GA_DOCTORS } from '@/common/analytics/names/doctorEvents';
 import { PAYER_TYPE } from '@/common/constants/payments';
 import { getExtension } from '@/common/helpers/fhir';
 

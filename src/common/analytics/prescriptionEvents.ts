@@ -1,4 +1,4 @@
-import { GA_APPOINTMENTS } from '@/common/constants/appointmentEvents';
+import { GA_APPOINTMENTS } from '@/common/analytics/names/appointmentEvents';
 import { eventFrom } from './eventTable';
 
 const order = {

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { FB_CONSTANT } from '@/common/constants/eventValues';
+import { FB_CONSTANT } from '@/common/analytics/names/eventValues';
 import { socialEvents } from '@/platform/analytics/socialEvents';
 import { guarded } from './guard';
 

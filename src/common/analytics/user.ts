@@ -1,5 +1,5 @@
-import { GA_OPTION } from '@/common/constants/eventValues';
-import { GA_VELMO_HOME } from '@/common/constants/homeEvents';
+import { GA_OPTION } from '@/common/analytics/names/eventValues';
+import { GA_VELMO_HOME } from '@/common/analytics/names/homeEvents';
 import { userArea, userZoneValueSendToAnalytics } from '@/common/helpers/zones';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';

@@ -1,6 +1,6 @@
 import { subModuleCodes } from '@/common/constants/app';
-import { CAREVIA_CATEGORY, GA_TABBAR_EVENT } from '@/common/constants/businessLines';
-import { INITIATION_SOURCES } from '@/common/constants/homeEvents';
+import { CAREVIA_CATEGORY, GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
+import { INITIATION_SOURCES } from '@/common/analytics/names/homeEvents';
 import { getLocalizedText, type TextKey } from '@/common/texts/text';
 
 /** The codes of the business lines. `AE` is the pharmacy here, not the country. */

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { openAddress } from '@/platform/linking';
+import { openAddress } from '@/platform/openAddress';
 import { isValidUrl } from './links';
 
 type OnFailure = () => void;

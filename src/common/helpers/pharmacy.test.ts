@@ -1,7 +1,7 @@
 import { moeEvents } from '@/common/analytics/moeEvents';
 import { speak } from './texts/speak';
 import { ADDRESS_TYPES, getDeliveryPromise, getFilterEventObj } from './pharmacy';
-import * as pharmacyEvents from '@/common/constants/pharmacyEvents';
+import * as pharmacyEvents from '@/common/analytics/names/pharmacyEvents';
 
 test.each([
   [{ express: true, deliverBy: 'Monday' }, 'Express'],

@@ -13,8 +13,8 @@ export async function callwishListServiceApi(
 ) {
   if (!userId) return;
   try {
-    const param = userZoneValueSendToAPIs({ userId, wishlist_type: 'AE' }, false, true, true);
-    const answer = await sendCommand(command, { param });
+    const params = userZoneValueSendToAPIs({ userId, wishlist_type: 'AE' }, false, true, true);
+    const answer = await sendCommand(command, { params });
     setWishList({ wishListItems: answer?.items ?? [] });
   } catch (error) {
     console.log('IdentityService wishlist Api failed!!!', error);

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import '@/platform/pluralRules';
 
-/** Every text of the application. Each room of texts adds its own keys here, typed from its English file. */
+/** Every text of the application by its key, as the English catalogue has them. */
 export interface Texts {}
 
 type PluralForm = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';

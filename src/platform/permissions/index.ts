@@ -1,4 +1,9 @@
-import { requestCameraPermissionsAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import {
+  getCameraPermissionsAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+  type PermissionResponse,
+} from 'expo-image-picker';
 import { Linking, PermissionsAndroid, Platform, type Permission as AndroidPermission } from 'react-native';
 import type { Permission, PermissionAnswer, Permissions } from './types';
 
@@ -10,14 +15,17 @@ async function requestOnAndroid(permissions: readonly Permission[]): Promise<Per
   return names.map(name => onAndroid[answers[name]]);
 }
 
+function answerOf(state?: PermissionResponse): PermissionAnswer {
+  if (!state || state.granted) return 'granted';
+  return state.canAskAgain ? 'denied' : 'blocked';
+}
+
 // A person who shares only some photos has granted it: the system's picker offers those.
 async function requestOnIOS(permission: Permission): Promise<PermissionAnswer> {
   const ask = { CAMERA: requestCameraPermissionsAsync, PHOTO_LIBRARY: requestMediaLibraryPermissionsAsync }[
     permission as string
   ];
-  const answer = await ask?.();
-  if (!answer || answer.granted) return 'granted';
-  return answer.canAskAgain ? 'denied' : 'blocked';
+  return answerOf(await ask?.());
 }
 
 async function requestInTurn(permissions: readonly Permission[]) {
@@ -31,6 +39,7 @@ export const permissions: Permissions = {
     isNeeded: Platform.OS === 'android' && Platform.Version >= 33,
     isGranted: () => PermissionsAndroid.check('android.permission.POST_NOTIFICATIONS'),
   },
+  camera: async () => answerOf(await getCameraPermissionsAsync()),
   request: Platform.OS === 'android' ? requestOnAndroid : requestInTurn,
   openSettings: () => Linking.openSettings(),
 };

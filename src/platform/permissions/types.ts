@@ -17,6 +17,8 @@ export interface Permissions {
     /** Looks without asking the person. */
     isGranted: () => Promise<boolean>;
   };
+  /** How the camera stands, without asking the person. */
+  camera: () => Promise<PermissionAnswer>;
   /** Asks for all at once; the answers stand in the order of the question. */
   request: (permissions: readonly Permission[]) => Promise<PermissionAnswer[]>;
   /** The application's page in the system's settings. */

@@ -3,7 +3,7 @@ import { navigationRef } from '@/App/navigation/ref';
 import { store } from '@/App/store/handle';
 import { hideLoginDialog } from '@/App/store/slices/commonUI';
 import { ConfirmationModal } from '@/common/components/dialogs/ConfirmationModal';
-import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
+import { GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
 import { useTokenizedTheme } from '@/common/theme/tokenized';
 
 const PAUSE_MS = 500;

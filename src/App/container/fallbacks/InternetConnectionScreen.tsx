@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { SubmitButton } from '@/common/components/fields/SubmitButton';
+import { SubmitButton } from '@/common/components/buttons/SubmitButton';
 import { Graphic } from '@/common/components/images/Graphic';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { withLegacyTheme, type AnyTheme } from '@/common/theme/pickStyles';

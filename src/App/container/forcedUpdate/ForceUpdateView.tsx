@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { whenOpened } from '@/App/navigation/whenOpened';
 import { analyticsScreenView } from '@/common/analytics/screenView';
-import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import { isUpdateForced, type AppUpdateRecord } from './versions';

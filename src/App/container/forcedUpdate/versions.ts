@@ -12,7 +12,7 @@ export interface AppUpdateRecord {
 const numbersOf = (version: string) => version.split('.').map(part => Number(part) || 0);
 
 /** 1 when the installed version is older than the minimum, else 0. */
-export function compareVersions(installed: string, minimum: string): 0 | 1 {
+function compareVersions(installed: string, minimum: string): 0 | 1 {
   const [own, least] = [numbersOf(installed), numbersOf(minimum)];
   for (let place = 0; place < Math.max(own.length, least.length); place++) {
     const difference = (own[place] ?? 0) - (least[place] ?? 0);

@@ -2,7 +2,7 @@ import { DeepLink } from '@/App/links/deepLink';
 import { isOwnSite } from '@/App/links/address';
 import { goBackOrHome } from '@/App/navigation/home';
 import { DEEPLINK_FROM } from '@/App/links/origins';
-import type { Routes } from '@/App/navigation/routes';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
@@ -21,7 +21,7 @@ const openLink = (link: string) =>
   void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
 
 /** A page of the public website, whose buttons open screens of the application. */
-export function HtmlLandingPage({ route }: { route: { params?: Routes['HtmlLandingPage'] } }) {
+export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
   const { url = '', title = '' } = route.params ?? {};
   const t = useText();
   const theme = useTokenizedTheme();

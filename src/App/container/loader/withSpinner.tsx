@@ -7,14 +7,14 @@ import { isFetching } from './isFetching';
 
 /** It comes with the library for movements, which the start does without. */
 const PageLoader = whenOpened(
-  async () => (await import('@/common/components/skeletons/PageLoader')).PageLoader,
+  async () => (await import('@/common/components/loaders/PageLoader')).PageLoader,
 );
 
 // What lies under it stays in sight.
 const veil = { colors: { loaderbg: hexToRgba(neutral.white, 0.6) } };
 
 /** Draws its content and, while `visible`, the busy indicator over the whole screen. */
-export const Spinner = ({ visible, render }: { visible: boolean; render?: () => ReactNode }) => (
+const Spinner = ({ visible, render }: { visible: boolean; render?: () => ReactNode }) => (
   <>
     {render?.()}
     {visible && <PageLoader theme={veil} visible />}

@@ -66,7 +66,7 @@ function useMarket() {
 }
 
 const readSections = (userId: string, wanted: object) =>
-  ask(getCommonServiceData, { requestParams: { userId, ...wanted }, showLoader: false }).catch(ignore);
+  ask(getCommonServiceData, { params: { userId, ...wanted }, showLoader: false }).catch(ignore);
 
 /** What the identity service keeps of somebody. Its last answer takes the place of the one before it. */
 async function readIdentity(userId: string) {

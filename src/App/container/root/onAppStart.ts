@@ -7,7 +7,7 @@ import { processValues } from '@/App/store/singletons/processValues';
 import { sessionCreators } from '@/App/store/slices/session';
 import { createEvent } from '@/common/analytics/events';
 import { setMoeUserAttributes, setUserIdentifier } from '@/common/analytics/user';
-import { GA_LOGIN } from '@/common/constants/loginEvents';
+import { GA_LOGIN } from '@/common/analytics/names/loginEvents';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/common/helpers/deviceStorage';
 import { getExtension } from '@/common/helpers/fhir';
 import { getPatientAge } from '@/common/helpers/fhirPatient';

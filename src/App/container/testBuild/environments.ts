@@ -7,7 +7,7 @@ import {
   saveValueToAsyncStorage,
 } from '@/common/helpers/deviceStorage';
 import { restartApplication } from '@/platform/restart';
-import { beginLogoutProcess } from '@/Velmocore/MySettings/hooks/beginLogoutProcess';
+import { beginLogoutProcess } from '@/Velmocore/MySettings/logic/beginLogoutProcess';
 
 export interface Selection {
   country: string;

@@ -5,7 +5,7 @@ import { store } from '@/App/store/handle';
 import { APPOINTMENT_TYPE } from '@/common/constants/appointments';
 import { getValueFromType } from '@/common/helpers/fhir';
 import { isPastDate } from '@/common/helpers/marketTime';
-import { getAppointmentDetails } from '../featureCommands';
+import { getAppointmentDetails } from '@/App/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
 import { navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { isId } from './ids';
@@ -14,7 +14,7 @@ import { isId } from './ids';
 type Actor = Reference & { extension?: Extension[] };
 
 const getAppointmentDetail = (id: string): Promise<Appointment> =>
-  within(PATIENCE_MS, ask(getAppointmentDetails, { requestParams: id }));
+  within(PATIENCE_MS, ask(getAppointmentDetails, { params: id }));
 
 const actorOf = ({ participant }: Appointment, type: string): Actor =>
   participant.map(({ actor }) => actor).find(actor => actor?.type === type) ?? {};

@@ -2,7 +2,7 @@ import type { BundleEntry, Encounter } from 'fhir/r4';
 import { ask } from '@/App/network/wrapper';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { navigationRef } from '@/App/navigation/ref';
-import { getMyPrescriptionDetails } from '../featureCommands';
+import { getMyPrescriptionDetails } from '@/App/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
 import { navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { DEEPLINK_FROM } from '../origins';
@@ -40,9 +40,9 @@ export const getRecordDetailAndNavigate: Redirection = async link => {
   const { key, encounterId } = link;
   if (key) return deeplinkNavigationTypeFunction('ReportsView', { data: 'Lab Results', item: link, key });
   if (!isId(encounterId)) return;
-  const requestParams = { _query: 'userRecord', encounterId };
+  const params = { _query: 'userRecord', encounterId };
   const entries: BundleEntry[] = await meanwhile(
-    within(PATIENCE_MS, ask(getMyPrescriptionDetails, { requestParams })),
+    within(PATIENCE_MS, ask(getMyPrescriptionDetails, { params })),
   );
   const code = findObjectWithType(entries)?.type?.[0]?.coding?.[0]?.code ?? '';
   const [screen, data] = viewers.get(code) ?? ['PrescriptionDetails', 'Prescription Details'];

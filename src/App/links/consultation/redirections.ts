@@ -2,7 +2,7 @@ import { ask } from '@/App/network/wrapper';
 import { PATIENCE_MS, within } from '@/common/helpers/promises';
 import { store } from '@/App/store/handle';
 import { safeDecodeURIComponent } from '@/common/helpers/links';
-import { checkEligibility, getCmsClinicDetails } from '../featureCommands';
+import { checkEligibility, getCmsClinicDetails } from '@/App/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
 import {
   inTab,
@@ -27,8 +27,8 @@ const packageList = inTab('Home', 'PackageList', ({ category, name = '' }) =>
 const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
   if (!isId(facilityId)) return;
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
-  const queryParam = { facilityId, lat, long, pageSize: 1 };
-  const { data } = await meanwhile(within(PATIENCE_MS, ask(getCmsClinicDetails, { queryParam })));
+  const params = { facilityId, lat, long, pageSize: 1 };
+  const { data } = await meanwhile(within(PATIENCE_MS, ask(getCmsClinicDetails, { params })));
   const clinic = data?.facilityDetails?.facilityAttributes;
   if (!clinic?.facilityName && !clinic?.facilityId) return;
   navigateWithTabBarAndIntermediate('Home', 'DoctorListing', {

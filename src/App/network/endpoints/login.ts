@@ -31,6 +31,7 @@ export const login = ({ AUTH_REALM }: Bases) => {
     AUTH_CALLBACK: (provider: string) => `auth/oauth/callback/${AUTH_REALM}/v1/${provider}`,
     BASE_UAE_PASS_URL: 'login-integration-service/uaepass/',
     VERIFY_EMAIL: (code: string) => `user-common-service/User/verifyOTP?code=${code}`,
+    CHECK_EMAIL: 'user-common-service/User/checkEmail',
     SEND_OTP: 'user-common-service/User/sendOTP',
     VERIFY_OTP: 'user-common-service/User/verifyOTP',
   };

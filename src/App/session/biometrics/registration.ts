@@ -32,15 +32,15 @@ const removeStorageCreds = () => Promise.all([biometricPubKey, signatureKey].map
 /** Registers a key at the login service, be it new or one that this phone has kept. */
 export async function enableBiometric(publicKey: string) {
   const { azureID } = store.getState().app.AppReducer.userData;
-  const requestParams = { userId: azureID, deviceId: await device.id(), publicKey };
-  await ask(authEnableBiometric, { requestParams });
+  const params = { userId: azureID, deviceId: await device.id(), publicKey };
+  await ask(authEnableBiometric, { params });
   await saveValueToAsyncStorage(biometricStatus, 'true');
 }
 
 /** The key goes first: whatever the service answers, nobody signs in with it any more. */
 export async function disableBiometric() {
   await removeStorageCreds();
-  await ask(authDisableBiometric, { requestParams: { deviceID: await device.id() } });
+  await ask(authDisableBiometric, { params: { deviceID: await device.id() } });
   await saveValueToAsyncStorage(biometricStatus, 'false');
 }
 

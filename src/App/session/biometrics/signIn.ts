@@ -4,7 +4,7 @@ import type { ApiError } from '@/App/network/send';
 import { ask } from '@/App/network/wrapper';
 import { createEvent } from '@/common/analytics/events';
 import { ERROR_ANALYTICS, errorType } from '@/common/constants/errors';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { LOGIN_TYPE } from '@/common/constants/screens';
 import {
   AsyncStorageKey,
@@ -64,7 +64,7 @@ function reportFailure(error: ApiError, deviceId: string, referrerPage?: string)
 async function verify(signature: string, referrerPage?: string) {
   const deviceId = await device.id();
   try {
-    const { body } = await ask(authVerifyBiometric, { requestParams: { deviceId, signature } });
+    const { body } = await ask(authVerifyBiometric, { params: { deviceId, signature } });
     const token = body.token!;
     await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
     void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);

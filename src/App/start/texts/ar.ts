@@ -2,20 +2,21 @@ import testBuild from '@/App/container/testBuild/texts/ar.json';
 import container from '@/App/container/texts/ar.json';
 import analytics from '@/common/analytics/texts/ar.json';
 import cards from '@/common/components/cards/texts/ar.json';
-import media from '@/common/components/media/texts/ar.json';
-import status from '@/common/components/status/texts/ar.json';
 import codeEntry from '@/common/components/codeEntry/texts/ar.json';
+import fields from '@/common/components/fields/texts/ar.json';
 import headers from '@/common/components/headers/texts/ar.json';
 import images from '@/common/components/images/texts/ar.json';
+import media from '@/common/components/media/texts/ar.json';
+import picking from '@/common/components/picking/texts/ar.json';
 import screen from '@/common/components/screen/texts/ar.json';
 import search from '@/common/components/search/texts/ar.json';
-import fields from '@/common/components/fields/texts/ar.json';
 import sheets from '@/common/components/sheets/texts/ar.json';
+import status from '@/common/components/status/texts/ar.json';
 import constants from '@/common/constants/texts/ar.json';
 import formats from '@/common/helpers/texts/ar.json';
-import picking from '@/common/components/picking/texts/ar.json';
 import account from '@/common/texts/account/ar.json';
 import appointments from '@/common/texts/appointments/ar.json';
+import common from '@/common/texts/ar.json';
 import booking from '@/common/texts/booking/ar.json';
 import family from '@/common/texts/family/ar.json';
 import health from '@/common/texts/health/ar.json';
@@ -28,15 +29,30 @@ import payment from '@/common/texts/payment/ar.json';
 import pharmacy from '@/common/texts/pharmacy/ar.json';
 import reports from '@/common/texts/reports.json';
 import settings from '@/common/texts/settings/ar.json';
-import common from '@/common/texts/ar.json';
-import mySettings from '@/Velmocore/MySettings/texts/ar.json';
 import login from '@/Velmocore/Login/texts/ar.json';
+import mySettings from '@/Velmocore/MySettings/texts/ar.json';
 
-/** The Arabic texts of all rooms. A new room adds its line here and in `en.ts`. */
+/** The Arabic texts of all rooms, as in `en.ts`. */
 export default {
-  ...common,
+  ...testBuild,
+  ...container,
+  ...analytics,
+  ...cards,
+  ...codeEntry,
+  ...fields,
+  ...headers,
+  ...images,
+  ...media,
+  ...picking,
+  ...screen,
+  ...search,
+  ...sheets,
+  ...status,
+  ...constants,
+  ...formats,
   ...account,
   ...appointments,
+  ...common,
   ...booking,
   ...family,
   ...health,
@@ -49,22 +65,6 @@ export default {
   ...pharmacy,
   ...reports,
   ...settings,
-  ...constants,
-  ...formats,
-  ...picking,
-  ...analytics,
-  ...cards,
-  ...status,
-  ...media,
-  ...codeEntry,
-  ...headers,
-  ...images,
-  ...screen,
-  ...search,
-  ...fields,
-  ...sheets,
-  ...testBuild,
   ...login,
-  ...container,
   ...mySettings,
 };

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/common/components/buttons/Press';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import type { GenderOption } from '../registration/genders';
+import type { GenderOption } from '../logic/genders';
 import { FieldError } from './FieldError';
 
 interface Props {

@@ -12,13 +12,13 @@ import { renderAutomationIDs } from '@/common/components/automation/ids';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
 import { Press } from '@/common/components/buttons/Press';
 import { Graphic } from '@/common/components/images/Graphic';
-import { StatusBarLocal } from '@/common/components/statusBars';
+import { StatusBarLocal } from '@/common/components/screen/statusBars';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { useFieldInSight } from '../hooks/useFieldInSight';
+import { useFieldInSight } from '../logic/useFieldInSight';
 
 interface Props {
   onCross: () => void;

@@ -12,7 +12,7 @@ import { isRTL } from '@/common/texts/language';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Journey } from '../hooks/useJourney';
+import type { Journey } from '../logic/useJourney';
 import { LinkLine } from './LinkLine';
 import { LoginJourneyBackground } from './LoginJourneyBackground';
 
@@ -84,7 +84,7 @@ export function LoginSheet({ journey, title, hasBack, help, children, ...given }
   );
 }
 
-export const LoginScreenStyles = (
+const LoginScreenStyles = (
   { surface, text, typography }: TokenizedTheme,
   { bottom }: Pick<EdgeInsets, 'bottom'>,
 ) =>

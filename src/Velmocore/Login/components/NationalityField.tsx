@@ -8,7 +8,7 @@ import { ItemSelectionBottomSheet } from '@/common/components/sheets/ItemSelecti
 import type { Row } from '@/common/components/sheets/SelectionList';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { failureToast } from '../../shared/toasts';
+import { failureToast } from '@/App/network/toasts';
 import { FloatingDropDown } from './FloatingDropDown';
 
 type NationalityItem = ReturnType<typeof nationalityItems>[number];

@@ -1,7 +1,7 @@
 import { reSendPasswordLink } from '@/App/network/authService';
 import { ask } from '@/App/network/wrapper';
 import { useText } from '@/common/texts/text';
-import type { Journey } from '../hooks/useJourney';
+import type { Journey } from '../logic/useJourney';
 import { EmailLine } from './EmailLine';
 import { JunkFolderNote } from './JunkFolderNote';
 import { ResendLink } from './ResendLink';
@@ -19,8 +19,8 @@ export function PasswordLinkSent({ journey, text, lockTime }: Props) {
   const { countryCode = '', mobileNumber = '', authSessionId = '', maskedEmail } = journey.params;
 
   async function onResend() {
-    const requestParams = { countryCode, mobileNumber, authSessionId };
-    const { body } = await ask(reSendPasswordLink, { requestParams });
+    const params = { countryCode, mobileNumber, authSessionId };
+    const { body } = await ask(reSendPasswordLink, { params });
     return body.otpTimer ?? body.resendOtpLockTime;
   }
   return (

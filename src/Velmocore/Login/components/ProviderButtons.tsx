@@ -4,7 +4,7 @@ import { Press } from '@/common/components/buttons/Press';
 import { Graphic } from '@/common/components/images/Graphic';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { lookOfProvider } from '../socialProviders';
+import { lookOfProvider } from '../logic/socialProviders';
 
 interface Props {
   providers: LoginProvider[];

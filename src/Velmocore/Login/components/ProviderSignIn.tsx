@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import type { Journey } from '../hooks/useJourney';
-import { useProviderSignIn } from '../hooks/useProviderSignIn';
-import { loginEvent } from '../loginEvent';
+import type { Journey } from '../logic/useJourney';
+import { useProviderSignIn } from '../logic/useProviderSignIn';
+import { loginEvent } from '../logic/loginEvent';
 import { ProviderButtons } from './ProviderButtons';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { useAct } from '@/App/network/useAct';
-import { authErrorToast } from '../../shared/toasts';
-import { formatCountdown, useLockTime } from '../hooks/useLockTime';
+import { authErrorToast } from '@/App/network/toasts';
+import { formatCountdown, useLockTime } from '../logic/useLockTime';
 import { LinkLine } from './LinkLine';
 
 interface Props {

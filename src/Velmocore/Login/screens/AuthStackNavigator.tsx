@@ -1,8 +1,9 @@
-import { useFocusEffect, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { backButton } from '@/platform/backButton';
-import { ZEKO, type LoginJourneyParams } from '../journey';
+import { ZEKO, type LoginJourneyParams } from '../logic/journey';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
 
@@ -65,7 +66,7 @@ const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { 
  * The sign-in, from the mobile number to the session. Its steps can't be taken back by the platform's back button or by
  * a swipe: each has its own ways out.
  */
-export function AuthStackNavigator({ route }: { route: RouteProp<ParamListBase> }) {
+export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
   const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));
   useFocusEffect(holdBackButton);
   return <Steps />;

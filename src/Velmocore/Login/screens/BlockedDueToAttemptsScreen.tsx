@@ -1,8 +1,7 @@
-import type { RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/App/navigation/home';
-import type { Routes } from '@/App/navigation/routes';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { analyticsScreenView } from '@/common/analytics/screenView';
 import { renderAutomationIDs } from '@/common/components/automation/ids';
 import { ZekoAutomationIds } from '@/common/components/automation/zekoIds';
@@ -10,15 +9,15 @@ import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/common/components/headers/HelpPopup';
 import { Graphic } from '@/common/components/images/Graphic';
 import { Screen } from '@/common/components/screen/Screen';
-import { GA_TABBAR_EVENT } from '@/common/constants/businessLines';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { GA_TABBAR_EVENT } from '@/common/analytics/names/businessLines';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { formatCountdown, useLockTime } from '../hooks/useLockTime';
-import { BlockedScreenType } from '../journey';
+import { formatCountdown, useLockTime } from '../logic/useLockTime';
+import { BlockedScreenType } from '../logic/journey';
 
 const ids = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
 
@@ -35,12 +34,8 @@ const looks = {
   },
 } as const;
 
-interface Props {
-  route: RouteProp<Pick<Routes, 'BlockedDueToAttemptsScreen'>>;
-}
-
 /** Says that too much was asked for, and for how long nothing more is sent. */
-export function BlockedDueToAttemptsScreen({ route: { params } }: Props) {
+export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'BlockedDueToAttemptsScreen'>) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

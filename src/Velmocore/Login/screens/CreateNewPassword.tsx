@@ -6,18 +6,18 @@ import { resetToHome } from '@/App/navigation/home';
 import { useAct } from '@/App/network/useAct';
 import { ask } from '@/App/network/wrapper';
 import { isLoginAlone } from '@/App/session/loginRoute';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { safeDecodeURIComponent } from '@/common/helpers/links';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '@/App/network/toasts';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
-import { useJourney } from '../hooks/useJourney';
-import { useSignIn } from '../hooks/useSignIn';
-import { loginEvent } from '../loginEvent';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
 
 /** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
 export function CreateNewPassword() {
@@ -36,7 +36,7 @@ export function CreateNewPassword() {
     loginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
     try {
       const { body } = await ask(authSetEmailPassword, {
-        requestParams: {
+        params: {
           tokenId,
           email: safeDecodeURIComponent(email),
           password,

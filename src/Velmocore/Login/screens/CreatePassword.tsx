@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
 import { ProviderSignIn } from '../components/ProviderSignIn';
-import { useJourney } from '../hooks/useJourney';
+import { useJourney } from '../logic/useJourney';
 
 /** For an account that has no password yet: a link to create one is in the person's mailbox. */
 export function CreatePassword() {

@@ -4,17 +4,17 @@ import { authVerifyUserAttribute } from '@/App/network/authService';
 import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
-import { ERROR_TYPE } from '@/common/constants/eventValues';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { ERROR_TYPE } from '@/common/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { dateFormatUAE } from '@/common/helpers/dates';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { BirthDateField } from '../components/BirthDateField';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { useJourney } from '../hooks/useJourney';
-import { useSignIn } from '../hooks/useSignIn';
-import { loginEvent } from '../loginEvent';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
 
 /** Somebody whose provider knows another e-mail address than the account proves by the birth date that it is theirs. */
 export function EmailMismatchVerification() {
@@ -37,7 +37,7 @@ export function EmailMismatchVerification() {
     loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
     try {
       const { body } = await ask(authVerifyUserAttribute, {
-        requestParams: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
+        params: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
       });
       if (body.token && journey.isHere()) await signIn(body.token);
     } catch (failure) {

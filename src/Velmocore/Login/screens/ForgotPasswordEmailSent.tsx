@@ -1,7 +1,7 @@
 import { useText } from '@/common/texts/text';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
-import { useJourney } from '../hooks/useJourney';
+import { useJourney } from '../logic/useJourney';
 
 /** For somebody who has forgotten the password: a link to a new one is in the mailbox. */
 export function ForgotPasswordEmailSent() {

@@ -3,18 +3,18 @@ import { StyleSheet, Text } from 'react-native';
 import { sendEmailOTP, type LoginProvider } from '@/App/network/authService';
 import { useAct } from '@/App/network/useAct';
 import { ask } from '@/App/network/wrapper';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '@/App/network/toasts';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { OrLine } from '../components/OrLine';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useJourney } from '../hooks/useJourney';
-import { useProviderSignIn } from '../hooks/useProviderSignIn';
-import { loginEvent } from '../loginEvent';
-import { SOCIAL_PROVIDERS } from '../socialProviders';
+import { useJourney } from '../logic/useJourney';
+import { useProviderSignIn } from '../logic/useProviderSignIn';
+import { loginEvent } from '../logic/loginEvent';
+import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
 
 /** The provider with which the account has signed in; without a word about that, the one that most people have. */
 const providerOf = (providers: LoginProvider[] = []) =>
@@ -53,7 +53,7 @@ export function LastSocialLogin() {
       screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
     });
     try {
-      const { body } = await ask(sendEmailOTP, { requestParams: session });
+      const { body } = await ask(sendEmailOTP, { params: session });
       journey.open('LoginEmailWithOTP', {
         ...session,
         socialProviders,
@@ -96,7 +96,7 @@ export function LastSocialLogin() {
   );
 }
 
-export const LastSocialLoginStyles = ({ text, typography }: TokenizedTheme) =>
+const LastSocialLoginStyles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     text: { ...typography.content_regular, color: text.text_body },
     error: { color: text.caution_action },

@@ -3,9 +3,9 @@ import { reSendEmailOTP, verifyEmailOTP } from '@/App/network/authService';
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
 import { ask } from '@/App/network/wrapper';
 import { CodeCells } from '@/common/components/codeEntry/CodeCells';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { EmailLine } from '../components/EmailLine';
@@ -14,10 +14,10 @@ import { JunkFolderNote } from '../components/JunkFolderNote';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
-import { useCodeEntry } from '../hooks/useCodeEntry';
-import { useJourney } from '../hooks/useJourney';
-import { useSignIn } from '../hooks/useSignIn';
-import { loginEvent } from '../loginEvent';
+import { useCodeEntry } from '../logic/useCodeEntry';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
 
 /** Takes the code that was sent to the account's e-mail address. The last digit hands it in. */
 export function LoginEmailWithOTP() {
@@ -40,7 +40,7 @@ export function LoginEmailWithOTP() {
   const code = useCodeEntry({
     report,
     async check(otpCode) {
-      const { body } = await ask(verifyEmailOTP, { requestParams: { otpCode, ...session } });
+      const { body } = await ask(verifyEmailOTP, { params: { otpCode, ...session } });
       if (!journey.isHere()) return;
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
       await signIn(body.token);
@@ -49,7 +49,7 @@ export function LoginEmailWithOTP() {
 
   async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
-    const { body } = await ask(reSendEmailOTP, { requestParams: session });
+    const { body } = await ask(reSendEmailOTP, { params: session });
     code.clear();
     return body.otpLockTime ?? body.resendOtpLockTime;
   }

@@ -4,19 +4,19 @@ import { authForgotEmailPassword, authVerifyEmailPassword } from '@/App/network/
 import { handleAuthErrorMessage } from '@/App/network/errorTexts';
 import { useAct } from '@/App/network/useAct';
 import { ask, isDropped } from '@/App/network/wrapper';
-import { ERROR_TYPE } from '@/common/constants/eventValues';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { ERROR_TYPE } from '@/common/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { useText } from '@/common/texts/text';
-import { authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '@/App/network/toasts';
 import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
-import { useJourney } from '../hooks/useJourney';
-import { useSignIn } from '../hooks/useSignIn';
-import { loginEvent } from '../loginEvent';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
 
 /** Takes the password of the account, or has a link for a new one sent. */
 export function LoginEmailWithPassword() {
@@ -36,7 +36,7 @@ export function LoginEmailWithPassword() {
 
   const verify = useAct(async () => {
     try {
-      const { body } = await ask(authVerifyEmailPassword, { requestParams: { password, ...session } });
+      const { body } = await ask(authVerifyEmailPassword, { params: { password, ...session } });
       if (journey.isHere()) await signIn(body.token);
     } catch (failure) {
       if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
@@ -52,7 +52,7 @@ export function LoginEmailWithPassword() {
   const { run: forgotPasswordAPI, isActing: isSending } = useAct(async () => {
     loginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
     try {
-      const { body } = await ask(authForgotEmailPassword, { requestParams: session });
+      const { body } = await ask(authForgotEmailPassword, { params: session });
       journey.open('ForgotPasswordEmailSent', { ...journey.params, userLockTimer: body.otpTimer });
     } catch (failure) {
       authErrorToast(failure);

@@ -9,22 +9,22 @@ import { isLoginAlone } from '@/App/session/loginRoute';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { FloatingMobileInput } from '@/common/components/fields/FloatingMobileInput';
 import { Graphic } from '@/common/components/images/Graphic';
-import { ERROR_TYPE } from '@/common/constants/eventValues';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { ERROR_TYPE } from '@/common/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { isValidMobileNumber } from '@/common/helpers/validators';
 import { LoginImages } from '@/common/pictures/loginImages';
 import { useText, type TextKey } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { authErrorToast } from '../../shared/toasts';
+import { authErrorToast } from '@/App/network/toasts';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { useJourney } from '../hooks/useJourney';
-import { useSmsCountry } from '../hooks/useSmsCountry';
-import { BlockedScreenType } from '../journey';
-import { loginEvent } from '../loginEvent';
-import { nationalNumber } from '../nationalNumber';
+import { useJourney } from '../logic/useJourney';
+import { useSmsCountry } from '../logic/useSmsCountry';
+import { BlockedScreenType } from '../logic/journey';
+import { loginEvent } from '../logic/loginEvent';
+import { nationalNumber } from '../logic/nationalNumber';
 
 /** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
 function leave(close: () => void) {
@@ -63,7 +63,7 @@ export function LoginScreen() {
   const { run: sendOTPCall, isActing } = useAct(async () => {
     report(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_ADD);
     try {
-      const { body } = await ask(authSendOtp, { requestParams: { mobileNumber, countryCode } });
+      const { body } = await ask(authSendOtp, { params: { mobileNumber, countryCode } });
       const { success, otpLockTime } = body;
       if (success === false && otpLockTime) {
         const screenType = BlockedScreenType.OTP_ATTEMPTS;

@@ -20,9 +20,9 @@ import { NationalityField } from '../components/NationalityField';
 import { OrLine } from '../components/OrLine';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useJourney } from '../hooks/useJourney';
-import { genderOptions } from '../registration/genders';
-import { useRegistration } from '../registration/useRegistration';
+import { useJourney } from '../logic/useJourney';
+import { genderOptions } from '../logic/genders';
+import { useRegistration } from '../logic/useRegistration';
 
 /** The form for somebody whose number has no account yet. */
 export function RegisterScreen() {

@@ -1,10 +1,10 @@
-import { StackActions, type RouteProp } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { DeepLink } from '@/App/links/deepLink';
 import { DEEPLINK_FROM } from '@/App/links/origins';
 import { openHome } from '@/App/navigation/home';
 import { navigationRef } from '@/App/navigation/ref';
-import type { Routes } from '@/App/navigation/routes';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { verifyEmailWithLink } from '@/App/network/authService';
 import { useRead } from '@/App/network/useRead';
 import { ask } from '@/App/network/wrapper';
@@ -23,7 +23,7 @@ interface Result {
 }
 
 async function verify(code: string): Promise<Result> {
-  const answer = await ask(verifyEmailWithLink, { requestParams: { token: code } });
+  const answer = await ask(verifyEmailWithLink, { params: { token: code } });
   if (answer.emailAlreadyVerified) return { title: 'LoginFlow.alreadyVarified' };
   if (answer.verified) return { title: 'LoginFlow.verifiedSuccessfully' };
   return { title: 'LoginFlow.linkExpired', message: 'LoginFlow.notBeenVerified' };
@@ -64,12 +64,8 @@ function Waiting() {
 
 const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } };
 
-interface Props {
-  route: RouteProp<Pick<Routes, 'VerifyEmailViaDeeplink'>>;
-}
-
 /** Follows the link of the e-mail that confirms an address, and says whether it did. */
-export function VerifyEmailViaDeeplink({ route: { params } }: Props) {
+export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'VerifyEmailViaDeeplink'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { data: result, isLoading } = useRead(params?.code ?? '', verify);

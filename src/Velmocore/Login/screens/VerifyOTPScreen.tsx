@@ -5,9 +5,9 @@ import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/App/network/au
 import { CODE_LENGTH } from '@/App/network/endpoints/loginService';
 import { ask } from '@/App/network/wrapper';
 import { CodeCells } from '@/common/components/codeEntry/CodeCells';
-import { GA_KEYCLOAK_LOGIN } from '@/common/constants/loginEvents';
+import { GA_KEYCLOAK_LOGIN } from '@/common/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/common/constants/markets';
-import { GA_SCREEN_NAME } from '@/common/constants/screenNames';
+import { GA_SCREEN_NAME } from '@/common/analytics/names/screenNames';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
@@ -17,12 +17,12 @@ import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
-import { useCodeEntry } from '../hooks/useCodeEntry';
-import { useJourney } from '../hooks/useJourney';
-import { useSignIn } from '../hooks/useSignIn';
-import { BlockedScreenType } from '../journey';
-import { loginEvent } from '../loginEvent';
-import { stepAfterCode, stepsAfterCode } from '../stepAfterCode';
+import { useCodeEntry } from '../logic/useCodeEntry';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { BlockedScreenType } from '../logic/journey';
+import { loginEvent } from '../logic/loginEvent';
+import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 
 /** Takes the code that was sent to the phone. What comes next is for the login service to say. */
 export function VerifyOTPScreen() {
@@ -66,7 +66,7 @@ export function VerifyOTPScreen() {
     async check(otpCode) {
       const mobileOnlyVerification = loginFor === LOGIN_FOR.PHARMACY_CHECKOUT;
       const { body } = await ask(authVerifyOtp, {
-        requestParams: { otpCode, ...mobile, mobileOnlyVerification },
+        params: { otpCode, ...mobile, mobileOnlyVerification },
       });
       if (!journey.isHere()) return undefined;
       if (body.success === false && body.otpLockTime) {
@@ -80,7 +80,7 @@ export function VerifyOTPScreen() {
 
   async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
-    const { body } = await ask(authResendOtp, { requestParams: mobile });
+    const { body } = await ask(authResendOtp, { params: mobile });
     const { success, otpLockTime, resendOtpLockTime } = body;
     if (success === false && resendOtpLockTime) {
       journey.replaceBy('BlockedDueToAttemptsScreen', {

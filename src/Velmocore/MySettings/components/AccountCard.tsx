@@ -8,14 +8,14 @@ import type { LoggedInUser } from '@/App/store/slices/user';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/common/components/cards/ProfilePicture';
 import { LeftToRight } from '@/common/components/fields/LeftToRight';
-import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
+import { GA_SCREEN_VIEW } from '@/common/analytics/names/screenViews';
 import { capitalizeName } from '@/common/helpers/capitals';
 import { mobileNumberFormatter } from '@/common/helpers/contactDetails';
 import { useText } from '@/common/texts/text';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { holderOf } from '../hooks/passwordCreated';
+import { holderOf } from '../logic/passwordCreated';
 
 /** Whose settings these are. */
 export function AccountCard({ user }: { user: LoggedInUser }) {
@@ -40,7 +40,7 @@ export function GuestCard() {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation();
   const signIn = useAct(() => signInWithBiometrics({ navigation, referrerPage: GA_SCREEN_VIEW.MY_SETTINGS }));
   useEffect(() => void prepareScreen('LoginSSO'), []);
   return (

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Graphic } from '@/common/components/images/Graphic';
 import { useText } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { passwordRules } from '../hooks/passwordRules';
+import { passwordRules } from '../logic/passwordRules';
 import { MySettingsImages } from './MySettingsImages';
 
 /** What a new password needs, and how far this one has come. */

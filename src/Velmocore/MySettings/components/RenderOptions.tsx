@@ -5,7 +5,7 @@ import { Graphic } from '@/common/components/images/Graphic';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import type { Option } from '../hooks/localeChoices';
+import type { Option } from '../logic/localeChoices';
 
 interface Props {
   item: Option;

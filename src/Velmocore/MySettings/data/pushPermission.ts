@@ -16,7 +16,6 @@ export const pushPermission = requests('epharmacy', {
     command: 'POST_NOTIFICATION_DATA',
     signal: 'POST_NOTIFICATION_DATA_API',
     slot: 'postNotificationData',
-    field: 'queryParam',
     send: (permission: PushPermission, token) =>
       post(EndpointConst.BASE_URL + EndpointConst.USER_NOTIFICATION_DATA, token, permission),
   },

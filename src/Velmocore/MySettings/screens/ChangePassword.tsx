@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { Routes } from '@/App/navigation/routes';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { useAct } from '@/App/network/useAct';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
 import { HelpPopup } from '@/common/components/headers/HelpPopup';
@@ -11,8 +11,8 @@ import { useCustomTheme } from '@/common/theme/orbisk';
 import { PasswordField } from '../components/PasswordField';
 import { PasswordRules } from '../components/PasswordRules';
 import { SettingsHeader } from '../components/SettingsHeader';
-import { passwordErrors, type Passwords } from '../hooks/passwordRules';
-import { changePasswordAPICall, createPasswordAPICall, passwordErrorEvent } from '../hooks/savePassword';
+import { passwordErrors, type Passwords } from '../logic/passwordRules';
+import { changePasswordAPICall, createPasswordAPICall, passwordErrorEvent } from '../logic/savePassword';
 
 const texts = {
   change: {
@@ -29,12 +29,8 @@ const texts = {
   },
 } as const satisfies Record<string, Record<string, TextKey>>;
 
-interface Props {
-  route: { params: Routes['ChangePassword'] };
-}
-
 /** Changes the password of the account, or creates its first one. */
-export function ChangePassword({ route }: Props) {
+export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const t = useText();
   const theme = useCustomTheme();
   const navigation = useNavigation();

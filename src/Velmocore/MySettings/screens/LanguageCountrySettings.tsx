@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { Routes } from '@/App/navigation/routes';
+import type { ScreenProps } from '@/App/navigation/routes';
 import { useAct } from '@/App/network/useAct';
 import type { RootState } from '@/App/store/state';
 import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
@@ -13,16 +13,12 @@ import { useCustomTheme } from '@/common/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { RenderOptions } from '../components/RenderOptions';
 import { SettingsHeader } from '../components/SettingsHeader';
-import { updateLanguageCode } from '../hooks/localeChange';
-import { countries, countryName, languages } from '../hooks/localeChoices';
-import { useBusinessLine } from '../hooks/useBusinessLine';
-
-interface Props {
-  route: { params: Routes['LanguageCountrySettings'] };
-}
+import { updateLanguageCode } from '../logic/localeChange';
+import { countries, countryName, languages } from '../logic/localeChoices';
+import { useBusinessLine } from '../logic/useBusinessLine';
 
 /** The choice of the country, or of the language: the title says which. */
-export function LanguageCountrySettings({ route: { params } }: Props) {
+export function LanguageCountrySettings({ route: { params } }: ScreenProps<'LanguageCountrySettings'>) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -1,9 +1,9 @@
-import { useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { prepareScreen } from '@/App/navigation/createStack';
-import type { RouteName, Routes } from '@/App/navigation/routes';
+import type { RouteName } from '@/App/navigation/routes';
 import { useAct } from '@/App/network/useAct';
 import type { RootState } from '@/App/store/state';
 import { Screen } from '@/common/components/screen/Screen';
@@ -13,12 +13,12 @@ import { useTokenizedTheme } from '@/common/theme/tokenized';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
-import { beginLogoutProcess } from '../hooks/beginLogoutProcess';
-import { useLocaleNames } from '../hooks/localeChoices';
-import { readPasswordCreated, usePasswordCreated } from '../hooks/passwordCreated';
-import { settingsRows, type SettingsKey } from '../hooks/settingsRows';
-import { failureToast } from '../../shared/toasts';
-import { useBiometricSwitch } from '../hooks/useBiometricSwitch';
+import { beginLogoutProcess } from '../logic/beginLogoutProcess';
+import { useLocaleNames } from '../logic/localeChoices';
+import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
+import { settingsRows, type SettingsKey } from '../logic/settingsRows';
+import { failureToast } from '@/App/network/toasts';
+import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
 /** Where the lines lead. */
 const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
@@ -27,7 +27,7 @@ const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCo
 export function MySettings() {
   const t = useText();
   const { text } = useTokenizedTheme();
-  const { navigate } = useNavigation<NavigationProp<Routes>>();
+  const { navigate } = useNavigation();
   const loggedInUser = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const storedCountryCode = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const isGuestUser = useSelector((state: RootState) => state.app.AppReducer.userData.isGuestUser);

@@ -3,15 +3,15 @@ import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Screen } from '@/common/components/screen/Screen';
 import { createEvent } from '@/common/analytics/events';
-import { GA_PROFILE, TOGGLE } from '@/common/constants/profileEvents';
-import { GA_SCREEN_VIEW } from '@/common/constants/screenViews';
+import { GA_PROFILE, TOGGLE } from '@/common/analytics/names/profileEvents';
+import { GA_SCREEN_VIEW } from '@/common/analytics/names/screenViews';
 import { useText, type TextKey } from '@/common/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine } from '../components/SettingsLine';
-import { useBusinessLine } from '../hooks/useBusinessLine';
-import { useNotificationChannels, type Channel } from '../hooks/useNotificationChannels';
-import { usePushSwitch } from '../hooks/usePushSwitch';
+import { useBusinessLine } from '../logic/useBusinessLine';
+import { useNotificationChannels, type Channel } from '../logic/useNotificationChannels';
+import { usePushSwitch } from '../logic/usePushSwitch';
 
 const rows: [Channel, TextKey][] = [
   ['isSMS', 'NotificationSettings.sms'],
@@ -32,7 +32,7 @@ const analyticsNotificationToggle = (option: string, wasOn: boolean) =>
 export function NotificationSettings() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation();
   const pellio_category = useBusinessLine();
   const channels = useNotificationChannels();
   const push = usePushSwitch();

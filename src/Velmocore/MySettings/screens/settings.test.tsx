@@ -15,7 +15,7 @@ import { updateLocaleCheck } from '@/common/texts/language';
 import { biometrics } from '@/platform/biometrics';
 import { permissions } from '@/platform/permissions';
 import { restartApplication } from '@/platform/restart';
-import { rememberPassword } from '../hooks/passwordCreated';
+import { rememberPassword } from '../logic/passwordCreated';
 import { settingsScreens } from '../routes';
 
 jest.mock(

@@ -4,7 +4,7 @@ import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 import { Press } from '../buttons/Press';
-import { SubmitButton } from '../fields/SubmitButton';
+import { SubmitButton } from '../buttons/SubmitButton';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from '../sheets/BottomModal';
 import { letters } from './letters';

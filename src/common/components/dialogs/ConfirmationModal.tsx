@@ -17,7 +17,7 @@ import { AutomationIds } from '../automation/automationIds';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
-import { SubmitButton } from '../fields/SubmitButton';
+import { SubmitButton } from '../buttons/SubmitButton';
 
 type Action = () => void;
 

@@ -3,7 +3,7 @@ import { FloatingMobileInput } from './FloatingMobileInput';
 import { InputText } from './InputText';
 import { MobileNumberInput } from './MobileNumberInput';
 import { PickerUploadDocument } from './PickerUploadDocument';
-import { SubmitButton } from './SubmitButton';
+import { SubmitButton } from '../buttons/SubmitButton';
 
 jest.mock(
   'react-native-safe-area-context',

@@ -1,6 +1,6 @@
 import type { ComponentRef } from 'react';
 import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
-import { openAddress } from '@/platform/linking';
+import { openAddress } from '@/platform/openAddress';
 import { pickStyles, type AnyTheme } from '@/common/theme/pickStyles';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';

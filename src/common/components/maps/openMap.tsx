@@ -3,7 +3,7 @@ import { ActionSheetIOS, Linking, Platform } from 'react-native';
 import type { DialogData } from '@/App/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants/app';
 import { openDefaultMap } from '@/common/helpers/linksOpen';
-import { openAddress } from '@/platform/linking';
+import { openAddress } from '@/platform/openAddress';
 
 /**
  * Opens the device's map at a place; on an iPhone its owner chooses the map. What the device can't open stays without

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTokenizedTheme, type TokenizedTheme } from '@/common/theme/tokenized';
-import { StatusBarLocal } from '../statusBars';
+import { StatusBarLocal } from './statusBars';
 
 interface Props {
   /** The bar at the top. */

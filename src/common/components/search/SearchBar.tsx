@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { commonAnalyticsBarcode } from '@/App/network/errorTexts';
-import { GA_LOG_EVENT_SEARCH } from '@/common/constants/pharmacyEvents';
+import { GA_LOG_EVENT_SEARCH } from '@/common/analytics/names/pharmacyEvents';
 import { CommonImages } from '@/common/pictures/commonImages';
 import { useText } from '@/common/texts/text';
 import type { LegacyTheme } from '@/common/theme/legacy';

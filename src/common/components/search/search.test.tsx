@@ -3,14 +3,12 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { PropsWithChildren } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '@/App/navigation/ref';
-import { cameraState } from '@/platform/cameraState';
 import { permissions } from '@/platform/permissions';
 import { SearchBarAt } from './SearchBarAt';
 import { useTypeWriterEffect } from './useTypeWriterEffect';
 import { useVelmoLensPermissions } from './useVelmoLensPermissions';
 
-jest.mock('@/platform/cameraState', () => ({ cameraState: jest.fn() }));
-jest.mock('@/platform/permissions', () => ({ permissions: { request: jest.fn() } }));
+jest.mock('@/platform/permissions', () => ({ permissions: { camera: jest.fn(), request: jest.fn() } }));
 jest.useFakeTimers();
 
 /** In small steps: each timer starts when the drawing before it is done. */
@@ -79,7 +77,7 @@ it.each([
   ['denied', 'blocked', 'ios', undefined],
 ] as const)('camera %s, then %s on %s: %s', async (state, answer, system, expected) => {
   jest.replaceProperty(Platform, 'OS', system);
-  jest.mocked(cameraState).mockResolvedValue(state);
+  jest.mocked(permissions.camera).mockResolvedValue(state);
   jest.mocked(permissions.request).mockResolvedValue([answer!]);
   const navigate = jest.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
   const route = { params: { moduleType: 'Pharmacy' } };

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '@/App/navigation/ref';
-import { cameraState } from '@/platform/cameraState';
 import { permissions } from '@/platform/permissions';
 import { CameraSettingsSheet } from './CameraSettingsSheet';
 
@@ -20,7 +19,7 @@ export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } 
 
   async function permissionNavigation() {
     try {
-      const state = await cameraState();
+      const state = await permissions.camera();
       if (state === 'granted') return openCamera();
       if (state === 'blocked') return setIsSheetShown(true);
       const [answer] = await permissions.request(['CAMERA']);

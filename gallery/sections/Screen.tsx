@@ -1,0 +1,80 @@
+import { Text, View } from 'react-native';
+import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
+import { FocusAwareStatusBar } from '@/common/components/screen/FocusAwareStatusBar';
+import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
+import { ReadBody } from '@/common/components/screen/ReadBody';
+import { Screen } from '@/common/components/screen/Screen';
+import { CommonImages } from '@/common/pictures/commonImages';
+import { useCustomTheme } from '@/common/theme/orbisk';
+import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { InFront } from '../InFront';
+import { say } from '../samples';
+import { Specimen } from '../Specimen';
+
+const nothing = () => {};
+
+export default function ScreenFrame() {
+  const theme = useCustomTheme();
+  const tokenized = useTokenizedTheme();
+  const states = {
+    loading: { isLoading: true },
+    offline: { isLoading: false, error: { errorCode: 'NETWORK_ERR' } },
+    failed: { isLoading: false, error: { errorCode: 500 } },
+    read: { isLoading: false, data: [say('Blood test', 'فحص دم')] },
+    empty: { isLoading: false, data: [] },
+  };
+  const placeholder = {
+    image: CommonImages.PLACEHOLDER_FAMILY,
+    title: say('No appointments yet', 'لا توجد مواعيد بعد'),
+    description: say('What you book will stand here.', 'ستظهر هنا المواعيد التي تحجزها.'),
+  };
+  return (
+    <>
+      {Object.entries(states).map(([name, read]) => (
+        <Specimen key={name} name={`Screen ${name}`}>
+          <View style={{ height: 560, borderWidth: 1, borderColor: tokenized.border.border_default }}>
+            <Screen
+              header={
+                <HeaderWithIcons
+                  theme={theme}
+                  headerTitle={say('Appointments', 'المواعيد')}
+                  leftImage={CommonImages.ARROW_LEFT}
+                />
+              }
+              footer={name === 'read' && <ThemedSubmitButton theme={theme} title={say('Book', 'احجز')} />}
+            >
+              <ReadBody
+                read={{ ...read, readAgain: nothing } as never}
+                isEmpty={(list: string[]) => list.length === 0}
+                empty={<PlaceholderView theme={tokenized} {...placeholder} />}
+              >
+                {list => list.map(item => <Text key={item}>{item}</Text>)}
+              </ReadBody>
+            </Screen>
+          </View>
+        </Specimen>
+      ))}
+      <Specimen name="FocusAwareStatusBar">
+        <View style={{ height: 60 }}>
+          <InFront>
+            <FocusAwareStatusBar
+              barStyle="light-content"
+              backgroundColor={tokenized.surface.surface_primary}
+            />
+          </InFront>
+        </View>
+      </Specimen>
+      {[undefined, theme].map((given, index) => (
+        <Specimen key={index} name={`PlaceholderView ${given ? 'Orbisk' : 'older look'}`}>
+          <PlaceholderView
+            theme={given}
+            {...placeholder}
+            enableButton
+            buttonTitle={say('Book now', 'احجز الآن')}
+          />
+        </Specimen>
+      ))}
+    </>
+  );
+}

@@ -1,5 +1,0 @@
-/** The picture that stands in the page itself, before any of the application has been loaded. */
-export const opening = {
-  hold: () => {},
-  end: () => document.getElementById('opening')?.classList.add('over'),
-};
