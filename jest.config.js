@@ -6,6 +6,11 @@ module.exports = {
   ...preset,
   // Other work on the machine must not fail a test.
   testTimeout: 30_000,
+  fakeTimers: {
+    enableGlobally: true,
+    now: Date.UTC(2026, 0, 15, 8),
+    doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'],
+  },
   testRegex: '\\.test\\.tsx?$',
   transform: { ...preset.transform, [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate },
   // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.

@@ -42,3 +42,9 @@ jest.mock('expo-notifications', () => {
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
 });
+
+// A screen with room for a notch.
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);

@@ -1,5 +1,6 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { pass } from '../../../testing/clock';
 import { startApplication } from '../../../testing/application';
 import { openRoutes } from '../../../testing/routes';
 import { setDeeplinkLoader } from '@/App/navigation/overlays';
@@ -12,10 +13,6 @@ import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/common/constants
 import { connectivity } from '@/platform/connectivity';
 import { AppContainer } from './AppContainer';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 const mockReports = new Set<() => void>();
 jest.mock('@/platform/connectivity', () => ({
   connectivity: {
@@ -24,7 +21,6 @@ jest.mock('@/platform/connectivity', () => ({
   },
 }));
 
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const send = (action: object) => act(async () => void store.dispatch(action));
 const toast = (message: string) => openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message });
 const seen = (text: string) => screen.queryByText(text) !== null;
@@ -38,7 +34,6 @@ const show = () =>
   );
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   await startApplication();
 });
 

@@ -58,7 +58,6 @@ async function beSignedIn() {
 }
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   fillOverlays({ setDeeplinkLoader: isShown => outcome(isShown ? 'loading' : 'done') });

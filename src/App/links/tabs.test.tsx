@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
+import { pass } from '../../../testing/clock';
 import { createStack } from '@/App/navigation/createStack';
 import { navigationRef } from '@/App/navigation/ref';
 import { UserManager } from '@/App/store/singletons/userManager';
@@ -59,7 +60,7 @@ test('a link opens over the first page of its tab, and leaves everybody where th
   ] as const;
   for (const [origin, tab, screen, expected] of steps) {
     open(origin, tab, screen);
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await pass(50);
     expect(path()).toBe(expected);
   }
 });

@@ -1,5 +1,7 @@
 import { openSession, startApplication } from '../../../testing/application';
+import { inTime } from '../../../testing/clock';
 import { store } from '@/App/store/handle';
+import { clearAccessToken } from './account';
 import { authGuestToken, authVerifyOtp, clearGuestToken, verifyEmailWithLink } from './authService';
 import { getCommonServiceData, serviceDataReducerSelector, updateIdentityLocalData } from './commonService';
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
@@ -25,6 +27,7 @@ beforeAll(async () => {
   };
 });
 beforeEach(() => {
+  store.dispatch(clearAccessToken());
   application.gateway.reset();
   addresses.length = 0;
 });
@@ -43,7 +46,7 @@ describe('the guest token', () => {
     fillEndpoints(SA!.prod);
     await askAsGuest();
     const present = guestToken();
-    await before;
+    await inTime(before);
     expect(guestToken()).toBe(present);
     fillEndpoints(AE!.prod);
   });

@@ -1,4 +1,5 @@
 import { openSession, startApplication } from '../../../testing/application';
+import { inTime } from '../../../testing/clock';
 import { store } from '@/App/store/handle';
 import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
 import { authGuestToken } from './authService';
@@ -70,7 +71,7 @@ test('a token that another window has just used up ends no session', async () =>
   const { body } = await post(address, bearer, { refreshToken });
   const asked = many(3);
   setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
-  expect(outcomes(await asked)).toEqual(['answered']);
+  expect(outcomes(await inTime(asked))).toEqual(['answered']);
   expect(accessTokenOf(store.getState())).toBe(body.accessToken);
 });
 
@@ -119,11 +120,12 @@ test('a refused refresh ends the session once, and nobody’s promise hangs', as
   application.gateway.state.sessions = {};
   pass(61);
   const onFailure = jest.fn();
-  const settled = await Promise.allSettled([
+  const asked = Promise.allSettled([
     ask(getEmailData, { params: { patientId: '1' }, onFailure }),
     ask(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
     ...Array.from({ length: 10 }, readEmail),
   ]);
+  const settled = await inTime(asked);
   expect(settled.map(one => one.status)).not.toContain('fulfilled');
   expect(grants()).toBe(1);
   expect(forcedLogout).toHaveBeenCalledTimes(1);

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
+import { inTime, pass } from '../../../testing/clock';
 import { openNow, openRoutes } from '../../../testing/routes';
 import { clearAccessToken, getEmailData } from '@/App/network/account';
 import { getCommonServiceData } from '@/App/network/commonService';
@@ -51,7 +52,6 @@ async function onThePhone() {
 }
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
   startSession();
 });
@@ -91,7 +91,7 @@ test('nothing of the first person is left for the second, while lists are loadin
   expect(gateway.state.pushTokens).toEqual({});
 
   await signIn(MARIAM);
-  expect(await slow).toBe(true);
+  expect(await inTime(slow)).toBe(true);
   const withMariam = await onThePhone();
   expect(traces.filter(trace => withMariam.includes(trace))).toEqual([]);
   expect(withMariam).toContain('Mariam');
@@ -143,7 +143,7 @@ test('a logout in the middle of a sign-in is the end of it', async () => {
   const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
   await waitFor(() => expect(requests('patient-service')).toBe(1));
   await logoutProcess();
-  await signedIn;
+  await inTime(signedIn);
   expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   expect(session().isGuestUser).toBe(true);
 });
@@ -156,7 +156,9 @@ function expire() {
 
 const askTenTimes = () => {
   const requestParams = { userId: store.getState().userReducer.loggedInUser.userId };
-  return Promise.allSettled(Array.from({ length: 10 }, () => ask(getCommonServiceData, { requestParams })));
+  return inTime(
+    Promise.allSettled(Array.from({ length: 10 }, () => ask(getCommonServiceData, { requestParams }))),
+  );
 };
 
 describe('an expired session', () => {
@@ -183,7 +185,7 @@ describe('an expired session', () => {
       stop();
 
       // The next one ends in the same way: nothing of the first is still under way.
-      await jest.advanceTimersByTimeAsync(8000);
+      await pass(8000);
       await signIn(KHALID);
       expect(openNow()).toEqual(['TabBar']);
       expire();
@@ -233,7 +235,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     navigationRef.navigate('LoginSSO');
     await signIn(KHALID);
     await waitFor(() => expect(openNow()).toEqual(expected));
-    await jest.advanceTimersByTimeAsync(1000);
+    await pass(1000);
     expect(openNow()).toEqual(expected);
   });
 

@@ -1,5 +1,6 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { pass } from '../../../testing/clock';
 import { openSession, startApplication } from '../../../testing/application';
 import { navigationRef } from '@/App/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/App/network/tokenSelectors';
@@ -16,10 +17,6 @@ import { incomingLinks } from '@/platform/incomingLinks';
 import { restartApplication } from '@/platform/restart';
 import { App } from './App';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -28,7 +25,6 @@ jest.mock('@react-native-community/netinfo', () =>
 let application: Awaited<ReturnType<typeof startApplication>>;
 const manager = UserManager.getInstance();
 const inFront = () => navigationRef.getCurrentRoute()?.name;
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
   application.gateway.troubles.push({ path, mode, status, times: 999, ms: 7000 });
 
@@ -48,7 +44,6 @@ async function signIn() {
 const start = () => render(<App />);
 
 beforeAll(() => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   startSession();
 });
 afterEach(() => pass(9000));
@@ -58,6 +53,7 @@ beforeEach(async () => {
   application = await startApplication();
   store.dispatch({ type: 'SESSION_ENDED' });
   store.dispatch(set.setReduxLanguageCode(null));
+  await saveValueToAsyncStorage('currentGif', '');
 });
 
 test('a new patient sees the splash, then the choice of country, and is a guest whom the server answers', async () => {
@@ -199,7 +195,6 @@ describe('somebody who is still signed in', () => {
 });
 
 test('each start shows the picture of the server that the one before it has prepared', async () => {
-  await saveValueToAsyncStorage('currentGif', '');
   const seen = [];
   for (let starts = 0; starts < 4; starts++) {
     seen.push((await readEntry())?.id);

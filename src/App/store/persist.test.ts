@@ -182,7 +182,6 @@ test('a change writes its own entry alone', async () => {
 });
 
 test('a storage that never opens or fails lets the application start', async () => {
-  jest.useFakeTimers();
   const { persistor } = createAppStore({
     parts: [...slots, userPreferencesPart],
     workers: [],
@@ -191,5 +190,4 @@ test('a storage that never opens or fails lets the application start', async () 
   expect(persistor.getState().bootstrapped).toBe(false);
   await jest.advanceTimersByTimeAsync(10_000);
   expect(persistor.getState().bootstrapped).toBe(true);
-  jest.useRealTimers();
 });

@@ -1,9 +1,10 @@
 import { call } from 'redux-saga/effects';
+import { pass } from '../../../testing/clock';
+import { pause } from '@/common/helpers/promises';
 import { createAppStore } from './create';
 import { userPreferencesPart } from './slices/userPreferences';
 import type { Worker } from './workers';
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 const report = jest.fn();
 const answers: string[] = [];
 
@@ -31,7 +32,7 @@ test('a newer command ends the older one of its kind, which hears of it', async 
   store.dispatch({ type: 'PAY', data: { name: 'card', ms: 5 } });
   store.dispatch({ type: 'PAY', data: { name: 'points', ms: 5 } });
   store.dispatch({ type: 'SEARCH', data: { name: 'dentist', ms: 5 } });
-  await pause(30);
+  await pass(30);
   expect(answers.sort()).toEqual(['card', 'dentist', 'points']);
   expect(onDropped).toHaveBeenCalledTimes(1);
 });
@@ -39,7 +40,7 @@ test('a newer command ends the older one of its kind, which hears of it', async 
 test('a worker that throws ends itself alone', async () => {
   store.dispatch({ type: 'SEARCH', data: { name: 'broken', fails: true } });
   store.dispatch({ type: 'SEARCH', data: { name: 'whole', ms: 0 } });
-  await pause(20);
+  await pass(20);
   expect(answers).toEqual(['whole']);
   expect(report).toHaveBeenCalledWith(new Error('broken'), 'SEARCH');
 });

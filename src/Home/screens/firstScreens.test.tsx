@@ -1,5 +1,6 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { pass } from '../../../testing/clock';
 import { startApplication } from '../../../testing/application';
 import { drawScreens } from '../../../testing/screens';
 import { navigationRef } from '@/App/navigation/ref';
@@ -13,10 +14,6 @@ import { getValueFromAsyncStorage } from '@/common/helpers/deviceStorage';
 import { restartApplication } from '@/platform/restart';
 import { firstScreens } from '../routes';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.mock('@/platform/restart', () => ({
   ...jest.requireActual('@/platform/restart'),
   restartApplication: jest.fn(async () => {}),
@@ -43,10 +40,8 @@ const press = async (name: string) => userEvent.press(await screen.findByRole('b
 const chosen = () =>
   screen.getAllByRole('radio').filter(({ props }) => props.accessibilityState.checked).length;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
 });
 beforeEach(async () => {

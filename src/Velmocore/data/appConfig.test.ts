@@ -9,6 +9,10 @@ const keep = (data: object[] | null) =>
 const now = <Value>(select: (state: ReturnType<typeof store.getState>) => Value) => select(store.getState());
 
 beforeAll(async () => void (await startApplication()));
+beforeEach(() => {
+  store.dispatch(config.appConfig.signals.getAppConfig.clear());
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
+});
 
 test('without a list everything has its default', () => {
   expect(now(config.appConfigSelector)).toBeNull();

@@ -12,7 +12,7 @@ test.each([
   ['a card without its dashes', '784199012345671', ''],
 ])('the number of %s', (_, line, number) => expect(read(line).emiratesId).toBe(number));
 
-beforeAll(() => void jest.useFakeTimers({ now: new Date(2026, 0, 15), advanceTimers: true }));
+beforeAll(() => jest.setSystemTime(new Date(2026, 0, 15)));
 
 test.each([
   ['the first date, and the last', '01/02/1990 03/04/2030 05/06/2031', '01/02/1990', '05/06/2031'],

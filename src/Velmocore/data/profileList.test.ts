@@ -10,7 +10,6 @@ const user = () => store.getState().userReducer.loggedInUser;
 const names = () => user().userProfileList.map(({ resource }) => resource.name![0]!.text);
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   await startApplication();
   await openRoutes('TabBar');
   await signIn('501000000');

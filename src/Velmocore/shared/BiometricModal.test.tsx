@@ -12,10 +12,6 @@ import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { BiometricModal } from './BiometricModal';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 // A phone that knows the finger on it.
 jest.mock('@/platform/biometrics', () => {
   const { generateKeyPairSync } = jest.requireActual<typeof import('node:crypto')>('node:crypto');
@@ -46,7 +42,6 @@ const Home = () => useSelector(userData).biometricPermModal && <BiometricModal /
 const Questions = () => null;
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
   application.gateway.state.flags.secure_config = { enabled: true };
   await fetchFlagsFor('phone-1', 'AE');

@@ -1,6 +1,6 @@
 import { getDateDifference } from './datesAgo';
 
-beforeEach(() => jest.useFakeTimers().setSystemTime(new Date(2024, 4, 31, 9, 30)));
+beforeEach(() => jest.setSystemTime(new Date(2024, 4, 31, 9, 30)));
 
 test.each([
   ['2024-06-07T08:00:00', null],

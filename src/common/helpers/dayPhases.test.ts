@@ -21,7 +21,7 @@ test.each([
   ['12:00', '11:00', '', false],
 ])('%s from %s to %s: %s', (time, start, end, isInside) => {
   const [hours, minutes] = time.split(':').map(Number);
-  jest.useFakeTimers().setSystemTime(new Date(2024, 4, 1, hours, minutes, 59));
+  jest.setSystemTime(new Date(2024, 4, 1, hours, minutes, 59));
   expect(isTimeBetween(start, end)).toBe(isInside);
   expect(isWithinRange(timeToMilliseconds(time), timeToMilliseconds(start), timeToMilliseconds(end))).toBe(
     isInside,
@@ -52,7 +52,7 @@ test.each([undefined, '', '{', 'null', '{}', '{"time_ranges":"all day"}'])('no r
 );
 
 test('the header follows the time of day, and stays with the morning when nothing tells it', () => {
-  jest.useFakeTimers().setSystemTime(new Date(2024, 4, 1, 23, 0));
+  jest.setSystemTime(new Date(2024, 4, 1, 23, 0));
   const value = JSON.stringify({ time_ranges: [{ start: '22:00', end: '04:59', phase: 'night' }] });
   const entry = { name: 'day_time_phases', active: 'true', value };
   expect(returnHeaderImage([entry])).toBe(HomeImages.NIGHT_LOCATION_BG_IMAGE);

@@ -1,9 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { debounceClass, useDebounce } from './debounce';
 
-beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
-
 test('calls that follow each other run once, after the last and with its arguments', () => {
   const search = jest.fn();
   const debounced = debounceClass(search, 500);

@@ -6,7 +6,7 @@ test.each([
   ['', undefined, false],
   [undefined, undefined, false],
 ])('born %s', (birthDate, age, isAdult) => {
-  jest.useFakeTimers().setSystemTime(new Date(2024, 4, 1, 0, 30));
+  jest.setSystemTime(new Date(2024, 4, 1, 0, 30));
   expect(getPatientAge(birthDate)).toBe(age);
   expect(validatePatientAge(birthDate)).toBe(isAdult);
 });

@@ -36,7 +36,6 @@ const flags = (values: Record<string, unknown>, enabled = true): Answer => ({
 });
 
 beforeEach(() => {
-  jest.useFakeTimers();
   jest.spyOn(console, 'log').mockImplementation(() => {});
   jest.spyOn(globalThis, 'fetch').mockImplementation((_, options) => {
     const country = JSON.parse(options!.body as string).traits[0].trait_value;
@@ -52,7 +51,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   jest.restoreAllMocks();
-  jest.useRealTimers();
 });
 
 test('values are read as JSON, and a damaged one counts as none', async () => {

@@ -5,7 +5,7 @@ import { convertToGST, isPastDate, renderDay } from './marketTime';
 const liveIn = (storedCountryCode: string | null) =>
   fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
 
-beforeEach(() => jest.useFakeTimers().setSystemTime(new Date('2024-05-01T20:30:00Z')));
+beforeEach(() => jest.setSystemTime(new Date('2024-05-01T20:30:00Z')));
 
 const format = 'DD MMM, hh:mm A';
 

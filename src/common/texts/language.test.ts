@@ -3,7 +3,7 @@ import { isRTL, setUpLanguages, updateLocaleCheck } from './language';
 import { getLocalizedText, languageInUse, type TextKey } from './text';
 
 const steps: string[] = [];
-let flush = async () => void steps.push('flush');
+let flush: () => Promise<void>;
 
 jest.mock('@/platform/restart', () => ({ restartApplication: async () => void mockSteps().push('restart') }));
 jest.mock('@/platform/layoutDirection', () => ({
@@ -31,6 +31,7 @@ const text = (key: string, params?: object) => getLocalizedText(key as TextKey, 
 
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
+  flush = async () => void steps.push('flush');
   fillHandle({} as Store, { flush: () => flush() } as Persistor);
   setUpLanguages({
     texts: { en: async () => ({ default: tables.en }), ar: async () => ({ default: tables.ar }) },
@@ -54,7 +55,6 @@ test.each([
 });
 
 test('a change is written down, and has a second to be reported, before the application restarts in it', async () => {
-  jest.useFakeTimers();
   const changed = updateLocaleCheck('ar', true);
   await jest.advanceTimersByTimeAsync(999);
   expect(languageInUse()).toBe('en');
@@ -62,7 +62,6 @@ test('a change is written down, and has a second to be reported, before the appl
   await jest.advanceTimersByTimeAsync(1);
   await changed;
   expect(steps.at(-1)).toBe('restart');
-  jest.useRealTimers();
 });
 
 test('what can’t be written down doesn’t restart the application, and the caller hears nothing', async () => {

@@ -12,6 +12,8 @@ import { ThemeProvider, tokenizedThemes, useTokenizedTheme, type TokenizedTheme 
 const mockLoad = jest.fn();
 jest.mock('expo-font', () => ({ loadAsync: (fonts: object) => mockLoad(fonts) }));
 
+afterEach(() => showTexts('en', {}));
+
 const title = {
   legacy: ({ colors, fontSize }: LegacyTheme) =>
     StyleSheet.create({ title: { color: colors.text.nameText, ...fontSize.fontSize20 } }),

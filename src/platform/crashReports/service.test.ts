@@ -1,14 +1,9 @@
 import * as Sentry from '@sentry/react-native';
+import { inTime } from '../../../testing/clock';
 import { settings } from '../settings';
 import { service } from './service';
 
-// The client starts a clock when it loads, which would keep the test running.
-jest.mock('@sentry/react-native', () => {
-  jest.useFakeTimers();
-  const client = jest.requireActual('@sentry/react-native');
-  jest.useRealTimers();
-  return client;
-});
+jest.unmock('@sentry/react-native');
 
 test('a report names the request that failed, and nobody’s number, address or record', async () => {
   const reports: string[] = [];
@@ -27,7 +22,7 @@ test('a report names the request that failed, and nobody’s number, address or 
   );
   const data = { message: 'Mona has diabetes' };
   service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
-  await Sentry.close();
+  await inTime(Sentry.close());
 
   const sent = reports.join();
   expect(['/Patient', '/checkEmail', '409'].filter(trace => !sent.includes(trace))).toEqual([]);

@@ -5,10 +5,6 @@ import { Surroundings } from '@/App/start/Surroundings';
 import { HtmlLandingPage } from './HtmlLandingPage';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
 
 const page = `${settings.websiteAE}online-pharmacy/html/lp/summer`;
 const show = (url: string) =>

@@ -1,4 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { logoutProcess } from '@/App/session/logout';
 import { attribution } from '@/platform/analytics/attribution';
@@ -12,7 +13,7 @@ const uploads = () => application.sent.filter(line => line.includes('push-tokens
 async function deliver(token: string) {
   const before = uploads();
   deviceEvents.emit('EventReminder', { eventName: 'onTokenReceived', data: JSON.stringify({ token }) });
-  await new Promise(resolve => setTimeout(resolve, 50));
+  await pass(50);
   return uploads() - before;
 }
 

@@ -6,8 +6,6 @@ import { handleBackButtonClick } from './handleBackButtonClick';
 
 jest.mock('./askToPressAgain');
 
-beforeAll(() => jest.useFakeTimers());
-
 test('on a main tab only a second press within two seconds leaves the application', async () => {
   const exit = jest.spyOn(backButton, 'exit').mockReturnValue();
   await openRoutes('Pharmacy');

@@ -1,4 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { onNavigationStateChange } from './onNavigationStateChange';
@@ -15,7 +16,7 @@ test('a referral is registered once, however quickly screens follow each other',
     const before = sent.length;
     onNavigationStateChange();
     onNavigationStateChange();
-    await new Promise(resolve => setTimeout(resolve, 100));
+    await pass(100);
     return sent.slice(before).filter(line => line.endsWith('/referred')).length;
   }
   gateway.troubles.push({ path: 'referred', mode: 'fail', status: 500, times: 1, ms: 0 });

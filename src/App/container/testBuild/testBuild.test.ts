@@ -17,7 +17,6 @@ jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn(async () =>
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
 });
 beforeEach(() => openRoutes('TabBar', 'LoginSSO'));

@@ -3,7 +3,6 @@ import { showToast } from '@/App/navigation/overlays';
 import { BottomToast } from './BottomToast';
 
 test('a message comes and goes, and the time of the first one counts for the next', async () => {
-  jest.useFakeTimers();
   await render(<BottomToast />);
   const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
   await act(async () => showToast('', 'Saved ', 'report.pdf'));

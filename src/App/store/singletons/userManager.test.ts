@@ -1,5 +1,7 @@
 import { UserManager } from './userManager';
 
+afterEach(() => UserManager.getInstance().resetInstance());
+
 test('a reset brings back the start of the run, but not the splash', () => {
   const manager = UserManager.getInstance();
   const atStart = { ...manager.values };

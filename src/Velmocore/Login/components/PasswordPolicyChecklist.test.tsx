@@ -4,11 +4,6 @@ import { startLanguages } from '@/App/start/languages';
 import { updateLocaleCheck } from '@/common/texts/language';
 import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
-
 const checkIfPasswordValid = jest.fn();
 const list = (password: string, isFocused: boolean) => (
   <Surroundings>

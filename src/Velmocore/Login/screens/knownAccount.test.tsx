@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../gateway/seed/people';
+import { pass } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { DeepLink } from '@/App/links/deepLink';
@@ -13,11 +14,6 @@ import { App_Common_Configs, AppDefaultConfigFlags } from '@/common/helpers/flag
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signInPage } from '@/platform/signInPage';
 import { loginRoutes } from '../routes';
-
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 // The last digit says what their accounts ask for after the code.
 const OMAR = { number: '501000002', name: 'Omar Haddad' };
@@ -44,7 +40,6 @@ const hasSignedIn = ({ name }: { name: string }) =>
     },
     { timeout: 6000 },
   );
-const pass = (seconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(seconds * 1000)));
 
 const press = async (name: string | RegExp, role = 'button') =>
   userEvent.press(await screen.findByRole(role, { name }));
@@ -67,7 +62,6 @@ async function enter({ number }: { number: string }) {
 }
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   UserManager.getInstance().setSplashProcessed(true);
@@ -127,12 +121,12 @@ describe('a code by e-mail', () => {
     await askForCode();
     const first = lastMessage().code;
     expect(screen.getByRole('link', { name: 'Send a new code 00:30' })).toBeDisabled();
-    await pass(30);
+    await pass(30_000);
     await press('Send a new code', 'link');
     await waitFor(() => expect(lastMessage().code).not.toBe(first));
     expect(await screen.findByRole('link', { name: 'Send a new code 00:30' })).toBeDisabled();
 
-    await pass(30);
+    await pass(30_000);
     application.setOnline(false);
     await press('Send a new code', 'link');
     await waitFor(() => expect(toast()).toMatch('offline'));
@@ -230,7 +224,7 @@ describe('a provider', () => {
     // The picker opens at what happens to be Fatima's.
     await press(/^Date of birth/);
     await press('Done');
-    await pass(1);
+    await pass(1000);
     application.gateway.troubles.push({
       path: 'verify-attribute',
       mode: 'fail',
@@ -252,7 +246,7 @@ describe('a provider', () => {
     choose(choice);
     await goOn();
     await waitFor(() => expect(toast()).toBe(message));
-    await pass(1);
+    await pass(1000);
     expect(sentTo('v1/google')).toBe(0);
     expect(stepsOpen()).toEqual(['LoginScreen', 'LastSocialLogin']);
   });

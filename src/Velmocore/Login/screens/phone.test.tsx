@@ -1,4 +1,5 @@
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/App/navigation/ref';
@@ -10,11 +11,6 @@ import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import { backButton } from '@/platform/backButton';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { loginRoutes } from '../routes';
-
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 const MARIAM = '501000000';
 /** Has a password, which a checkout doesn't ask for. */
@@ -31,7 +27,6 @@ const lastCode = () => application.gateway.state.outbox[0]!.code;
 const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 const signedInName = () => store.getState().userReducer.loggedInUser.name;
-const pass = (seconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(seconds * 1000)));
 const reported = (name: string) =>
   recordedEvents('appAnalytics')
     .filter(({ given }) => given[0] === name)
@@ -51,7 +46,6 @@ async function askForCode(number: string, params?: object) {
 const Home = () => null;
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
 });
 beforeEach(async () => {
@@ -141,7 +135,7 @@ test('too many wrong codes close the entry until another one is sent', async () 
   expect(screen.getByText('Too many wrong codes. Please ask for a new one.')).toBeOnTheScreen();
   expect(screen.getByTestId('code_input').props.editable).toBe(false);
 
-  await pass(30);
+  await pass(30_000);
   application.setOnline(false);
   await press('Send a new code', 'link');
   await waitFor(() => expect(toast()).toBe(OFFLINE));
@@ -163,9 +157,9 @@ describe('when no more codes are sent', () => {
     );
     // The phone slept, and no timer ran.
     jest.setSystemTime(Date.now() + 600_000);
-    await pass(1);
+    await pass(1000);
     expect(screen.getByText('04:59')).toBeOnTheScreen();
-    await pass(300);
+    await pass(300_000);
     expect(screen.getByText('00:00')).toBeOnTheScreen();
     await press('Back');
     expect((await numberField()).props.value).toBe('');
@@ -175,7 +169,7 @@ describe('when no more codes are sent', () => {
     await askForCode(MARIAM);
     await screen.findByTestId('code_input');
     application.gateway.state.codes[`+971-${MARIAM}`]!.sendings = Array(5).fill(Date.now());
-    await pass(30);
+    await pass(30_000);
     await press('Send a new code', 'link');
     await screen.findByText('Too many attempts');
     expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);

@@ -1,5 +1,6 @@
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { pass } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/App/navigation/ref';
@@ -11,11 +12,6 @@ import { getAppConfig } from '@/Velmocore/data/appConfig';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { signInPage } from '@/platform/signInPage';
 import { loginRoutes } from '../routes';
-
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 const NEW = '501000001';
 const PASSWORD = 'Layla#2026';
@@ -33,7 +29,6 @@ const stepsOpen = () =>
     .getRootState()!
     .routes.at(-1)!
     .state?.routes.map(({ name }) => name);
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const errorsReported = () =>
   recordedEvents('appAnalytics')
     .filter(({ given }) => given[0] === 'basic_registration_fail')
@@ -65,7 +60,6 @@ async function fillIn(texts: Record<string, string> = layla) {
 const Home = () => null;
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
 });
 beforeEach(async () => {

@@ -7,11 +7,6 @@ import { UserManager } from '@/App/store/singletons/userManager';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/common/helpers/flagsAppCommon';
 import { loginRoutes } from '../routes';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
-
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
 const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { hashPassword, isPassword } from '../../../../gateway/passwords';
+import { pass } from '../../../../testing/clock';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/App/navigation/createStack';
@@ -8,6 +9,7 @@ import { navigationRef } from '@/App/navigation/ref';
 import { handleAppEnvConfiguration } from '@/App/network/environment';
 import { logoutProcess } from '@/App/session/logout';
 import { store } from '@/App/store/handle';
+import { closeDialog } from '@/App/store/slices/commonUI';
 import { UserManager } from '@/App/store/singletons/userManager';
 import { userPreferencesCreators } from '@/App/store/slices/userPreferences';
 import { fetchFlagsFor } from '@/common/helpers/flags';
@@ -18,10 +20,6 @@ import { restartApplication } from '@/platform/restart';
 import { rememberPassword } from '../logic/passwordCreated';
 import { settingsScreens } from '../routes';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 jest.mock('@/platform/restart', () => ({
   ...jest.requireActual('@/platform/restart'),
   restartApplication: jest.fn(async () => {}),
@@ -31,6 +29,7 @@ jest.mock('@/platform/restart', () => ({
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
 Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
 permissions.notifications.isNeeded = true;
+const isGranted = jest.spyOn(permissions.notifications, 'isGranted');
 
 const MARIAM = '501000000';
 const PASSWORD = 'Mariam#2026';
@@ -49,7 +48,6 @@ const press = async (name: string | RegExp, role = 'button') =>
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
 const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 
 /** The settings of somebody who has just signed in. */
@@ -61,14 +59,15 @@ async function open() {
 }
 
 beforeAll(async () => {
-  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   application = await startApplication();
   await fetchFlagsFor('phone-1', 'AE');
 });
 beforeEach(async () => {
+  isGranted.mockResolvedValue(false);
   await logoutProcess();
   application.gateway.reset();
   application.setOnline(true);
+  store.dispatch(closeDialog());
   store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
   store.dispatch(userPreferencesCreators.setReduxLanguageCode('en'));
   store.dispatch(userPreferencesCreators.setNotificationDeniedPermission(false));
@@ -245,7 +244,6 @@ test('a phone is registered for signing in by finger once its owner has shown it
 
 describe('push messages, which the phone has to allow', () => {
   const request = jest.spyOn(permissions, 'request');
-  const isGranted = jest.spyOn(permissions.notifications, 'isGranted');
   const dialog = () => store.getState().app.CommonUIReducer.dialogData;
   const told = () => application.gateway.state.pushPermissions['phone-1'];
 

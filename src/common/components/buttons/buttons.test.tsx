@@ -8,7 +8,6 @@ import { ThemedTransparentButton } from './ThemedTransparentButton';
 import { TransparentButton } from './TransparentButton';
 import { withPreventDoubleClick } from './withPreventDoubleClick';
 
-jest.useFakeTimers();
 const theme = orbiskThemes.AE.ZEKO;
 const onPress = jest.fn();
 beforeEach(() => onPress.mockClear());

@@ -3,7 +3,6 @@ import { orbiskThemes } from '@/common/theme/orbisk';
 import { OTPInput } from './OTPInput';
 import { useTimer } from './useTimer';
 
-jest.useFakeTimers();
 const pass = (seconds: number) => act(async () => void jest.advanceTimersByTime(seconds * 1000));
 
 it('counts down to 0 and stays there, and never runs twice', async () => {

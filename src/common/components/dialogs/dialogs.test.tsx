@@ -4,8 +4,6 @@ import { ConfirmationModal } from './ConfirmationModal';
 import { DialogModal } from './DialogModal';
 import { isFetchingSelector } from './uiState';
 
-jest.useFakeTimers();
-
 it('a row of answers begins with the left button, even without its title', async () => {
   const [left, right] = [jest.fn(), jest.fn()];
   await render(

@@ -5,12 +5,6 @@ import { MobileNumberInput } from './MobileNumberInput';
 import { PickerUploadDocument } from './PickerUploadDocument';
 import { SubmitButton } from '../buttons/SubmitButton';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
-jest.useFakeTimers();
-
 const nothing = () => {};
 
 it.each([

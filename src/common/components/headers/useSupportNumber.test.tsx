@@ -10,7 +10,6 @@ import { App_Common_Configs } from '@/common/helpers/flagsAppCommon';
 import { settings } from '@/platform/settings';
 import { useSupportNumber } from './useSupportNumber';
 
-jest.useFakeTimers();
 jest.spyOn(console, 'log').mockImplementation(() => {});
 
 const configured = (value: string) => ({ data: [{ name: 'support_number', active: 'false', value }] });

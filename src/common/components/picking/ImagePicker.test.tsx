@@ -31,14 +31,12 @@ let asked: jest.SpyInstance;
 let alerts: jest.SpyInstance;
 
 beforeEach(() => {
-  jest.useFakeTimers();
   showTexts('en', en);
   alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   asked = jest.spyOn(permissions, 'request').mockImplementation(async names => names.map(() => 'granted'));
 });
 afterEach(() => {
   jest.restoreAllMocks();
-  jest.useRealTimers();
 });
 
 /** Opens the sheet, presses a choice and waits until the picker has done its work. */

@@ -2,8 +2,6 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ReadBody } from './ReadBody';
 
-jest.useFakeTimers();
-
 it('shows loading, a failure with a way to try again, an empty list, and what was read while it is read anew', async () => {
   const readAgain = jest.fn();
   const body = (read: { data?: string[]; error?: object; isLoading?: boolean }) => (

@@ -9,7 +9,6 @@ import { useTypeWriterEffect } from './useTypeWriterEffect';
 import { useVelmoLensPermissions } from './useVelmoLensPermissions';
 
 jest.mock('@/platform/permissions', () => ({ permissions: { camera: jest.fn(), request: jest.fn() } }));
-jest.useFakeTimers();
 
 /** In small steps: each timer starts when the drawing before it is done. */
 async function pass(ms: number) {

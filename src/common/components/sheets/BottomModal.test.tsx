@@ -5,8 +5,6 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { BottomModal, type BottomModalProps } from './BottomModal';
 import { answerCloseAllModals } from './usePutAway';
 
-jest.useFakeTimers();
-
 const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
 const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
 const press = (id: string) => fireEvent.press(screen.getByTestId(id, { includeHiddenElements: true }));

@@ -5,11 +5,6 @@ import { showTexts } from '@/common/texts/text';
 import { ItemSelectionBottomSheet } from './ItemSelectionBottomSheet';
 import { ListViewPicker } from './ListViewPicker';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
-jest.useFakeTimers();
 afterEach(() => showTexts('en', en));
 
 const items = [

@@ -2,12 +2,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { DateTimePicker } from './DateTimePicker';
 import { PickerAndroid } from './PickerAndroid';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => require('react-native-safe-area-context/jest/mock').default,
-);
-jest.useFakeTimers();
-
 /** Turns the wheel in which an entry stands by so many rows from its top. */
 function turn(entry: string, row: number) {
   let wheel = screen.getByText(entry);

@@ -4,8 +4,6 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { InViewPort } from './InViewPort';
 
-jest.useFakeTimers();
-
 type Box = [x: number, y: number, width: number, height: number];
 const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 const standAt = (...box: Box) => measureInWindow!.mockImplementation(answer => answer(...box));
