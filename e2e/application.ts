@@ -7,9 +7,10 @@ import { createGateway } from '../gateway/gateway';
 type Gateway = ReturnType<typeof createGateway>;
 
 /** Each journey has a gateway of its own, with the browser build in front of it. */
-export const test = base.extend<{ gateway: Gateway }>({
-  gateway: async ({}, use) => {
-    await use(createGateway({ pages: join(__dirname, '../dist') }));
+export const test = base.extend<{ gateway: Gateway; build: string }>({
+  build: ['dist', { option: true }],
+  gateway: async ({ build }, use) => {
+    await use(createGateway({ pages: join(__dirname, '..', build) }));
   },
   baseURL: async ({ gateway }, use) => {
     const server = serve({ fetch: gateway.fetch, port: 0 });

@@ -21,6 +21,11 @@ export function drawnComponents() {
   return [...names];
 }
 
+/** Waits until what moves has come to rest: on a busy machine frames take longer, and movements with them. */
+export async function framesToPass(count: number) {
+  for (let frame = 0; frame < count; frame++) await new Promise(requestAnimationFrame);
+}
+
 /**
  * Texts that are cut off or run out of the box around them, and controls too small for a finger or without a name.
  * Where a specimen shows a long text, that may end in dots.

@@ -32,6 +32,9 @@ test('without a network the start waits for it', async ({ page, context, gateway
 
 test('a wide window shows a phone, and the screens measure that', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
+  // The splash stays.
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(60_000);
   await page.goto('/');
   await page.getByText('Your health, close to home').waitFor();
   const [body, picture] = [
@@ -45,6 +48,7 @@ test('a wide window shows a phone, and the screens measure that', async ({ page 
 test("the browser's back button is the phone's: a screen back, and out only when asked twice", async ({
   page,
 }) => {
+  await page.clock.install();
   await page.goto('/');
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
   await page.getByText('Select Language').waitFor();
@@ -55,6 +59,8 @@ test("the browser's back button is the phone's: a screen back, and out only when
   await expect(page.getByText('Where would you like to use Pellio?')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
+  // There are two seconds for the second press, however busy the machine is.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await page.goBack();
   await expect(page.getByText('Press again to exit')).toBeVisible();
   await page.goBack();

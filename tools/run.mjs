@@ -95,3 +95,11 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, option
     });
     if (!ok) throw new Error(`The browser build failed.\n${output}`);
   });
+
+export const buildGallery = () =>
+  buildForBrowser('.build/gallery', {
+    inputs: ['gallery'],
+    env: { PELLIO_ENTRY: 'gallery/index.tsx' },
+    // Its test knows the components by their names, which a smaller build would take from them.
+    options: '--no-minify',
+  });

@@ -1,6 +1,6 @@
 // Everything that must hold. `npm test -- lint unit` runs only the checks so named.
 import { chromium } from './chromium.mjs';
-import { buildForBrowser, install, run } from './run.mjs';
+import { buildForBrowser, buildGallery, install, run } from './run.mjs';
 
 const command =
   (text, options = {}) =>
@@ -17,6 +17,7 @@ const checks = {
   native: command('node tools/native.mjs'),
   journeys: async () => {
     await buildForBrowser();
+    await buildGallery();
     return run('playwright test', { quiet: true, env: { CHROMIUM_PATH: await chromium() } });
   },
 };
