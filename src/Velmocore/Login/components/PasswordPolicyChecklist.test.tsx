@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
+import { pass } from '../../../../testing/clock';
 import { Surroundings } from '@/App/start/Surroundings';
 import { startLanguages } from '@/App/start/languages';
 import { updateLocaleCheck } from '@/common/texts/language';
@@ -37,4 +38,13 @@ test.each([
 ])('left behind, "%s" shows %i rules', async (password, shown) => {
   await render(list(password, false));
   expect(screen.queryAllByText(/./)).toHaveLength(shown);
+});
+
+test('the list stays under the finger that leaves the field by pressing something below', async () => {
+  const { rerender } = await render(list('Pellio#2026', true));
+  await rerender(list('Pellio#2026', false));
+  await pass(150);
+  expect(met()).toBe(5);
+  await pass(50);
+  expect(met()).toBe(0);
 });

@@ -19,11 +19,13 @@ const PRESS_MS = 200;
 
 function useLeavingSlowly(isWanted: boolean) {
   const [isShown, setIsShown] = useState(isWanted);
+  if (isWanted && !isShown) setIsShown(true);
   useEffect(() => {
-    const timer = setTimeout(setIsShown, isWanted ? 0 : PRESS_MS, isWanted);
+    if (isWanted) return;
+    const timer = setTimeout(setIsShown, PRESS_MS, false);
     return () => clearTimeout(timer);
   }, [isWanted]);
-  return isWanted || isShown;
+  return isShown;
 }
 
 interface Props {
