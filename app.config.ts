@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { green, neutral } from './src/common/theme/ramps.ts';
+import { green, neutral } from './src/base/theme/ramps.ts';
 
 const env = process.env;
 
@@ -20,12 +20,20 @@ const settings = {
   // The attribution service's addresses of the application, which open it too, and those of its short links.
   campaignLinks: env.PELLIO_CAMPAIGN_LINKS ?? '',
   shortLinks: env.PELLIO_SHORT_LINKS ?? '',
-  geocodeAddress: env.PELLIO_GEOCODE ?? '',
+  // The service that names places, with the key of each market, and the look of the map in each language.
+  geocodeAddress: env.PELLIO_GEOCODE ?? `${gateway}/maps/api/`,
+  mapKeyAE: env.PELLIO_MAP_KEY_AE ?? 'local',
+  mapKeySA: env.PELLIO_MAP_KEY_SA ?? 'local',
+  mapStyle: env.PELLIO_MAP_STYLE ?? `${gateway}/maps/{language}/style.json`,
   callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
   callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',
   supportNumberAE: env.PELLIO_SUPPORT_AE ?? '80012345',
   supportNumberSA: env.PELLIO_SUPPORT_SA ?? '920012345',
   followUpClinics: env.PELLIO_FOLLOW_UP_CLINICS ?? '',
+  packageClinicId: env.PELLIO_PACKAGE_CLINIC_ID ?? '',
+  packageClinicName: env.PELLIO_PACKAGE_CLINIC_NAME ?? '',
+  // The page that shows a Word file whose address it gets as `src`. Without one, files open outside the application.
+  officeViewer: env.PELLIO_OFFICE_VIEWER ?? '',
   // Nothing is reported where these are empty.
   appAnalyticsId: env.PELLIO_APP_ANALYTICS ?? '',
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
@@ -84,7 +92,7 @@ const config: ExpoConfig = {
     },
     allowBackup: false,
     permissions: ['READ_MEDIA_IMAGES', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.RECORD_AUDIO'],
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: linkedHosts.map(host => ({
       action: 'VIEW',
       autoVerify: true,
@@ -116,7 +124,13 @@ const config: ExpoConfig = {
     ],
     [
       'expo-location',
-      { locationWhenInUsePermission: 'Find clinics and pharmacies near you, and deliver to where you are.' },
+      {
+        locationWhenInUsePermission: 'Find clinics and pharmacies near you, and deliver to where you are.',
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
+      },
     ],
   ],
   extra: settings,

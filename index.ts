@@ -1,1 +1,1 @@
-import './src/App/start/entry';
+import './src/app/start/entry';

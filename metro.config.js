@@ -1,24 +1,31 @@
-const { join } = require('node:path');
+const { existsSync } = require('node:fs');
+const { join, relative } = require('node:path');
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
 // Settings end up in the bundle, so what was translated for others doesn't serve.
-const settings = Object.entries(process.env).filter(([name]) => name.startsWith('PELLIO_'));
-config.cacheVersion = JSON.stringify(settings.sort());
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 
 // A module runs when something first uses it. What the first screen leaves alone costs the start nothing.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+const own = path => ({ type: 'sourceFile', filePath: join(__dirname, path) });
+
 // The gallery of components, or an empty application to measure against, has its own first module.
 const first = process.env.PELLIO_ENTRY;
-if (first) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    name === './src/App/start/entry'
-      ? { type: 'sourceFile', filePath: join(__dirname, first) }
-      : context.resolveRequest(context, name, platform);
-}
+// The bench lays files of its own over those of the same path.
+const over = process.env.PELLIO_LAID_OVER;
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (first && name === './src/app/start/entry') return own(first);
+  if (platform === 'web' && name === 'react-native-svg') return own('src/platform/drawings/index.web.ts');
+  const found = context.resolveRequest(context, name, platform);
+  const instead = over && found.filePath && join(over, relative(__dirname, found.filePath));
+  return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
+};
 
 module.exports = config;

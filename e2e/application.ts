@@ -36,3 +36,8 @@ export async function enter(page: Page, { state }: Gateway, mobile: string) {
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(state.outbox[0]!.code);
 }
+
+export async function openSettings(page: Page) {
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+}

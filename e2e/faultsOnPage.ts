@@ -26,6 +26,27 @@ export async function framesToPass(count: number) {
   for (let frame = 0; frame < count; frame++) await new Promise(requestAnimationFrame);
 }
 
+/** Brings the end of everything into sight. */
+export function scrollToEnds() {
+  for (const element of document.querySelectorAll('[role=dialog] *'))
+    element.scrollTop = element.scrollHeight;
+}
+
+/** Controls of a dialog that lie under a bar of this height at the lower edge, where a phone has its own. */
+export function controlsUnderBar(height: number) {
+  const edge = innerHeight - height;
+  const controls = [...document.querySelectorAll('[role=dialog] :is([role=button], [role=radio], input)')];
+  return controls
+    .filter(control => {
+      const { top, bottom } = control.getBoundingClientRect();
+      // What lies beside a sheet and closes it is as high as the window.
+      return top > 0 && top < innerHeight && bottom > edge + 1;
+    })
+    .map(
+      control => `"${control.textContent || control.getAttribute('aria-label')}" lies under the phone's bar`,
+    );
+}
+
 /**
  * Texts that are cut off or run out of the box around them, and controls too small for a finger or without a name.
  * Where a specimen shows a long text, that may end in dots.
@@ -91,6 +112,11 @@ export function faultsOnPage() {
     const name =
       control.getAttribute('aria-label') || control.textContent || control.getAttribute('placeholder');
     if (!name?.trim()) report(control, 'has no name');
+  }
+  for (const dialog of document.querySelectorAll('[role=dialog]')) {
+    const title = document.getElementById(dialog.getAttribute('aria-labelledby') ?? '');
+    if (!dialog.getAttribute('aria-label') && !title?.textContent)
+      report(dialog, 'is a dialog without a name');
   }
   return faults;
 }

@@ -1,21 +1,31 @@
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { expect } from '@playwright/test';
-import { sections } from '../gallery/sections';
+import { roomsElsewhere, sections } from '../gallery/sections';
 import { test } from './application';
-import { drawnComponents, faultsOnPage, framesToPass } from './faultsOnPage';
+import { barriersOn } from './barriers';
+import { controlsUnderBar, drawnComponents, faultsOnPage, framesToPass, scrollToEnds } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
 
 /** Each component has a file that is called like it, in the room that its page is called after. */
 const componentsOf = (section: string) =>
-  readdirSync(join(__dirname, '../src/common/components', section[0]!.toLowerCase() + section.slice(1)))
+  readdirSync(
+    join(
+      __dirname,
+      '../src',
+      roomsElsewhere[section] ?? `components/${section[0]!.toLowerCase()}${section.slice(1)}`,
+    ),
+  )
     .map(file => basename(file, '.tsx'))
     .filter(name => /^[A-Z]\w*$/.test(name));
 
 const pages = Object.keys(sections).flatMap(section =>
   ['en', 'ar'].map(language => [section, language] as const),
 );
+
+/** As high as the one that phones lay over the lower edge. */
+const BAR = 34;
 
 for (const [section, language] of pages) {
   test(`components without a fault: ${section} in ${language}`, async ({ page, baseURL }) => {
@@ -29,6 +39,9 @@ for (const [section, language] of pages) {
     page.on('pageerror', error => faults.add(String(error.stack)));
     page.on('console', message => void (message.type() === 'error' && faults.add(message.text())));
 
+    const phone = await page.context().newCDPSession(page);
+    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
+
     const open = async () => {
       await page.goto(`/?page=${section}&language=${language}`);
       await page.locator('[data-testid^="specimen "]').first().waitFor();
@@ -37,6 +50,7 @@ for (const [section, language] of pages) {
       await page.evaluate(framesToPass, 40);
       for (const name of await page.evaluate(drawnComponents)) shown.add(name);
       for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
+      for (const barrier of await barriersOn(page)) faults.add(barrier);
     };
 
     await open();
@@ -47,6 +61,9 @@ for (const [section, language] of pages) {
       if (opener) await open();
       await page.locator('[data-testid^="open "]').nth(opener).click();
       await judge();
+      await page.evaluate(scrollToEnds);
+      await page.evaluate(framesToPass, 10);
+      for (const fault of await page.evaluate(controlsUnderBar, BAR)) faults.add(fault);
     }
     expect.soft([...faults]).toEqual([]);
     expect(

@@ -1,29 +1,32 @@
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { enter, test } from './application';
 
-test('a provider’s answer to another sign-in is refused, the right one signs in', async ({
+test('only the provider’s own answer signs in, and its page doesn’t reach the application', async ({
   page,
+  context,
   gateway,
 }) => {
-  /** What somebody chooses on the provider's page. */
-  async function choose(choice: string) {
+  const openProvider = async () => {
     const opened = page.waitForEvent('popup');
     await page.getByRole('button', { name: 'Continue with Google' }).click();
-    const provider: Page = await opened;
-    await provider.getByRole('link', { name: choice }).click();
-  }
+    return opened;
+  };
   await enter(page, gateway, '501000003');
-  await choose('Answer a different request');
-  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Welcome back' })).toBeVisible();
+  await (await openProvider()).getByRole('link', { name: 'Answer a different request' }).click();
+  const provider = await openProvider();
+  const choice = provider.getByRole('link', { name: 'Continue as priya' });
+  await choice.waitFor();
+  expect(await provider.evaluate(() => window.opener === null)).toBe(true);
 
-  await choose('Continue as priya');
-  await expect(page.getByText('Priya Nair')).toBeVisible();
+  const somebody = await context.newPage();
+  await somebody.goto('/provider-sign-in?code=theirs&state=theirs');
+  await choice.click();
+  await expect(page.getByRole('heading', { name: 'Priya' })).toBeVisible();
 });
 
 test('a forgotten password is replaced by way of the e-mail', async ({ page, gateway }) => {
   await enter(page, gateway, '501000002');
-  await page.getByRole('link', { name: 'Forgot your password?' }).click();
+  await page.getByRole('button', { name: 'Forgot your password?' }).click();
   await expect(page.getByText('We’ve sent a link')).toBeVisible();
 
   const [link] = /http\S+/.exec(gateway.state.outbox[0]!.text)!;
@@ -32,5 +35,5 @@ test('a forgotten password is replaced by way of the e-mail', async ({ page, gat
   // The link that opens the account is not in the browser's history.
   await expect(page).toHaveURL('/');
   await page.getByRole('button', { name: 'Save password' }).click();
-  await expect(page.getByText('Omar Haddad')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Omar' })).toBeVisible();
 });

@@ -1,13 +1,16 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, openSettings, test } from './application';
 
 const MARIAM = '501000000';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 test('a session that expires in the settings ends at the sign-in', async ({ page, gateway }) => {
   await page.clock.install();
   await enter(page, gateway, MARIAM);
-  await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
+  await openSettings(page);
+  await expect(button(page, /^MA Mariam Al Mazrouei/)).toBeVisible();
+  // The next request is to be that of the screen.
+  await page.waitForLoadState('networkidle');
 
   gateway.state.sessions = {};
   await page.clock.fastForward('20:00');
@@ -23,6 +26,7 @@ test('the settings open without a network, and a change that can’t be saved go
   gateway,
 }) => {
   await enter(page, gateway, MARIAM);
+  await openSettings(page);
   await expect(button(page, 'Notifications')).toBeVisible();
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
@@ -33,9 +37,27 @@ test('the settings open without a network, and a change that can’t be saved go
   await expect(sms).toBeChecked();
 });
 
+test('another country needs the network: without it everything stays', async ({ page, context, gateway }) => {
+  await enter(page, gateway, MARIAM);
+  await openSettings(page);
+  await page.getByRole('button', { name: 'Country' }).click();
+  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await button(page, 'Save').click();
+  await button(page, 'Switch').click();
+  await expect(page.getByText('You’re offline')).toBeVisible();
+  await context.setOffline(false);
+  await page.goto('/');
+  await openSettings(page);
+  await expect(button(page, /^MA Mariam Al Mazrouei/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Country, United Arab Emirates' })).toBeVisible();
+});
+
 test('the first password is created, and signs its owner in from then on', async ({ page, gateway }) => {
   const password = 'Mariam#2026';
   await enter(page, gateway, MARIAM);
+  await openSettings(page);
   await button(page, 'Create a password').click();
   await page.getByLabel('New password').fill(password);
   await page.getByLabel('Enter the password again').fill(password);
@@ -50,11 +72,12 @@ test('the first password is created, and signs its owner in from then on', async
   await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await button(page, 'Continue').click();
-  await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
 });
 
 test('another country, then its other language', async ({ page, gateway }) => {
   await enter(page, gateway, MARIAM);
+  await openSettings(page);
   await page.getByRole('button', { name: 'Country' }).click();
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
   await button(page, 'Save').click();
@@ -62,11 +85,11 @@ test('another country, then its other language', async ({ page, gateway }) => {
   // Each market has slides of its own. The splash before them can be skipped too.
   await page.getByRole('heading', { name: 'Your doctor' }).waitFor();
   await button(page, 'Skip').click();
-  await expect(button(page, 'Log in or sign up')).toBeVisible();
 
+  await openSettings(page);
   await page.getByRole('button', { name: 'Language' }).click();
   await page.getByRole('radio', { name: 'العربية' }).click();
   await button(page, 'Save').click();
-  await expect(page.getByRole('heading', { name: 'الإعدادات' })).toBeVisible();
+  await expect(button(page, 'تسجيل الدخول أو إنشاء حساب')).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
 });

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { askForCode, enter, test } from './application';
+import { askForCode, enter, openSettings, test } from './application';
 
 interface Journey {
   choices: RegExp[];
@@ -50,7 +50,7 @@ const journeys: Record<string, Journey> = {
     choices: [/^Saudi/, /^عربي$/],
     number: '٥٥١٠٠٠٠٠١',
     words: {
-      skip: 'تخطٍّ',
+      skip: 'تخطي',
       signIn: 'تسجيل الدخول أو إنشاء حساب',
       number: 'رقم الجوال',
       next: 'متابعة',
@@ -97,12 +97,12 @@ for (const [language, { choices, number, words }] of Object.entries(journeys)) {
     await page.getByRole('textbox', { name: words.search }).fill(words.jordan);
     await page.getByRole('radio', { name: words.jordan }).click();
     await press(words.register);
-    await expect(page.getByText('Layla Al Harbi')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Layla' })).toBeVisible();
 
     await page.close();
     const later = await context.newPage();
     await later.goto('/');
-    await expect(later.getByText('Layla Al Harbi')).toBeVisible();
+    await expect(later.getByRole('heading', { name: 'Layla' })).toBeVisible();
   });
 }
 
@@ -118,7 +118,7 @@ test('a wrong code, no network, then the right code', async ({ page, context, ga
   await expect(page.getByTestId('login_journey_error')).toHaveText(/offline/);
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Verify' }).click();
-  await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
 });
 
 test('a lock goes on through a reload', async ({ page, gateway }) => {
@@ -143,14 +143,16 @@ test('whoever has shown this phone their finger signs in with it', async ({ page
     questions.push(dialog.message());
     void dialog.accept();
   });
-  const fingerprint = page.getByRole('switch', { name: 'Log in with fingerprint or face' });
   await enter(page, gateway, '501000000');
-  await fingerprint.click();
-  await expect(fingerprint).toBeChecked();
+  // The home offers it after the sign-in.
+  await expect(page.getByText('Use your fingerprint?')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await openSettings(page);
+  await expect(page.getByRole('switch', { name: 'Log in with fingerprint or face' })).toBeChecked();
 
   await page.getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Log in or sign up' }).click();
-  await expect(page.getByText('Mariam Al Mazrouei')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
   expect(questions).toHaveLength(2);
   expect(gateway.state.outbox).toHaveLength(1);
 });

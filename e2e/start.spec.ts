@@ -1,10 +1,46 @@
 import { expect } from '@playwright/test';
-import { test } from './application';
+import { enter, openSettings, test } from './application';
 
 test('the first start leads from the splash to the choice of country', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByText('Your health, close to home')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Saudi Arabia' })).toBeVisible();
+});
+
+test('the country can be chosen while the application is still on its way', async ({ page }) => {
+  let letCome = () => {};
+  const isWanted = new Promise<void>(resolve => (letCome = resolve));
+  await page.route('**/start-application-*.js', async route => {
+    await isWanted;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await expect(page.getByRole('radio', { name: 'UAE' })).toBeChecked();
+  letCome();
+  await expect(page.getByRole('heading', { name: 'Your doctor' })).toBeVisible();
+});
+
+test('a link for a new password waits for the country in a new browser, and its owner stays signed in', async ({
+  page,
+  context,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000002');
+  await page.getByRole('button', { name: 'Forgot your password?' }).click();
+  await page.getByText('We’ve sent a link').waitFor();
+  const [link] = /http\S+/.exec(gateway.state.outbox[0]!.text)!;
+
+  const elsewhere = await (await context.browser()!.newContext()).newPage();
+  await elsewhere.goto(link);
+  await elsewhere.getByRole('radio', { name: 'UAE' }).click();
+  await elsewhere.getByLabel('Password', { exact: true }).fill('Omar#2027');
+  await elsewhere.getByRole('button', { name: 'Save password' }).click();
+  await expect(elsewhere.getByRole('heading', { name: 'Omar' })).toBeVisible();
+  await elsewhere.goto('/');
+  await elsewhere.getByRole('heading', { name: 'Your doctor' }).waitFor();
+  await elsewhere.getByRole('button', { name: 'Skip' }).click();
+  await expect(elsewhere.getByRole('heading', { name: 'Omar' })).toBeVisible();
 });
 
 test('with the server out of order one gets in all the same, and learns why things are missing', async ({
@@ -30,6 +66,23 @@ test('without a network the start waits for it', async ({ page, context, gateway
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();
 });
 
+test('with a full browser store Arabic can be chosen all the same', async ({ page }) => {
+  await page.goto('/dev/outbox');
+  await page.evaluate(() => {
+    for (let size = 5_000_000, entry = 0; size >= 1; entry++) {
+      try {
+        localStorage.setItem(`${entry}`, 'x'.repeat(size));
+      } catch {
+        size /= 2;
+      }
+    }
+  });
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
+  await expect(page.getByText('طبيبك معك أينما كنت')).toBeVisible();
+});
+
 test('a wide window shows a phone, and the screens measure that', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   // The splash stays.
@@ -51,12 +104,18 @@ test("the browser's back button is the phone's: a screen back, and out only when
   await page.clock.install();
   await page.goto('/');
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  await page.getByText('Select Language').waitFor();
+  // The way back is closed until the country has been set up.
+  await expect(page.getByRole('button', { name: 'Back' })).toBeEnabled();
   await page.goBack();
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
+  await openSettings(page);
   await page.getByRole('button', { name: 'Country' }).click();
   await expect(page.getByText('Where would you like to use Pellio?')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Settings', exact: true })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Account' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
   // There are two seconds for the second press, however busy the machine is.
@@ -65,4 +124,30 @@ test("the browser's back button is the phone's: a screen back, and out only when
   await expect(page.getByText('Press again to exit')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+/**
+ * Thousands of characters of JavaScript that everybody waits for. A phone reads and runs about 500 of them in a second,
+ * so a limit is raised only for what the first picture, or the home, can't do without.
+ */
+const LIMITS = { first: 430, home: 2200 };
+
+test('the first picture and the home at a later start wait for little JavaScript', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  const scripts = await page.evaluate(() =>
+    performance.getEntriesByType('resource').flatMap(({ name }) => name.match(/.+\/start-\w+-\w+\.js/) ?? []),
+  );
+  const sizes: Record<string, number> = {};
+  for (const script of scripts)
+    sizes[script.split('-')[1]!] = (await (await page.request.get(script)).text()).length / 1000;
+  const home = Object.values(sizes).reduce((sum, size) => sum + size);
+  expect(sizes.first).toBeLessThan(LIMITS.first);
+  expect(home).toBeLessThan(LIMITS.home);
+  // One more would mean that the home finds out late what it lacks.
+  expect(Object.keys(sizes)).toHaveLength(5);
 });

@@ -1,16 +1,17 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, openSettings, test } from './application';
 
 test('two windows share one session, its renewal and its end', async ({ page, context, gateway }) => {
   await enter(page, gateway, '501000007');
   const windows = [page, await context.newPage()];
-  await expect(page.getByText('Khalid Al Marri')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Khalid' })).toBeVisible();
 
   // Both start with the same refresh token, which can be used once.
   await Promise.all(windows.map(window => window.goto('/')));
-  for (const window of windows) await expect(window.getByText('Khalid Al Marri')).toBeVisible();
+  for (const window of windows) await expect(window.getByRole('heading', { name: 'Khalid' })).toBeVisible();
   await expect.poll(() => Object.keys(gateway.state.sessions)).toHaveLength(1);
 
+  await openSettings(page);
   await page.getByRole('button', { name: 'Log out', exact: true }).click();
   for (const window of windows)
     await expect(window.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();

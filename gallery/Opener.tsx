@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
-import { Press } from '@/common/components/buttons/Press';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Specimen } from './Specimen';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 /** One component in one state, with the name that the gallery's test looks for. */
 export function Specimen({ name, children }: PropsWithChildren<{ name: string }>) {

@@ -1,4 +1,4 @@
-import type { CountryPickerEntry } from '@/common/components/sheets/CountryPickerBottomSheet';
+import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 
 const codes =
   'AE 971 SA 966 BH 973 BD 880 CA 1 EG 20 FR 33 DE 49 IN 91 ID 62 IQ 964 IE 353 JO 962 KW 965 LB 961 MA 212 ' +

@@ -2,12 +2,12 @@ import { registerRootComponent } from 'expo';
 import { lazy, Suspense, useEffect, useState, type ComponentType } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { Surroundings } from '@/App/start/Surroundings';
-import { startStore } from '@/App/start/store';
-import { startLanguages } from '@/App/start/languages';
-import { updateLocaleCheck } from '@/common/texts/language';
-import { loadFonts } from '@/common/theme/fonts';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { Surroundings } from '@/app/start/Surroundings';
+import { startStore } from '@/app/start/store';
+import { startLanguages } from '@/app/start/languages';
+import { updateLocaleCheck } from '@/base/texts/language';
+import { loadFonts } from '@/base/theme/fonts';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { launchScreen } from '@/platform/launchScreen';
 import { sections } from './sections';
 
@@ -50,7 +50,8 @@ function Choice({ names, chosen, field }: { names: string[]; chosen: string; fie
 function Gallery() {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    void Promise.all([loadFonts(language), updateLocaleCheck(language, false)]).then(() => {
+    // On a busy machine the fonts come later.
+    void Promise.allSettled([loadFonts(language), updateLocaleCheck(language, false)]).then(() => {
       launchScreen.end();
       setIsReady(true);
     });

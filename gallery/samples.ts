@@ -1,7 +1,16 @@
-import { isRTL } from '@/common/texts/language';
+import { isRTL } from '@/base/texts/language';
 
 /** What a server would send in the language in use. */
 export const say = (english: string, arabic: string) => (isRTL() ? arabic : english);
+
+/** A text that no phone shows at once. */
+export const terms = () =>
+  Array.from({ length: 12 }, (_, index) =>
+    say(
+      `${index + 1}. Records that you share with a doctor are seen by that doctor only, for as long as the visit is open.`,
+      `${index + 1}. السجلات التي تشاركها مع الطبيب لا يطلع عليها غيره، وذلك طوال مدة الزيارة فقط.`,
+    ),
+  ).join('\n\n');
 
 /** A picture from a server: a small square that fades from one colour into another. */
 export const photo = [

@@ -1,23 +1,32 @@
 import type { ComponentType } from 'react';
 
-/** The pages of the gallery, one for each room of `src/common/components`, loaded when it is opened. */
+/** The pages of the gallery, one for each room of `src/components` and for `roomsElsewhere`, loaded when it is opened. */
 export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {
+  Addresses: () => import('./sections/Addresses'),
+  Booking: () => import('./sections/Booking'),
   Buttons: () => import('./sections/Buttons'),
   Cards: () => import('./sections/Cards'),
+  Carousel: () => import('./sections/Carousel'),
   Choices: () => import('./sections/Choices'),
   CodeEntry: () => import('./sections/CodeEntry'),
   Dialogs: () => import('./sections/Dialogs'),
   Fields: () => import('./sections/Fields'),
+  Filters: () => import('./sections/Filters'),
   Headers: () => import('./sections/Headers'),
   Html: () => import('./sections/Html'),
   Images: () => import('./sections/Images'),
   Loaders: () => import('./sections/Loaders'),
   Maps: () => import('./sections/Maps'),
   Media: () => import('./sections/Media'),
+  Money: () => import('./sections/Money'),
   Picking: () => import('./sections/Picking'),
+  Ratings: () => import('./sections/Ratings'),
   Screen: () => import('./sections/Screen'),
   Search: () => import('./sections/Search'),
   Sheets: () => import('./sections/Sheets'),
   Status: () => import('./sections/Status'),
   Visibility: () => import('./sections/Visibility'),
 };
+
+/** Rooms of features that are shown too. */
+export const roomsElsewhere: Record<string, string> = { Filters: 'features/doctors/shared/filters' };

@@ -48,6 +48,7 @@ export function endSessions({ sessions }: State, accountId: string, keptId?: str
 export function removeAccount(state: State, account: Account) {
   endSessions(state, account.id);
   for (const id of patientIdsOf(account)) delete state.patients[id];
+  delete state.addresses[account.patientId];
   for (const [id, device] of Object.entries(state.devices)) {
     if (device.accountId === account.id) delete state.devices[id];
   }

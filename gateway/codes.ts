@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { CODE_LENGTH } from '../src/App/network/endpoints/loginService.ts';
+import { CODE_LENGTH } from '../src/server/network/endpoints/loginService.ts';
 import type { Call } from './doors.ts';
 import type { Message, Tries } from './records.ts';
 

@@ -28,6 +28,12 @@ export function devTools(app: Hono, gateway: Gateway) {
 
   app.get('/dev/outbox', context => context.json(gateway.state.outbox));
 
+  // What was charged and given back, and which appointments stand.
+  app.get('/dev/books', context => {
+    const { books, appointments } = gateway.state;
+    return context.json({ ...books, bookings: Object.values(appointments) });
+  });
+
   // `times: 0` ends what was asked for before.
   app.post('/dev/fail', async context => {
     const wanted: Partial<Trouble> = await context.req.json();

@@ -1,5 +1,5 @@
 import type { Context, Hono } from 'hono';
-import type { Endpoints } from '../src/App/network/endpoints/endpoints.ts';
+import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
 import { Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
 import type { State } from './state.ts';
@@ -36,6 +36,8 @@ export interface Call {
 export interface VisitorCall extends Call {
   /** Absent for a guest. */
   account?: Account;
+  /** The phone of a guest. */
+  guestId?: string;
 }
 
 export interface PatientCall extends Call {
@@ -90,12 +92,15 @@ function patientCall(call: Call): PatientCall {
   const { typ, sid = '', sub = '' } = claimsOf(call);
   const account = call.state.accounts[sub];
   if (typ === 'guest' || !account) {
-    throw refuse(401, { en: 'Please sign in first.', ar: 'يرجى تسجيل الدخول أولاً.' });
+    throw refuse(401, { en: 'Please sign in first.', ar: 'يرجى تسجيل الدخول أولًا.' });
   }
   return { ...call, account, sessionId: sid };
 }
 
-const visitorCall = (call: Call): VisitorCall => (claimsOf(call).typ === 'access' ? patientCall(call) : call);
+function visitorCall(call: Call): VisitorCall {
+  const { typ, sub } = claimsOf(call);
+  return typ === 'access' ? patientCall(call) : { ...call, guestId: sub };
+}
 
 const json = (status: number, body: unknown) =>
   new Response(body === null ? null : JSON.stringify(body), {

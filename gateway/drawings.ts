@@ -1,3 +1,4 @@
+import type { Shape } from '../src/base/pictures/figures.ts';
 import type { Doors } from './doors.ts';
 import { refuse } from './refusals.ts';
 
@@ -12,3 +13,15 @@ export function serveDrawings({ anyone }: Doors, folder: string, find: Find) {
     return new Response(drawing, { headers });
   });
 }
+
+/** Shapes as the application's own pictures have them. */
+export const drawn = (shapes: Shape[]) =>
+  shapes
+    .map(shape => {
+      const paint = Object.entries(shape).filter(([, value]) => value !== undefined);
+      const attributes = paint.map(
+        ([name, value]) => `${name.replace(/[A-Z]/g, capital => `-${capital.toLowerCase()}`)}="${value}"`,
+      );
+      return `<path ${attributes.join(' ')}/>`;
+    })
+    .join('');

@@ -1,7 +1,7 @@
 import { generateKeyPairSync, sign } from 'node:crypto';
-import { buildEndpoints } from '../src/App/network/endpoints/endpoints';
-import { environmentDocument } from '../src/App/network/endpoints/environmentDocument';
-import type { Bases } from '../src/App/network/endpoints/bases';
+import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
+import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
+import type { Bases } from '../src/server/network/endpoints/bases';
 import { createGateway } from './gateway';
 import { SEED_PASSWORD } from './seed/people';
 
@@ -113,7 +113,9 @@ test('tokens expire, are renewed once, and open the doors of one market only', a
   expect((await ask('GET', elsewhere, undefined, `Bearer ${renewed.body.accessToken}`)).status).toBe(401);
 
   const { refreshToken, accessToken } = renewed.body;
-  await post(at.AUTH_USER_LOG_OUT, { refreshToken }, accessToken);
+  const signOut = (used: string) => post(at.AUTH_USER_LOG_OUT, { refreshToken: used }, accessToken);
+  expect((await signOut(token.refreshToken)).status).toBe(400);
+  expect((await signOut(refreshToken)).status).toBe(200);
   expect((await post(at.AUTH_REFRESH_TOKEN, { refreshToken }, accessToken)).status).toBe(400);
 });
 
@@ -230,10 +232,12 @@ test('an identity document of somebody else is refused with the reason', async (
       token.accessToken,
     );
   const reason = async (...document: Parameters<typeof add>) =>
-    (await add(...document)).issue[0].details.coding[0].code;
+    (await add(...document)).issue.at(-1).details.coding[0].code;
   expect(await reason('784-2016-1000000-1', '2016-09-02')).toBe('FAMILY_MEMBER_ALREADY_LINKED');
   expect(await reason('784-1985-1000002-0', '1985-11-03')).toBe('MISSMATCH_FOUND_IN_DATE_OF_BIRTH');
-  expect(await reason('784-1985-1000002-0', '1985-11-02')).toBe('PATIENT_WITH_DIFFERENT_MOBILE_NUMBER');
+  expect(await reason('784-1985-1000002-0', '1985-11-02')).toBe('PATIENT_WITH_DIFFERENT_EMIRATES_ID');
+  expect(await reason('784-1990-0000001-1', '1990-01-01')).toBe('PATIENT_WITH_DIFFERENT_MOBILE_NUMBER');
+  expect(await reason('784-1990-0000002-1', '1990-01-01')).toBe('PATIENT_UNDER_REVIEW OR REJECTED');
   expect((await add('784-1999-7777777-7', '1999-01-01')).status).toBe(201);
   expect((await profilesOf(token.accessToken)).entry).toHaveLength(3);
 });

@@ -1,7 +1,7 @@
 import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
-import { buildEndpoints } from '../src/App/network/endpoints/endpoints.ts';
-import { basesAt } from '../src/App/network/endpoints/environmentDocument.ts';
+import { buildEndpoints } from '../src/server/network/endpoints/endpoints.ts';
+import { basesAt } from '../src/server/network/endpoints/environmentDocument.ts';
 import { applicationPages } from './applicationPages.ts';
 import { devTools, type Trouble } from './devTools.ts';
 import { openDoors, pathOf, type Call, type TokenSeconds } from './doors.ts';
@@ -27,6 +27,12 @@ const markets = ':market{ae|sa|ae-uat-01|sa-uat-01}';
 
 const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 
+/** Requests send records, the gateway's own pages send forms. */
+function toBody(text: string, type = '') {
+  if (type.includes('form-urlencoded')) return Object.fromEntries(new URLSearchParams(text));
+  return text && type.includes('json') ? JSON.parse(text) : {};
+}
+
 /** Fails as soon as the request is called off, as a request over a network does. */
 const callerGone = ({ signal }: Request) =>
   new Promise<never>((_, reject) => {
@@ -38,11 +44,11 @@ export function createGateway(options: GatewayOptions = {}) {
   const initialSeconds = { ...lifetimes, ...options.tokenSeconds };
 
   const gateway = {
-    state: options.state ?? seedState(),
+    state: options.state ?? seedState(clock()),
     tokenSeconds: { ...initialSeconds },
     troubles: [] as Trouble[],
     reset() {
-      gateway.state = seedState();
+      gateway.state = seedState(clock());
       gateway.tokenSeconds = { ...initialSeconds };
       gateway.troubles = [];
     },
@@ -68,7 +74,7 @@ export function createGateway(options: GatewayOptions = {}) {
       url,
       path: req.param(),
       query: Object.fromEntries(url.searchParams),
-      body: text && req.header('content-type')?.includes('json') ? JSON.parse(text) : {},
+      body: toBody(text, req.header('content-type')),
       header: name => req.header(name),
       say: words => (inArabic ? words.ar : words.en),
       site: req.header('origin') ?? url.origin,

@@ -16,3 +16,11 @@ export function page(say: (words: Words) => string, title: string, content: stri
 ${content}</html>`;
   return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 }
+
+/** Where a payment page leads afterwards. The application sees the address, or in a browser's frame is told of it. */
+export const callbackPage = (say: (words: Words) => string) =>
+  page(
+    say,
+    say({ en: 'One moment, please', ar: 'لحظة من فضلك' }),
+    '<script>parent.postMessage({ visited: location.href }, "*")</script>',
+  );

@@ -1,7 +1,25 @@
-import type { Patient } from 'fhir/r4';
-import type { ProviderName } from '../src/App/network/endpoints/loginService.ts';
+import type { Coverage, Patient } from 'fhir/r4';
+import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 
 export type Patients = Record<string, Patient>;
+
+type Gender = 'male' | 'female';
+type Holder = [
+  first: string,
+  last: string,
+  Gender,
+  born: string,
+  nationality: string,
+  city: string,
+  area: string,
+];
+type Member = [first: string, Gender, born: string, relation: string, validUntil?: string];
+
+/** Who shares an account. */
+export interface Household {
+  holder: Holder;
+  family?: Member[];
+}
 
 /** What the login service knows of a person. */
 export interface Account {
@@ -64,6 +82,20 @@ export interface HospitalProfile {
   nationality: string;
 }
 
+/** A place that somebody has things delivered to. */
+export interface SavedAddress {
+  id: string;
+  userId: string;
+  /** "Home", "Office", or the person's own word. */
+  addressType: string;
+  /** Latitude and longitude with a comma between them. */
+  latLong: string;
+  /** The one in use. */
+  selected: boolean;
+  primary: boolean;
+  [field: string]: unknown;
+}
+
 export interface Message {
   to: string;
   channel: 'sms' | 'email';
@@ -76,4 +108,78 @@ export interface FlagSetting {
   value?: unknown;
   /** Values that hold in one country only. */
   byCountry?: Record<string, unknown>;
+}
+
+/** What somebody is to pay at the payment gateway. Amounts are whole minor units. */
+export interface PaymentOrder {
+  reference: string;
+  appointmentId: string;
+  userId: string;
+  amount: number;
+  currency: string;
+  state: 'STARTED' | 'AWAIT_3DS' | 'CAPTURED' | 'FAILED' | 'REVERSED';
+  /** Where the payment page leads afterwards. */
+  redirectUrl: string;
+  cancelUrl: string;
+  card?: SavedCard;
+}
+
+export interface SavedCard {
+  cardToken: string;
+  maskedCardNumber: string;
+  cardType: string;
+  cardHolderName: string;
+  /** "2027-03" */
+  expiry: string;
+  isDefault: boolean;
+}
+
+/** A line in the books of the payment gateway. */
+export interface Entry {
+  reference: string;
+  appointmentId: string;
+  amount: number;
+}
+
+/** An insurance card. The application's servers write the number as a record. */
+export interface InsuranceCard extends Omit<Coverage, 'subscriberId'> {
+  subscriberId: { value: string };
+}
+
+/** A file that a patient has added to an appointment for the doctor. */
+export interface PatientDocument {
+  id: string;
+  appointmentId: string;
+  /** The end of its address, which nobody can guess. */
+  key: string;
+  /** "pdf", "docx" or that of a picture. */
+  kind: string;
+  title: string;
+  type: string;
+  date: string;
+  /** In Base64. */
+  data: string;
+  /** Those that were confirmed together stand under one title. */
+  group?: { id: string; title: string; type: string; date: string };
+}
+
+/** A visit that has left a report. */
+export interface VisitRecord {
+  id: string;
+  patientId: string;
+  service: string;
+  doctor: string;
+  start: string;
+  /** How many of its results are there. */
+  ready: number;
+  key: string;
+  /** The appointments to which it was added. */
+  appointmentIds: string[];
+}
+
+/** What somebody wants to buy at the pharmacy: how many, by sku. */
+export interface Cart {
+  id: string;
+  owner: string;
+  lines: Record<string, number>;
 }

@@ -26,10 +26,13 @@ export const notYours = () => refuse(403, { en: 'This is not your profile.', ar:
 export const refuseLogin = (words: Words, code = 'AUTH-USR-0001', status = 400) =>
   new Refusal(status, say => ({ errors: [{ error_code: code, display_message: say(words) }] }));
 
-/** As the patient service writes its errors. */
-export const refusePatient = (code: string, display: Words | string, status = 400) =>
-  new Refusal(status, say => ({
-    issue: [
-      { details: { coding: [{ code, display: typeof display === 'string' ? display : say(display) }] } },
-    ],
-  }));
+/**
+ * As the patient service writes its errors: first the words for the person, then the code with what screens need for
+ * it. Without words of their own the code's are shown.
+ */
+export const refusePatient = (code: string, display: Words | string, told?: { title: Words; text: Words }) =>
+  new Refusal(400, say => {
+    const issue = (coding: { code: string; display: string }) => ({ details: { coding: [coding] } });
+    const named = issue({ code, display: typeof display === 'string' ? display : say(display) });
+    return { issue: told ? [issue({ code: say(told.title), display: say(told.text) }), named] : [named] };
+  });

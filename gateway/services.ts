@@ -1,26 +1,51 @@
 import type { Service } from './doors.ts';
+import { accountPage } from './services/accountPage.ts';
+import { activities } from './services/activities.ts';
+import { addresses } from './services/addresses.ts';
+import { appointments } from './services/appointments.ts';
 import { biometrics } from './services/biometrics.ts';
 import { cart } from './services/cart.ts';
+import { clinicsService } from './services/clinics.ts';
+import { consultations } from './services/consultations.ts';
 import { contacts } from './services/contacts.ts';
 import { content } from './services/content.ts';
+import { doctorSearch } from './services/doctorSearch.ts';
+import { doctorsService } from './services/doctors.ts';
+import { documents } from './services/documents.ts';
 import { emailLogin } from './services/emailLogin.ts';
 import { environment } from './services/environment.ts';
+import { facilities } from './services/facilities.ts';
 import { family } from './services/family.ts';
 import { featureFlags } from './services/featureFlags.ts';
 import { identity } from './services/identity.ts';
 import { identityCards } from './services/identityCards.ts';
+import { instantDoctor } from './services/instantDoctor.ts';
+import { insurance } from './services/insurance.ts';
 import { lists } from './services/lists.ts';
 import { loyalty } from './services/loyalty.ts';
+import { maps } from './services/maps.ts';
+import { packageBookings } from './services/packageBookings.ts';
+import { pages } from './services/pages.ts';
+import { notifications } from './services/notifications.ts';
 import { passwordSettings } from './services/passwordSettings.ts';
 import { patients } from './services/patients.ts';
+import { payments } from './services/payments.ts';
+import { pharmacy } from './services/pharmacy.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
 import { places } from './services/places.ts';
+import { portraits } from './services/portraits.ts';
+import { programme } from './services/programme.ts';
+import { products } from './services/products.ts';
 import { providers } from './services/providers.ts';
+import { records } from './services/records.ts';
 import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
+import { savedCards } from './services/savedCards.ts';
 import { settings } from './services/settings.ts';
 import { splash } from './services/splash.ts';
+import { suggestions } from './services/suggestions.ts';
 import { support } from './services/support.ts';
+import { surveys } from './services/surveys.ts';
 import { website } from './services/website.ts';
 
 /** Every family of addresses that the gateway answers. */
@@ -34,19 +59,44 @@ export const services: Service[] = [
   biometrics,
   passwordSettings,
   patients,
+  portraits,
   family,
   contacts,
   identity,
   identityCards,
   support,
   settings,
+  notifications,
   loyalty,
   referrals,
   lists,
   // Before the pages that share its address.
   splash,
+  accountPage,
   content,
+  pages,
+  facilities,
   places,
+  addresses,
+  maps,
+  products,
+  pharmacy,
   cart,
+  doctorsService,
+  clinicsService,
+  doctorSearch,
+  instantDoctor,
+  suggestions,
+  appointments,
+  packageBookings,
+  consultations,
+  documents,
+  programme,
+  records,
+  insurance,
+  payments,
+  savedCards,
+  activities,
+  surveys,
   website,
 ];

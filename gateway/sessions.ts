@@ -1,5 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Call } from './doors.ts';
+import type { Call, PatientCall } from './doors.ts';
 import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
 import { readToken, signToken } from './tokens.ts';
@@ -28,20 +28,21 @@ function issueTokens({ state, now, tokenSeconds, realm }: Call, sessionId: strin
 
 export const signIn = (call: Call, account: Account) => issueTokens(call, randomUUID(), account);
 
+/** The session that this refresh token belongs to, unless the token has been used up or has grown too old. */
+function sessionOf({ state, now, realm, body }: Call) {
+  const token = String(body.refreshToken ?? '');
+  const [id = ''] = token.split('.');
+  const session = state.sessions[id];
+  const isGood = session?.refreshToken === token && session.market === realm && session.expiresAt > now;
+  return isGood ? { id, session } : undefined;
+}
+
 /** The expired access token travels with the refresh token and must be of the same session. */
 export function refresh(call: Call) {
-  const { state, now, realm, body } = call;
-  const token = String(body.refreshToken ?? '');
-  const [sessionId = ''] = token.split('.');
-  const session = state.sessions[sessionId];
-  const account = session && state.accounts[session.accountId];
+  const found = sessionOf(call);
+  const account = found && call.state.accounts[found.session.accountId];
   const expired = readToken((call.header('authorization') ?? '').replace('Bearer ', ''));
-  const isGood =
-    session?.refreshToken === token &&
-    session.market === realm &&
-    session.expiresAt > now &&
-    expired?.sid === sessionId;
-  if (!account || !isGood) {
+  if (!account || expired?.sid !== found.id) {
     throw refuseLogin(
       {
         en: 'Your session has ended. Please sign in again.',
@@ -50,5 +51,18 @@ export function refresh(call: Call) {
       'AUTH-TKN-0001',
     );
   }
-  return issueTokens(call, sessionId, account);
+  return issueTokens(call, found.id, account);
+}
+
+/** Likewise, a session is ended by the refresh token that it has now. */
+export function signOut(call: PatientCall) {
+  const found = sessionOf(call);
+  if (found?.id !== call.sessionId) {
+    throw refuseLogin(
+      { en: 'This session has ended already.', ar: 'انتهت هذه الجلسة بالفعل.' },
+      'AUTH-TKN-0002',
+    );
+  }
+  delete call.state.sessions[found.id];
+  return {};
 }

@@ -1,14 +1,32 @@
-import type { ProviderName } from '../src/App/network/endpoints/loginService.ts';
-import type { Message, SentCode, Session, SignIn, Tries } from './records.ts';
+import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
+import type {
+  Cart,
+  Entry,
+  Message,
+  PatientDocument,
+  PaymentOrder,
+  SentCode,
+  Session,
+  SignIn,
+  Tries,
+} from './records.ts';
+import { addresses } from './seed/addresses.ts';
+import { appointments } from './seed/appointments.ts';
+import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
+import { programmeCards, programmeVisits } from './seed/programme.ts';
+import { visitRecords } from './seed/visitRecords.ts';
 
-export const seedState = () => ({
+export const seedState = (now = Date.now()) => ({
   ...people(),
   hospitalProfiles: hospitalProfiles(),
   lastPatientNumber: 20_000_000,
   /** Numbers whose account was deleted: they are new, whatever their last digit. */
   deletedNumbers: [] as string[],
+
+  /** Numbers of documents with a birth date that differs from the hospital's and has been sent once. */
+  confirmedBirthDates: [] as string[],
 
   sessions: {} as Record<string, Session>,
   signIns: {} as Record<string, SignIn>,
@@ -29,11 +47,65 @@ export const seedState = () => ({
   pushPermissions: {} as Record<string, boolean>,
   locales: {} as Record<string, { languageCode?: string; countryCode?: string }>,
 
+  /** Pictures that people have given their profiles, in Base64, by the end of their address. */
+  portraits: {} as Record<string, { data: string; contentType: string }>,
+
   /** The friend's code with which somebody has come, by patient. */
   referredBy: {} as Record<string, string>,
 
+  /** By the account holder's patient id. */
+  addresses: addresses(),
+
+  appointments: { ...appointments(now), ...programmeVisits(now) },
+  lastAppointmentNumber: 500_000,
+  /** What patients have ordered of what a doctor prescribed, by the encounter. */
+  prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
+  /** When the hospital has reminded somebody to pay, by appointment. */
+  reminders: {} as Record<string, string>,
+  readNotifications: [] as string[],
+  clearedNotifications: [] as string[],
+  feedback: [] as object[],
+  /** Appointments whose time somebody else gets while their patient pays. */
+  lostAppointments: [] as string[],
+  /** Medical records that their patient has looked at. */
+  viewedRecords: [] as string[],
+  /** Those that were new when somebody closed the notice of them, by account. */
+  knownRecords: {} as Record<string, string[]>,
+  /** When the hospital was last asked for its records, by patient. */
+  recordSyncs: {} as Record<string, number>,
+  /** What patients have added to their appointments, by id. */
+  documents: {} as Record<string, PatientDocument>,
+  visitRecords: visitRecords(now),
+  insurances: { ...insurances(), ...programmeCards() },
+  /** Cards kept for the next payment, by account holder. */
+  savedCards: savedCards(),
+  orders: {} as Record<string, PaymentOrder>,
+  books: { charges: [] as Entry[], refunds: [] as Entry[] },
+  /** Ids of the times that patients have booked. */
+  takenSlots: [] as string[],
+  /** The doctors that somebody has marked, by account. */
+  favouriteDoctors: {} as Record<string, string[]>,
+
+  /** What people have looked for, the last first, by account. */
+  searchTerms: {} as Record<string, Record<string, unknown>[]>,
+
+  /** The pharmacy's carts by their ids, each with the account or the guest's phone it belongs to. */
+  carts: {} as Record<string, Cart>,
+  /** The products that somebody has saved for later, by account. */
+  wishLists: {} as Record<string, string[]>,
+  /** What people have opened or bought after a search of the pharmacy. */
+  productClicks: [] as object[],
+  /** Products of which somebody wants to hear that they are back, by account. */
+  stockNotices: {} as Record<string, string[]>,
+
   /** People who asked for a service where there is none yet. */
   areaLeads: [] as object[],
+
+  /** What people have written to the service desk. */
+  supportTickets: [] as { id: string; userId?: string; subject: string; description: string }[],
+
+  /** What people have said about their bookings. */
+  surveyAnswers: [] as { accountId: string; eventId: string; orderId: string; answers: object[] }[],
 
   /** Which versions of the application are still served. */
   versions: { minVersion: '1.0.0', specificVersion: '' },

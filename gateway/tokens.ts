@@ -4,7 +4,7 @@ export interface Claims {
   exp: number;
   iss: string;
   typ: 'guest' | 'access' | 'id';
-  /** The account, and the session it belongs to. */
+  /** The account, or a guest's phone, and the session it belongs to. */
   sub?: string;
   sid?: string;
   mobile_number?: string;

@@ -1,14 +1,14 @@
 import { waitFor } from '@testing-library/react-native';
 import { createGateway, type GatewayOptions } from '../gateway/gateway';
-import { setAccessToken } from '@/App/network/account';
-import { EndpointConst } from '@/App/network/endpoints/endpoints';
-import { post } from '@/App/network/send';
-import { toSessionTokens } from '@/App/network/tokenSelectors';
-import { completeLogin } from '@/App/session/usePostLogin';
-import { initializeApp } from '@/App/start/initializeApp';
-import { startLanguages } from '@/App/start/languages';
-import { startStore } from '@/App/start/store';
-import { store } from '@/App/store/handle';
+import { setAccessToken } from '@/server/network/account';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { post } from '@/server/network/send';
+import { toSessionTokens } from '@/server/network/tokenSelectors';
+import { completeLogin } from '@/server/session/usePostLogin';
+import { initializeApp } from '@/app/start/initializeApp';
+import { startLanguages } from '@/app/start/languages';
+import { startStore } from '@/app/start/store';
+import { store } from '@/base/store/handle';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render } from '@testing-library/react-native';
-import { navigationRef } from '@/App/navigation/ref';
+import { navigationRef } from '@/base/navigation/ref';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const Nothing = () => null;

@@ -1,10 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { createStack, type ScreenEntry } from '@/App/navigation/createStack';
-import { navigationRef } from '@/App/navigation/ref';
-import { Surroundings } from '@/App/start/Surroundings';
-import { store } from '@/App/store/handle';
+import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { Surroundings } from '@/app/start/Surroundings';
+import { store } from '@/base/store/handle';
 
 /** Draws these screens as the application does, with the first one open. The store has to be there. */
 export async function drawScreens(screens: readonly ScreenEntry[]) {

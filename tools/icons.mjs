@@ -2,11 +2,11 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium as browsers } from '@playwright/test';
-import { green, neutral, teal } from '../src/common/theme/ramps.ts';
+import { green, neutral, teal } from '../src/base/theme/ramps.ts';
 import { chromium } from './chromium.mjs';
 import { root } from './run.mjs';
 
-const source = readFileSync(join(root, 'src/common/pictures/logo.tsx'), 'utf8');
+const source = readFileSync(join(root, 'src/base/pictures/logo.tsx'), 'utf8');
 const shape = name => new RegExp(`const ${name} =\\s*'([^']+)'`).exec(source)[1];
 const mark = shape('letter') + shape('cross');
 

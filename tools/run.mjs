@@ -1,8 +1,17 @@
 // What the commands of package.json share. Runs on the machine's own Node, before anything is installed.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
-import { delimiter, join, resolve } from 'node:path';
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  readdirSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { delimiter, join, relative, resolve } from 'node:path';
+import { compileEarly, startQuickly } from './quickStart.mjs';
 
 export const root = resolve(import.meta.dirname, '..');
 export const bin = join(root, 'node_modules/.bin');
@@ -38,7 +47,7 @@ export function run(command, { quiet = false, env = {}, cwd = root } = {}) {
   });
 }
 
-/** A text that changes with the content of any of these files and folders. */
+/** A text that changes with the content of any of these files and folders, and is the same in a copy of them. */
 export function fingerprint(paths) {
   const hash = createHash('sha1');
   const add = path => {
@@ -47,7 +56,7 @@ export function fingerprint(paths) {
       readdirSync(path)
         .sort()
         .forEach(name => add(join(path, name)));
-    else hash.update(path).update(readFileSync(path));
+    else hash.update(relative(root, path)).update(readFileSync(path));
   };
   paths.forEach(path => add(join(root, path)));
   return hash.digest('hex');
@@ -64,13 +73,17 @@ export async function unlessDone(name, inputs, product, step) {
   writeFileSync(mark, now);
 }
 
+/** The map computes beside the page, by a script that the browser loads on its own. */
+const MAP_WORKER = 'public/map-worker.mjs';
+
 export const install = () =>
-  unlessDone('installed', ['package-lock.json', '.npmrc'], 'node_modules', async () => {
+  unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
     console.log('Installing packages …');
     // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
     const how = existsSync(bin) ? 'install' : 'ci';
     const { ok, output } = await run(`npm ${how} --loglevel=error`, { quiet: true });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
+    copyFileSync(join(root, 'node_modules/maplibre-gl/dist/maplibre-gl-worker.mjs'), join(root, MAP_WORKER));
   });
 
 const sources = [
@@ -82,6 +95,7 @@ const sources = [
   'package-lock.json',
   'public',
   'src',
+  'tools/quickStart.mjs',
   'tsconfig.json',
 ];
 
@@ -94,6 +108,8 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, option
       env: { PELLIO_GATEWAY: '', ...env },
     });
     if (!ok) throw new Error(`The browser build failed.\n${output}`);
+    if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
+    compileEarly(join(root, folder));
   });
 
 export const buildGallery = () =>

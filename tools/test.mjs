@@ -1,11 +1,11 @@
 // Everything that must hold. `npm test -- lint unit` runs only the checks so named.
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
-import { buildForBrowser, buildGallery, install, run } from './run.mjs';
+import { buildForBrowser, buildGallery, install, root, run } from './run.mjs';
 
-const command =
-  (text, options = {}) =>
-  () =>
-    run(text, { quiet: true, ...options });
+const command = (text, options) => () => run(text, { quiet: true, ...options });
 
 const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
@@ -25,26 +25,50 @@ const checks = {
 /** What runs side by side. Each group keeps the machine busy without starving anything that measures time. */
 const groups = [['types', 'format', 'lint', 'unused', 'phones', 'native'], ['unit'], ['journeys']];
 
-const chosen = process.argv.slice(2);
-const isChosen = name => chosen.length === 0 || chosen.includes(name);
-let passed = 0;
-let failed = 0;
+/** What has passed, and the way through other people's code, is noise beside a failure. */
+const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
+const isTitle = line => /^FAIL |^ {2}● /.test(line);
+
+/** What a failed check has said: if that is long, all titles and the first failures. The whole stands in a file. */
+function gist(name, output) {
+  const folder = '.build/failed';
+  const file = join(folder, `${name}.txt`);
+  mkdirSync(join(root, folder), { recursive: true });
+  writeFileSync(join(root, file), output);
+  const lines = stripVTControlCharacters(output)
+    .trim()
+    .split('\n')
+    .filter(line => !isNoise(line));
+  if (lines.length <= 150) return lines.join('\n');
+  const titles = [...new Set(lines.filter(isTitle))].slice(0, 50);
+  return [...titles, '', ...lines.slice(0, 100), `… The rest stands in ${file}`].join('\n');
+}
+
+const failed = [];
 
 async function check(name) {
   const start = Date.now();
-  let result;
-  try {
-    result = await checks[name]();
-  } catch (error) {
-    result = { ok: false, output: String(error.stack ?? error) };
-  }
-  if (result.ok) passed++;
-  else failed++;
-  console.log(`${result.ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
-  if (!result.ok) console.log(result.output);
+  const { ok, output } = await checks[name]().catch(error => ({ ok: false, output: error.message }));
+  console.log(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
+  if (ok) return;
+  failed.push(name);
+  console.log(gist(name, output));
+}
+
+const chosen = process.argv.slice(2);
+const unknown = chosen.filter(name => !(name in checks));
+if (unknown.length) {
+  console.error(`There is no check ${unknown.join(', ')}, only ${Object.keys(checks).join(', ')}.`);
+  process.exit(1);
 }
 
 await install();
-for (const group of groups) await Promise.all(group.filter(isChosen).map(check));
-console.log(`${passed} passed, ${failed} failed`);
-process.exitCode = failed ? 1 : 0;
+for (const group of groups) {
+  const names = group.filter(name => !chosen.length || chosen.includes(name));
+  if (names.length) console.log(`Checking ${names.join(', ')} …`);
+  await Promise.all(names.map(check));
+}
+console.log(
+  failed.length ? `Failed: ${failed.join(', ')}. Again: npm test -- ${failed.join(' ')}` : 'All passed.',
+);
+process.exit(failed.length ? 1 : 0);

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { NormalButton } from '@/common/components/buttons/NormalButton';
-import { ProgressCircularButton } from '@/common/components/buttons/ProgressCircularButton';
-import { SubmitButton } from '@/common/components/buttons/SubmitButton';
-import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
-import { ThemedTransparentButton } from '@/common/components/buttons/ThemedTransparentButton';
-import { TransparentButton } from '@/common/components/buttons/TransparentButton';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { submitButtonTypes, type ButtonType } from '@/common/theme/submitButtons';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { NormalButton } from '@/components/buttons/NormalButton';
+import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { submitButtonTypes, type ButtonType } from '@/base/theme/submitButtons';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 

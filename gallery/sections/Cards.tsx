@@ -1,11 +1,12 @@
 import type { Extension, Patient } from 'fhir/r4';
 import { useState } from 'react';
-import { CompleteProfilePopup } from '@/common/components/cards/CompleteProfilePopup';
-import { DoctorCard } from '@/common/components/cards/DoctorCard';
-import { MemberCard } from '@/common/components/cards/MemberCard';
-import { MyRecordPersonalCard, type RecordEntry } from '@/common/components/cards/MyRecordPersonalCard';
-import { SelectFacilityCard } from '@/common/components/cards/SelectFacilityCard';
-import { UserCard } from '@/common/components/cards/UserCard';
+import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
+import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
+import { DoctorCard } from '@/components/cards/DoctorCard';
+import { MemberCard } from '@/components/cards/MemberCard';
+import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
+import { SelectFacilityCard } from '@/components/cards/SelectFacilityCard';
+import { UserCard } from '@/components/cards/UserCard';
 import { Opener } from '../Opener';
 import { photo, say, vector } from '../samples';
 import { Specimen } from '../Specimen';
@@ -87,8 +88,19 @@ export default function Cards() {
     facilityThumbnailMobile: [photo],
     name: say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا'),
   };
+  const closing = {
+    Icon: photo,
+    text: {
+      en: 'Our pharmacies close early today. What you order now comes tomorrow.',
+      ar: 'تغلق صيدلياتنا مبكرًا اليوم. ما تطلبه الآن يصلك غدًا.',
+    },
+  };
   return (
     <>
+      <Specimen name="AnnouncementCard, to be closed, and to stay">
+        <AnnouncementCard announcement={{ ...closing, dismissable: true }} onClose={nothing} />
+        <AnnouncementCard announcement={closing} onClose={nothing} />
+      </Specimen>
       <Specimen name="SelectFacilityCard">
         <SelectFacilityCard item={{ ...clinic, distance: 3.2 }} onSelectRow={nothing} />
         <SelectFacilityCard item={{ ...clinic, distance: 12, selected: true }} onSelectRow={nothing} />
@@ -112,6 +124,9 @@ export default function Cards() {
       </Specimen>
       <Specimen name="UserCard">
         <UserCard selectedProfile={sara} isChangeProfile onClick={nothing} />
+      </Specimen>
+      <Specimen name="UserCard without photo and initials">
+        <UserCard selectedProfile={person(say('Omar Hassan', 'عمر حسن'), {})} isChangeProfile />
       </Specimen>
       <Specimen name="UserCard that can't book">
         <UserCard selectedProfile={long} profileStatusMsg={callUs} />

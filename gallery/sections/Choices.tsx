@@ -1,10 +1,16 @@
 import { useState } from 'react';
-import { FilterCard } from '@/common/components/choices/FilterCard';
-import { RadioButtonCard } from '@/common/components/choices/RadioButtonCard';
-import { RadioButtonGroupCard } from '@/common/components/choices/RadioButtonGroupCard';
-import type { SelectedFilter } from '@/common/components/choices/selectedFilters';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { useCustomTheme } from '@/common/theme/orbisk';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { FilterCard } from '@/components/choices/FilterCard';
+import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
+import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { SwitchRow } from '@/components/choices/SwitchRow';
+import { Tabs } from '@/components/choices/Tabs';
+import type { SelectedFilter } from '@/components/choices/selectedFilters';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { Kept } from '../Kept';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
@@ -19,12 +25,107 @@ export default function Choices() {
       'بالبطاقة أو نقدًا قبل مقابلة الطبيب',
     ),
   };
+  const consent = say(
+    'I agree that my records are shared with the clinic that treats me',
+    'أوافق على مشاركة سجلاتي مع العيادة التي تعالجني',
+  );
+  const places = [
+    { value: 'clinic', label: say('At the clinic', 'في العيادة') },
+    { value: 'home', label: say('At home', 'في المنزل') },
+  ];
+  const addressTypes = [
+    { key: 'Home', label: say('Home', 'المنزل'), image: CommonImages.IC_VERIFIED },
+    { key: 'Office', label: say('Office', 'المكتب') },
+    { key: 'Other', label: say('Other', 'أخرى'), disabled: true },
+  ];
+  const records = [
+    { value: 'all', label: say('All', 'الكل') },
+    { value: 'prescription', label: say('Prescriptions', 'الوصفات') },
+    { value: 'lab', label: say('Lab results', 'نتائج المختبر') },
+    { value: 'radiology', label: say('Radiology reports', 'تقارير الأشعة') },
+  ];
   return (
     <>
+      <Specimen name="CheckBoxRow">
+        <Kept initial={false}>
+          {(isOn, keep) => (
+            <CheckBoxRow
+              label={consent}
+              isOn={isOn}
+              onChange={keep}
+              error={isOn ? undefined : say('Please agree to go on', 'يرجى الموافقة للمتابعة')}
+            />
+          )}
+        </Kept>
+        <Kept initial={true}>
+          {(isOn, keep) => (
+            <CheckBoxRow label={say('Peanuts', 'الفول السوداني')} isOn={isOn} onChange={keep} boxAtEnd />
+          )}
+        </Kept>
+        <CheckBoxRow label={say('Shellfish', 'المحار')} isOn disabled onChange={() => {}} />
+      </Specimen>
+      <Specimen name="SwitchRow">
+        <Kept initial={true}>
+          {(isOn, keep) => (
+            <SwitchRow
+              label={say('Deliver my medicines', 'توصيل أدويتي')}
+              description={say('After the consultation, to your home', 'بعد الاستشارة إلى منزلك')}
+              isOn={isOn}
+              onChange={keep}
+            />
+          )}
+        </Kept>
+        <SwitchRow
+          label={say('I have no allergies', 'ليس لديّ حساسية')}
+          isOn={false}
+          disabled
+          onChange={() => {}}
+        />
+      </Specimen>
+      <Specimen name="SegmentControl">
+        <Kept initial="Home">
+          {(chosen, keep) => (
+            <SegmentControl
+              title={say('Type of address', 'نوع العنوان')}
+              isRequired
+              isEdit
+              segments={addressTypes}
+              value={chosen}
+              onPressSegment={(_, key) => keep(key)}
+            />
+          )}
+        </Kept>
+        <SegmentControl
+          isEdit
+          segments={addressTypes}
+          onPressSegment={() => {}}
+          errorMessage={say('Please choose the type of address', 'يرجى اختيار نوع العنوان')}
+        />
+        <SegmentControl isEdit segments={addressTypes} value="Office" disabled onPressSegment={() => {}} />
+      </Specimen>
+      <Specimen name="Tabs">
+        {[places, records].map((tabs, index) => (
+          <Kept key={index} initial={tabs[0]!.value}>
+            {(chosen, keep) => (
+              <Tabs label={say('What to show', 'ما يُعرض')} tabs={tabs} chosen={chosen} onChoose={keep} />
+            )}
+          </Kept>
+        ))}
+      </Specimen>
       <Specimen name="FilterCard">
         {[
           { id: 1, title: say('Language', 'اللغة'), values: ['English', 'العربية', 'Filipino', 'اردو'] },
-          { id: 0, title: say('Doctor', 'الطبيب'), values: [say('Woman', 'طبيبة'), say('Man', 'طبيب')] },
+          {
+            id: 0,
+            title: say('Speciality', 'التخصص'),
+            values: [
+              say('Dermatology', 'الأمراض الجلدية'),
+              say(
+                'Physical medicine, rehabilitation and sports injuries of children',
+                'الطب الطبيعي وإعادة التأهيل والإصابات الرياضية لدى الأطفال والمراهقين',
+              ),
+            ],
+          },
         ].map(item => (
           <FilterCard key={item.id} item={item} selectedItems={filters} handlePress={() => {}} />
         ))}
@@ -43,6 +144,22 @@ export default function Choices() {
       <Specimen name="RadioButtonCard disabled">
         <RadioButtonCard {...card} disabled theme={orbisk} />
         <RadioButtonCard {...card} disabled />
+      </Specimen>
+      <Specimen name="RadioGroup">
+        <Kept initial={0}>
+          {(chosen, keep) => (
+            <RadioGroup accessibilityLabel={say('Doctor', 'الطبيب')}>
+              {[say('Woman', 'طبيبة'), say('Man', 'طبيب'), say('Either', 'لا فرق')].map((titleText, index) => (
+                <RadioButtonCard
+                  key={titleText}
+                  titleText={titleText}
+                  selected={index === chosen}
+                  onSelect={() => keep(index)}
+                />
+              ))}
+            </RadioGroup>
+          )}
+        </Kept>
       </Specimen>
       <Specimen name="RadioButtonGroupCard">
         <RadioButtonGroupCard displayTextInput />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { OTPInput } from '@/common/components/codeEntry/OTPInput';
-import { useText } from '@/common/texts/text';
-import { useCustomTheme } from '@/common/theme/orbisk';
+import { OTPInput } from '@/components/codeEntry/OTPInput';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 

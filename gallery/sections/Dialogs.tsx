@@ -1,8 +1,10 @@
 import { Text } from 'react-native';
-import { ConfirmationModal } from '@/common/components/dialogs/ConfirmationModal';
-import { DialogModal } from '@/common/components/dialogs/DialogModal';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { DialogModal } from '@/components/dialogs/DialogModal';
 import { Opener } from '../Opener';
-import { say } from '../samples';
+import { say, terms } from '../samples';
 
 export default function Dialogs() {
   const question = {
@@ -10,6 +12,9 @@ export default function Dialogs() {
     description: say('You can add it again at any time.', 'يمكنك إضافته مرة أخرى في أي وقت.'),
   };
   const cancel = say('Cancel', 'إلغاء');
+  const remove = say('Remove', 'حذف');
+  const { text, typography } = useTokenizedTheme();
+  const body = [typography.content_regular, { padding: 16, color: text.text_body }];
   return (
     <>
       <Opener name="ConfirmationModal two answers">
@@ -19,7 +24,7 @@ export default function Dialogs() {
             {...question}
             leftBtTitle={cancel}
             onLeftButtonClcik={close}
-            rightBtTitle={say('Remove', 'حذف')}
+            rightBtTitle={remove}
             onRighButtonClick={close}
           />
         )}
@@ -54,6 +59,19 @@ export default function Dialogs() {
           />
         )}
       </Opener>
+      <Opener name="ConfirmationModal higher than the screen">
+        {(isOpen, close) => (
+          <ConfirmationModal
+            isvisible={isOpen}
+            title={question.title}
+            description={terms()}
+            leftBtTitle={cancel}
+            onLeftButtonClcik={close}
+            rightBtTitle={remove}
+            onRighButtonClick={close}
+          />
+        )}
+      </Opener>
       <Opener name="DialogModal">
         {(isOpen, close) => (
           <DialogModal
@@ -62,10 +80,21 @@ export default function Dialogs() {
             showCloseBtn
             onCloseClick={close}
             childrean={
-              <Text style={{ padding: 16 }}>
+              <Text style={body}>
                 {say('Orders placed before 8 pm arrive today.', 'الطلبات قبل الساعة 8 مساءً تصل اليوم.')}
               </Text>
             }
+          />
+        )}
+      </Opener>
+      <Opener name="DialogModal higher than the screen">
+        {(isOpen, close) => (
+          <DialogModal
+            isVisible={isOpen}
+            title={say('Terms of use', 'شروط الاستخدام')}
+            dissmissOnOverlay={false}
+            childrean={<Text style={body}>{terms()}</Text>}
+            footer={<SubmitButton titleText={say('I agree', 'أوافق')} onPressSubmit={close} />}
           />
         )}
       </Opener>

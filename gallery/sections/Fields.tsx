@@ -1,15 +1,16 @@
-import { FloatingDropdown } from '@/common/components/fields/FloatingDropdown';
-import { FloatingInputText } from '@/common/components/fields/FloatingInputText';
-import { FloatingMobileInput } from '@/common/components/fields/FloatingMobileInput';
-import { InputText } from '@/common/components/fields/InputText';
-import { MobileNumberInput } from '@/common/components/fields/MobileNumberInput';
-import { PickerSelect } from '@/common/components/fields/PickerSelect';
-import { PickerUploadDocument } from '@/common/components/fields/PickerUploadDocument';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { LoginImages } from '@/common/pictures/loginImages';
-import { legacyTheme } from '@/common/theme/legacy';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
+import { InputText } from '@/components/fields/InputText';
+import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
+import { PickerSelect } from '@/components/fields/PickerSelect';
+import { PickerUploadDocument } from '@/components/fields/PickerUploadDocument';
+import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { legacyTheme } from '@/base/theme/legacy';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
 import { Kept } from '../Kept';
 import { say } from '../samples';
@@ -82,6 +83,24 @@ export default function Fields() {
           onPress={nothing}
         />
       </Specimen>
+      <Specimen name="TitleTextBox">
+        <Kept initial="">
+          {(text, keep) => (
+            <TitleTextBox
+              theme={tokenized}
+              title={say('Landmark', 'علامة مميزة')}
+              secondaryTitle={say('Optional', 'اختياري')}
+              titleIcon={CommonImages.NEW_HELP_ICON}
+              tooltip
+              tooltipTextBold={say('For the driver:', 'للسائق:')}
+              tooltipText={say('a mosque or a shop nearby', 'مسجد أو متجر قريب')}
+              textValue={text}
+              onChangeText={keep}
+            />
+          )}
+        </Kept>
+        <TitleTextBox theme={tokenized} title={name} placeholderText={name} error={missing} />
+      </Specimen>
       <Specimen name="PickerSelect">
         <Kept<string | undefined> initial={undefined}>
           {(value, keep) => (
@@ -113,42 +132,46 @@ export default function Fields() {
               value={value}
               onValueChange={keep}
               placeholder={{ label: choose }}
-              renderOpacityView
             />
           )}
         </Kept>
       </Specimen>
-      <Specimen name="MobileNumberInput">
-        <Kept initial={{ country: '971', number: '' }}>
-          {({ country, number }, keep) => (
-            <MobileNumberInput
-              title={mobile}
-              placeholder="50 123 4567"
-              country={country}
-              countryData={codes}
-              flagData={flagData}
-              mobileNumber={number}
-              onChangeText={text => keep({ country, number: text })}
-              onChangeCountry={code => keep({ country: code, number })}
-            />
-          )}
-        </Kept>
-        <MobileNumberInput
-          title={mobile}
-          country="966"
-          flagData={flagData}
-          mobileNumber="50"
-          isError
-          errorMessage={badNumber}
-        />
-        <MobileNumberInput
-          title={mobile}
-          country="44"
-          flagData={flagData}
-          mobileNumber="7911123456"
-          disabled
-        />
-      </Specimen>
+      {Object.entries({ tokenized, legacy: legacyTheme }).map(([look, theme]) => (
+        <Specimen key={look} name={`MobileNumberInput ${look}`}>
+          <Kept initial={{ country: '971', number: '' }}>
+            {({ country, number }, keep) => (
+              <MobileNumberInput
+                theme={theme}
+                title={mobile}
+                placeholder="50 123 4567"
+                country={country}
+                countryData={codes}
+                flagData={flagData}
+                mobileNumber={number}
+                onChangeText={text => keep({ country, number: text })}
+                onChangeCountry={code => keep({ country: code, number })}
+              />
+            )}
+          </Kept>
+          <MobileNumberInput
+            theme={theme}
+            title={mobile}
+            country="966"
+            flagData={flagData}
+            mobileNumber="50"
+            isError
+            errorMessage={badNumber}
+          />
+          <MobileNumberInput
+            theme={theme}
+            title={mobile}
+            country="44"
+            flagData={flagData}
+            mobileNumber="7911123456"
+            disabled
+          />
+        </Specimen>
+      ))}
       {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
         <Specimen key={look} name={`FloatingInputText ${look}`}>
           <Kept initial="">
@@ -209,7 +232,7 @@ export default function Fields() {
           />
         </Specimen>
       ))}
-      {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
+      {Object.entries({ tokenized, orbisk, legacy: legacyTheme }).map(([look, theme]) => (
         <Specimen key={look} name={`FloatingMobileInput ${look}`}>
           <Kept initial={{ country: countries[0], number: '' }}>
             {({ country, number }, keep) => (

@@ -1,11 +1,12 @@
-import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
-import { HelpPopup } from '@/common/components/headers/HelpPopup';
-import { NameInitialsProfile } from '@/common/components/headers/NameInitialsProfile';
-import { RenderProfileDetails } from '@/common/components/headers/RenderProfileDetails';
-import { Titletext } from '@/common/components/headers/Titletext';
-import { WithIconsContainer } from '@/common/components/headers/WithIconsContainer';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { useCustomTheme } from '@/common/theme/orbisk';
+import { HeaderView } from '@/components/headers/HeaderView';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { Titletext } from '@/components/headers/Titletext';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { View } from 'react-native';
 import { Opener } from '../Opener';
 import { say } from '../samples';
@@ -63,6 +64,17 @@ export default function Headers() {
           />
         </Specimen>
       ))}
+      <Specimen name="HeaderView">
+        <HeaderView title={say('Our clinics', 'عياداتنا')} />
+        <HeaderView title={say('Our clinics', 'عياداتنا')} viewAll />
+        <HeaderView
+          title={say(
+            'Check-ups for women, men and children near you',
+            'فحوصات للنساء والرجال والأطفال بالقرب منك',
+          )}
+          viewAll
+        />
+      </Specimen>
       <Specimen name="WithIconsContainer">
         <WithIconsContainer
           title={say('Breathing exercise', 'تمرين التنفس')}

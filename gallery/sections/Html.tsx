@@ -1,6 +1,6 @@
-import { RenderHTML } from '@/common/components/html/RenderHTML';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { RenderHTML } from '@/components/html/RenderHTML';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 

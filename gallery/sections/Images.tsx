@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { CustomSvgUri } from '@/common/components/images/CustomSvgUri';
-import { ImagePlaceholder } from '@/common/components/images/ImagePlaceholder';
-import { ProfileImages } from '@/common/pictures/profileImages';
+import { CustomSvgUri } from '@/components/images/CustomSvgUri';
+import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
+import { ProfileImages } from '@/base/pictures/profileImages';
 import { photo, say, vector } from '../samples';
 import { Specimen } from '../Specimen';
 

@@ -1,9 +1,10 @@
 import { useEffect, type ReactNode } from 'react';
-import { DotsLoader } from '@/common/components/loaders/DotsLoader';
-import { Loader } from '@/common/components/loaders/Loader';
-import { PageLoader } from '@/common/components/loaders/PageLoader';
-import { SkeletonPlaceholdersTimeComponent } from '@/common/components/loaders/SkeletonPlaceholdersTimeComponent';
-import { useCustomTheme } from '@/common/theme/orbisk';
+import { DotsLoader } from '@/components/loaders/DotsLoader';
+import { Loader } from '@/components/loaders/Loader';
+import { PageLoader } from '@/components/loaders/PageLoader';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { Opener } from '../Opener';
 import { Specimen } from '../Specimen';
 
@@ -16,6 +17,9 @@ function ShortWait({ onEnd, children }: { onEnd: () => void; children: ReactNode
   return children;
 }
 
+const round = { width: 72, height: 72, borderRadius: 36 };
+const doctor = [round, { width: 105, height: 38 }];
+
 export default function Loaders() {
   const covering = { Loader: <Loader />, PageLoader: <PageLoader visible /> };
   return (
@@ -23,6 +27,22 @@ export default function Loaders() {
       <Specimen name="DotsLoader">
         <DotsLoader />
         <DotsLoader theme={useCustomTheme()} />
+      </Specimen>
+      <Specimen name="Skeleton">
+        <Skeleton shapes={[{ width: 150, height: 20 }, [doctor, doctor, doctor, doctor]]} gap={12} />
+        <Skeleton
+          gap={12}
+          shapes={[
+            { height: 160, borderRadius: 8 },
+            [
+              round,
+              [
+                { width: 180, height: 18 },
+                { width: 100, height: 14 },
+              ],
+            ],
+          ]}
+        />
       </Specimen>
       <Specimen name="SkeletonPlaceholdersTimeComponent">
         <SkeletonPlaceholdersTimeComponent />

@@ -1,13 +1,54 @@
-import { Text } from 'react-native';
-import { openMapViewApplication } from '@/common/components/maps/openMap';
+import { useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import { openMapViewApplication } from '@/components/maps/openMap';
+import { MapView } from '@/platform/map';
+import type { MapControls } from '@/platform/map/types';
+import { settings } from '@/platform/settings';
+import { say } from '../samples';
 import { Specimen } from '../Specimen';
+
+const around = (latitude: number, longitude: number) => ({
+  latitude,
+  longitude,
+  latitudeDelta: 0.1,
+  longitudeDelta: 0.1,
+});
+
+function Map() {
+  const controls = useRef<MapControls>(null);
+  const [place, setPlace] = useState('');
+  const language = new URLSearchParams(location.search).get('language') ?? 'en';
+  return (
+    <>
+      <View style={{ height: 360 }}>
+        <MapView
+          ref={controls}
+          label={say('Map', 'الخريطة')}
+          styleAddress={settings.mapStyle.replace('{language}', language)}
+          initialRegion={around(25.1972, 55.2744)}
+          onRegionChange={({ latitude, longitude }) =>
+            setPlace(`${latitude.toFixed(3)}, ${longitude.toFixed(3)}`)
+          }
+        />
+      </View>
+      <Text onPress={() => controls.current?.animateToRegion(around(24.6907, 46.6851), 1000)}>
+        Riyadh {place}
+      </Text>
+    </>
+  );
+}
 
 export default function Maps() {
   return (
-    <Specimen name="OpenMap">
-      <Text onPress={() => void openMapViewApplication('25.2048,55.2708', 'Pellio Clinic', () => {})}>
-        Open the map
-      </Text>
-    </Specimen>
+    <>
+      <Specimen name="OpenMap">
+        <Text onPress={() => void openMapViewApplication('25.2048,55.2708', 'Pellio Clinic', () => {})}>
+          Open the map
+        </Text>
+      </Specimen>
+      <Specimen name="MapView">
+        <Map />
+      </Specimen>
+    </>
   );
 }

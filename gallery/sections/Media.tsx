@@ -1,6 +1,6 @@
-import { ProgressiveImage } from '@/common/components/media/ProgressiveImage';
-import { useVideoPlayerUtils } from '@/common/components/media/useVideoPlayerUtils';
-import { YouTubePlayer } from '@/common/components/media/YouTubePlayer';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
+import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { Opener } from '../Opener';
 import { photo } from '../samples';
 import { Specimen } from '../Specimen';

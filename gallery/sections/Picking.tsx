@@ -1,4 +1,4 @@
-import { ImagePicker } from '@/common/components/picking/ImagePicker';
+import { ImagePicker } from '@/components/picking/ImagePicker';
 import { Opener } from '../Opener';
 import { say } from '../samples';
 

@@ -1,13 +1,14 @@
 import { Text, View } from 'react-native';
-import { ThemedSubmitButton } from '@/common/components/buttons/ThemedSubmitButton';
-import { HeaderWithIcons } from '@/common/components/headers/HeaderWithIcons';
-import { FocusAwareStatusBar } from '@/common/components/screen/FocusAwareStatusBar';
-import { PlaceholderView } from '@/common/components/screen/PlaceholderView';
-import { ReadBody } from '@/common/components/screen/ReadBody';
-import { Screen } from '@/common/components/screen/Screen';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { InFront } from '../InFront';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
@@ -23,6 +24,14 @@ export default function ScreenFrame() {
     failed: { isLoading: false, error: { errorCode: 500 } },
     read: { isLoading: false, data: [say('Blood test', 'فحص دم')] },
     empty: { isLoading: false, data: [] },
+  };
+  const items = [say('Blood test', 'فحص دم'), say('Vaccination', 'تطعيم')].map(id => ({ id }));
+  const handlers = { readAgain: nothing, readMore: nothing };
+  const pages = {
+    loading: { isLoading: true },
+    growing: { data: { items }, hasMore: true, isLoadingMore: true },
+    'cut short': { data: { items }, hasMore: true, moreError: { errorCode: 500 } },
+    empty: { data: { items: [] } },
   };
   const placeholder = {
     image: CommonImages.PLACEHOLDER_FAMILY,
@@ -52,6 +61,20 @@ export default function ScreenFrame() {
                 {list => list.map(item => <Text key={item}>{item}</Text>)}
               </ReadBody>
             </Screen>
+          </View>
+        </Specimen>
+      ))}
+      {Object.entries(pages).map(([name, state]) => (
+        <Specimen key={name} name={`PagedList ${name}`}>
+          <View style={{ height: 320 }}>
+            <PagedList
+              pages={
+                { isLoading: false, isLoadingMore: false, hasMore: false, ...handlers, ...state } as never
+              }
+              rowShapes={[{ width: '100%', height: 48 }]}
+              empty={<PlaceholderView theme={tokenized} {...placeholder} />}
+              renderItem={({ id }) => <Text>{id}</Text>}
+            />
           </View>
         </Specimen>
       ))}

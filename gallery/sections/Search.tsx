@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { SearchBar } from '@/common/components/search/SearchBar';
-import { SearchBarAt } from '@/common/components/search/SearchBarAt';
-import { CameraSettingsSheet } from '@/common/components/search/CameraSettingsSheet';
-import { useCustomTheme } from '@/common/theme/orbisk';
+import { SearchBar } from '@/components/search/SearchBar';
+import { SearchBarAt } from '@/components/search/SearchBarAt';
+import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { InFront } from '../InFront';
 import { Opener } from '../Opener';
 import { say } from '../samples';

@@ -1,22 +1,24 @@
 import type { Patient } from 'fhir/r4';
 import { Text, View } from 'react-native';
-import { BottomModal } from '@/common/components/sheets/BottomModal';
-import { BottomSheet } from '@/common/components/sheets/BottomSheet';
-import { CountryPickerBottomSheet } from '@/common/components/sheets/CountryPickerBottomSheet';
-import { DateTimePicker } from '@/common/components/sheets/DateTimePicker';
-import { ItemSelectionBottomSheet } from '@/common/components/sheets/ItemSelectionBottomSheet';
-import { LinearGradientView } from '@/common/components/sheets/LinearGradientView';
-import { ListViewPicker } from '@/common/components/sheets/ListViewPicker';
-import { PickerAndroid } from '@/common/components/sheets/PickerAndroid';
-import { SwitchProfile } from '@/common/components/sheets/SwitchProfile';
-import { inUserLanguage } from '@/common/helpers/datesLibrary';
-import { legacyTheme } from '@/common/theme/legacy';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { CountryPickerBottomSheet } from '@/components/sheets/CountryPickerBottomSheet';
+import { DateTimePicker } from '@/components/sheets/DateTimePicker';
+import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
+import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { ListViewPicker } from '@/components/sheets/ListViewPicker';
+import { PickerAndroid } from '@/components/sheets/PickerAndroid';
+import { SwitchProfile } from '@/components/sheets/SwitchProfile';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { legacyTheme } from '@/base/theme/legacy';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
 import { Kept } from '../Kept';
 import { Opener } from '../Opener';
-import { photo, say } from '../samples';
+import { photo, say, terms } from '../samples';
 import { Specimen } from '../Specimen';
 
 const person = (
@@ -50,6 +52,7 @@ export default function Sheets() {
       )}
     </Text>
   );
+  const delivery = say('Delivery', 'التوصيل');
   const services = [
     say('Book an appointment', 'حجز موعد'),
     say('Pharmacy order', 'طلب من الصيدلية'),
@@ -79,14 +82,27 @@ export default function Sheets() {
     <>
       <Opener name="BottomModal slides">
         {(isOpen, close) => (
-          <BottomModal theme={orbisk} visible={isOpen} onClose={close}>
+          <BottomModal theme={orbisk} visible={isOpen} name={delivery} onClose={close}>
             {paragraph}
+          </BottomModal>
+        )}
+      </Opener>
+      <Opener name="BottomModal higher than the screen">
+        {(isOpen, close) => (
+          <BottomModal theme={orbisk} visible={isOpen} onClose={close}>
+            <OverlayTitle style={[typography.title_bold, { paddingHorizontal: 16 }]}>
+              {say('Terms of use', 'شروط الاستخدام')}
+            </OverlayTitle>
+            <Text style={[typography.content_regular, { color: text.text_body, padding: 16 }]}>
+              {terms()}
+            </Text>
+            <SubmitButton titleText={say('I agree', 'أوافق')} onPressSubmit={close} />
           </BottomModal>
         )}
       </Opener>
       <Opener name="BottomModal fades">
         {(isOpen, close) => (
-          <BottomModal visible={isOpen} onClose={close} modalChange={false} height="95%">
+          <BottomModal visible={isOpen} name={delivery} onClose={close} modalChange={false} height="95%">
             {paragraph}
           </BottomModal>
         )}

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
-import { Badge } from '@/common/components/status/Badge';
-import { BadgeTypes, type BadgeTypeName } from '@/common/components/status/badgeTypes';
-import { CardBadge } from '@/common/components/status/CardBadge';
-import { ProfileStatusTag } from '@/common/components/status/ProfileStatusTag';
-import { ShareIcon } from '@/common/components/status/ShareIcon';
-import { USER_PROFILE_STATUS } from '@/common/constants/profiles';
-import { CommonImages } from '@/common/pictures/commonImages';
-import { useCustomTheme } from '@/common/theme/orbisk';
-import { useTokenizedTheme } from '@/common/theme/tokenized';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes, type BadgeTypeName } from '@/components/status/badgeTypes';
+import { CardBadge } from '@/components/status/CardBadge';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
+import { ShareIcon } from '@/components/status/ShareIcon';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 

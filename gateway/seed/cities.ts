@@ -1,23 +1,31 @@
-/** Cities by country, each behind its state or region; "id | English | Arabic". */
+/** Cities by country, each behind its state or region, all as "id | English | Arabic". */
 const known: Record<string, Record<string, string[]>> = {
   AE: {
-    'AZ | Abu Dhabi': ['101 | Abu Dhabi | أبوظبي', '102 | Al Ain | العين', '103 | Al Dhafra | الظفرة'],
-    'DU | Dubai': ['104 | Dubai | دبي'],
-    'SH | Sharjah': ['105 | Sharjah | الشارقة', '106 | Khor Fakkan | خورفكان'],
-    'AJ | Ajman': ['107 | Ajman | عجمان'],
-    'UQ | Umm Al Quwain': ['108 | Umm Al Quwain | أم القيوين'],
-    'RK | Ras Al Khaimah': ['109 | Ras Al Khaimah | رأس الخيمة'],
-    'FU | Fujairah': ['110 | Fujairah | الفجيرة'],
+    'AZ | Abu Dhabi | أبوظبي': [
+      '101 | Abu Dhabi | أبوظبي',
+      '102 | Al Ain | العين',
+      '103 | Al Dhafra | الظفرة',
+    ],
+    'DU | Dubai | دبي': ['104 | Dubai | دبي'],
+    'SH | Sharjah | الشارقة': ['105 | Sharjah | الشارقة', '106 | Khor Fakkan | خورفكان'],
+    'AJ | Ajman | عجمان': ['107 | Ajman | عجمان'],
+    'UQ | Umm Al Quwain | أم القيوين': ['108 | Umm Al Quwain | أم القيوين'],
+    'RK | Ras Al Khaimah | رأس الخيمة': ['109 | Ras Al Khaimah | رأس الخيمة'],
+    'FU | Fujairah | الفجيرة': ['110 | Fujairah | الفجيرة'],
   },
   SA: {
-    '01 | Riyadh': ['201 | Riyadh | الرياض', '202 | Al Kharj | الخرج'],
-    '02 | Makkah': ['203 | Jeddah | جدة', '204 | Makkah | مكة المكرمة', '205 | Taif | الطائف'],
-    '03 | Madinah': ['206 | Madinah | المدينة المنورة', '207 | Yanbu | ينبع'],
-    '04 | Eastern Province': ['208 | Dammam | الدمام', '209 | Khobar | الخبر', '210 | Al Ahsa | الأحساء'],
-    '05 | Qassim': ['211 | Buraydah | بريدة'],
-    '06 | Hail': ['212 | Hail | حائل'],
-    '07 | Tabuk': ['213 | Tabuk | تبوك'],
-    '14 | Asir': ['214 | Abha | أبها', '215 | Khamis Mushait | خميس مشيط'],
+    '01 | Riyadh | الرياض': ['201 | Riyadh | الرياض', '202 | Al Kharj | الخرج'],
+    '02 | Makkah | مكة المكرمة': ['203 | Jeddah | جدة', '204 | Makkah | مكة المكرمة', '205 | Taif | الطائف'],
+    '03 | Madinah | المدينة المنورة': ['206 | Madinah | المدينة المنورة', '207 | Yanbu | ينبع'],
+    '04 | Eastern Province | المنطقة الشرقية': [
+      '208 | Dammam | الدمام',
+      '209 | Khobar | الخبر',
+      '210 | Al Ahsa | الأحساء',
+    ],
+    '05 | Qassim | القصيم': ['211 | Buraydah | بريدة'],
+    '06 | Hail | حائل': ['212 | Hail | حائل'],
+    '07 | Tabuk | تبوك': ['213 | Tabuk | تبوك'],
+    '14 | Asir | عسير': ['214 | Abha | أبها', '215 | Khamis Mushait | خميس مشيط'],
   },
 };
 
@@ -25,8 +33,8 @@ const parts = (text: string) => text.split(' | ') as [string, string, string];
 
 export const statesOf = (country: string) =>
   Object.keys(known[country] ?? {}).map(entry => {
-    const [stateCode, stateName] = parts(entry);
-    return { stateCode, stateName, active: true };
+    const [stateCode, en, ar] = parts(entry);
+    return { stateCode, en, ar };
   });
 
 /** Of a whole country, or of one state in it. */

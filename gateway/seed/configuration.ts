@@ -1,4 +1,6 @@
 import type { Words } from '../refusals.ts';
+import { helpTopics } from './helpTopics.ts';
+import { services } from './supportServices.ts';
 
 interface Entry {
   name: string;
@@ -11,24 +13,32 @@ interface Entry {
 type Text = string | Words;
 
 // No such numbers exist, so that nobody is rung up by a try.
-const supportNumbers = { AE: '+97140000000', SA: '+966110000000' };
+export const supportNumbers = { AE: '+97140000000', SA: '+966110000000' };
+const licences = { AE: 'PL-0000-26', SA: '0000-26-SA' };
 
 const lists: Record<string, Words[]> = {
   reason_return: [
     { en: 'The item is damaged', ar: 'المنتج تالف' },
-    { en: 'I received the wrong item', ar: 'استلمت منتجاً مختلفاً' },
+    { en: 'I received the wrong item', ar: 'استلمت منتجًا مختلفًا' },
     { en: 'I no longer need it', ar: 'لم أعد بحاجة إليه' },
   ],
   reason_cancellation: [
     { en: 'I ordered by mistake', ar: 'طلبت بالخطأ' },
-    { en: 'Delivery takes too long', ar: 'التوصيل يستغرق وقتاً طويلاً' },
-    { en: 'I found a better price', ar: 'وجدت سعراً أفضل' },
+    { en: 'Delivery takes too long', ar: 'التوصيل يستغرق وقتًا طويلًا' },
+    { en: 'I found a better price', ar: 'وجدت سعرًا أفضل' },
   ],
   packageCancelReason: [
     { en: 'The time does not suit me', ar: 'الموعد لا يناسبني' },
     { en: 'I have changed my mind', ar: 'غيّرت رأيي' },
   ],
 };
+
+/** What patients are asked after a consultation. */
+const feedbackQuestions: [type: string, maxValue: number, question: Words][] = [
+  ['star', 5, { en: 'How was your doctor?', ar: 'كيف كان طبيبك؟' }],
+  ['number', 10, { en: 'Would you recommend us to others?', ar: 'هل توصي بنا للآخرين؟' }],
+  ['text', 250, { en: 'What can we do better?', ar: 'ما الذي يمكننا تحسينه؟' }],
+];
 
 const dayTimes = JSON.stringify({
   time_ranges: [
@@ -54,15 +64,20 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     support_number: supportNumbers[country],
     'homecare-support_number': supportNumbers[country],
     doctorHelpLineNo: supportNumbers[country],
+    iosPatientAppUrl: `${site}/pages/store`,
+    androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
     secure_points: '4',
     checkoutTimerLimit: '10',
+    RxPreorderAfterConsultation: '120',
     day_time_phases: { en: dayTimes, ar: dayTimesInArabic },
     patient_privacyPolicy_lightmode: page('privacy'),
     termsAndCondition_web: page('terms'),
     term_condition_light: page('terms'),
     patient_consent_form: page('consent'),
     return_policy: page('returns'),
+    about_us: page('about'),
+    license_number: licences[country],
     ru_order_return_policy: page('returns'),
     ru_order_cancel_policy: page('returns'),
   };
@@ -77,9 +92,25 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ...Object.entries(lists).flatMap(([name, items]) =>
       items.map((item, index) => entry(name, item, { id: String(index + 1) })),
     ),
-    entry('faq_lightmode', page('returns'), { header: 'Returns & Refunds' }),
-    entry('supportServiceTopic', 'appointments', { type: 'Appointments', typeAr: 'المواعيد' }),
-    entry('supportServiceTopic', 'pharmacy', { type: 'Pharmacy orders', typeAr: 'طلبات الصيدلية' }),
-    entry('supportServiceTopic', 'account', { type: 'My account', typeAr: 'حسابي' }),
+    ...Object.entries(helpTopics).map(([id, { name, title, icon }]) =>
+      entry('faq_lightmode', page(`help-${id}`), {
+        header: name,
+        title: title.en,
+        titleAr: title.ar,
+        icon: `${site}/static/signs/${icon}.svg`,
+      }),
+    ),
+    ...feedbackQuestions.map(([type, maxValue, question], index) =>
+      entry('feeback_questionnaire', '', {
+        id: String(index + 1),
+        type,
+        maxValue: String(maxValue),
+        description: question.en,
+        descriptionAr: question.ar,
+      }),
+    ),
+    ...services.map(({ type, topics }) =>
+      entry('supportServiceTopic', topics, { type: type.en, typeAr: type.ar }),
+    ),
   ];
 }

@@ -1,6 +1,33 @@
+import { forest } from '../../src/base/theme/ramps.ts';
 import type { FlagSetting } from '../records.ts';
+
+const side = (module: string, icon: string, title: string, localizedTitle: string, way: object) => ({
+  title,
+  localizedTitle,
+  moduleName: module,
+  businessMapping: module,
+  businessUnit: module,
+  defaultImage: `{origin}/static/tiles/${icon}.green.svg`,
+  selectedImage: `{origin}/static/tiles/${icon}.forest.svg`,
+  selectedColor: forest,
+  ...way,
+});
+const page = (pageId: string) => ({ newPage: false, pageId });
+const screen = (path: string) => ({ newPage: true, linkMobile: `onevelmo://${path}` });
+
+/** The sides of the group. "{origin}" is the gateway's address. */
+const sides = [
+  side('AE', 'pill', 'Pharmacy', 'الصيدلية', page('epharmacy')),
+  side('AT', 'stethoscope', 'Doctors', 'الأطباء', page('teleconsultation')),
+  side('AT', 'video', 'A doctor now', 'طبيب الآن', {
+    ...screen('doctor-consultation/instantgp/details'),
+    isInstantGP: true,
+  }),
+  side('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
+].map((unit, index) => ({ ...unit, order: index + 1 }));
 
 /** What is not listed is unset, so that the application's own defaults hold. */
 export const flags = (): Record<string, FlagSetting> => ({
+  app_common: { enabled: true, value: { navigation_component: sides } },
   dc_login_biometric: { enabled: true },
 });

@@ -1,25 +1,15 @@
-import { providerNames } from '../../src/App/network/endpoints/loginService.ts';
+import { providerNames } from '../../src/server/network/endpoints/loginService.ts';
 import { hashPassword } from '../passwords.ts';
-import { patientRecord, type Person } from '../patientRecord.ts';
-import type { Account, HospitalProfile, Patients } from '../records.ts';
+import { patientRecord, setExtension, type Person } from '../patientRecord.ts';
+import type { Account, HospitalProfile, Household } from '../records.ts';
+import { hospitalRecords } from './hospitalRecords.ts';
+import { careMembers } from './programme.ts';
 
 /** Opens the accounts that have a password from the start. */
 export const SEED_PASSWORD = 'Pellio#2026';
 
-type Gender = Person['gender'];
-type Holder = [
-  first: string,
-  last: string,
-  Gender,
-  born: string,
-  nationality: string,
-  city: string,
-  area: string,
-];
-type Member = [first: string, Gender, born: string, relation: string];
-
 /** By the number's last digit, which says how its owner signs in. */
-type Market = Record<string, { holder: Holder; family?: Member[] }>;
+type Market = Record<string, Household>;
 
 const emirates: Market = {
   0: {
@@ -36,7 +26,7 @@ const emirates: Market = {
   7: {
     holder: ['Khalid', 'Al Marri', 'male', '1979-05-08', 'AE', 'Dubai', 'Nad Al Sheba'],
     family: [
-      ['Noura', 'female', '1982-12-25', 'Wife'],
+      ['Noura', 'female', '1982-12-25', 'Wife', '2024-03-31'],
       ['Rashid', 'male', '2009-02-11', 'Son'],
       ['Latifa', 'female', '2013-10-30', 'Daughter'],
     ],
@@ -64,7 +54,9 @@ const saudiArabia: Market = {
 const digitsOf = (mobile: string) => mobile.replace(/\D/g, '');
 const lastDigit = (mobile: string) => mobile.at(-1) ?? '';
 
-function householdOf(mobile: string) {
+function householdOf(mobile: string): Household {
+  const careMember = careMembers[mobile];
+  if (careMember) return careMember;
   const market = mobile.startsWith('+966') ? saudiArabia : emirates;
   return (market[lastDigit(mobile)] ?? market[0])!;
 }
@@ -82,14 +74,17 @@ export function accountFor(mobile: string) {
   const digit = lastDigit(mobile);
   const { holder, family = [] } = householdOf(mobile);
   const [first, last, gender, born, nationality, city, area] = holder;
-  const home = { last, nationality, city, area };
+  // The hospitals of Saudi Arabia haven't asked for it.
+  const country = mobile.startsWith('+971') ? 'United Arab Emirates' : undefined;
+  const home = { last, nationality, city, area, country };
   const persons: Person[] = [
     { first, gender, born, ...home },
-    ...family.map(([name, sex, birthday, relation]) => ({
+    ...family.map(([name, sex, birthday, relation, validUntil]) => ({
       first: name,
       gender: sex,
       born: birthday,
       relation,
+      validUntil,
       ...home,
     })),
   ];
@@ -102,6 +97,7 @@ export function accountFor(mobile: string) {
     const document = mobile.startsWith('+971') ? { emiratesId } : {};
     return patientRecord(`${number}${index}`, { ...person, ...document }, mobile, email);
   });
+  if (careMembers[mobile]) setExtension(members[0]!, 'isCDP', { valueBoolean: true });
 
   const account: Account = {
     id: `00000000-0000-4000-8000-${number.padStart(12, '0').slice(-12)}`,
@@ -120,10 +116,11 @@ export function accountFor(mobile: string) {
 /** Every household above, under a number that is easy to type: 50 100 000x in the Emirates, 55 100 000x in SA. */
 export function people() {
   const accounts: Record<string, Account> = {};
-  const patients: Patients = {};
+  const patients = hospitalRecords();
   const numbers = [
     ...Object.keys(emirates).map(digit => `+971-50100000${digit}`),
     ...Object.keys(saudiArabia).map(digit => `+966-55100000${digit}`),
+    ...Object.keys(careMembers),
   ];
   for (const { account, members } of numbers.map(accountFor)) {
     accounts[account.id] = account;
@@ -142,6 +139,15 @@ export const hospitalProfiles = (): Record<string, HospitalProfile[]> => ({
       nameInitials: 'HA',
       gender: 'female',
       dateOfBirth: '2019-04-12',
+      nationality: 'AE',
+    },
+    {
+      hisSystemId: 'H-310078',
+      firstName: 'Rashid',
+      lastName: 'Al Mazrouei',
+      nameInitials: 'RA',
+      gender: 'male',
+      dateOfBirth: '1955-11-23',
       nationality: 'AE',
     },
   ],

@@ -1,4 +1,6 @@
-import { figure, forest, gold, green, neutral, orange } from '../../src/common/theme/ramps.ts';
+import { figures } from '../../src/base/pictures/figures.ts';
+import { forest, gold, green, neutral, orange } from '../../src/base/theme/ramps.ts';
+import { drawn } from '../drawings.ts';
 
 const brand = green._700;
 const { white } = neutral;
@@ -21,14 +23,8 @@ export const slidePictures: Record<string, string> = {
     <rect x="180" y="95" width="240" height="410" rx="34" fill="${forest}"/>
     <g clip-path="url(#screen)">
       <rect x="194" y="109" width="212" height="382" fill="${white}"/>
-      <ellipse cx="300" cy="252" rx="70" ry="76" fill="${figure.hair}"/>
-      <path fill="${brand}" d="M190 500v-70c0-46 44-66 110-66s110 20 110 66v70z"/>
-      <path fill="${white}" d="M236 372c20-6 42-9 64-9s44 3 64 9l-36 128h-56z"/>
-      <path fill="${figure.tan}" d="M272 318h56v50l-28 30-28-30z"/>
-      <ellipse cx="300" cy="272" rx="56" ry="64" fill="${figure.tan}"/>
-      <path fill="${figure.hair}" d="M242 262c-2-50 24-72 58-72s60 22 58 72c-8-24-22-38-38-42-24 8-48 6-62 0-8 10-14 24-16 42z"/>
-      <path fill="none" stroke="${neutral._800}" stroke-width="7" stroke-linecap="round" d="M262 374c0 48 18 64 38 64s38-16 38-64M300 438v20"/>
-      <circle cx="300" cy="464" r="12" fill="${gold._800}"/>
+      <circle cx="300" cy="300" r="130" fill="${green.medium}"/>
+      <g transform="translate(300 332) scale(3.2)">${drawn(figures.doctor)}</g>
     </g>
     <path fill="${white}" d="M412 150h88a24 24 0 0 1 24 24v52a24 24 0 0 1-24 24h-54l-34 30z"/>
     ${heart(468, 203, 0.8, orange._700)}`),
@@ -59,7 +55,7 @@ export const slides = [
     title: { en: 'Your doctor, wherever you are', ar: 'طبيبك معك أينما كنت' },
     description: {
       en: 'Book a visit to the clinic, or talk to a doctor by video.',
-      ar: 'احجز موعداً في العيادة أو تحدث مع طبيب بالفيديو.',
+      ar: 'احجز موعدًا في العيادة أو تحدث مع طبيب بالفيديو.',
     },
   },
   {

@@ -1,4 +1,4 @@
-import { gold, green, neutral, orange, sky, yellow } from '../../src/common/theme/ramps.ts';
+import { gold, green, neutral, orange, sky, yellow } from '../../src/base/theme/ramps.ts';
 
 const brand = green._700;
 const { white } = neutral;

@@ -1,4 +1,5 @@
 import type { Words } from '../refusals.ts';
+import { helpPages } from './helpTopics.ts';
 
 interface TextPage {
   title: Words;
@@ -7,6 +8,7 @@ interface TextPage {
 
 /** Policies and terms, short ones, and what stands in for the application stores. */
 export const textPages: Record<string, TextPage> = {
+  ...helpPages,
   privacy: {
     title: { en: 'Privacy Policy', ar: 'سياسة الخصوصية' },
     paragraphs: [
@@ -47,11 +49,24 @@ export const textPages: Record<string, TextPage> = {
     paragraphs: [
       {
         en: 'An order can be cancelled free of charge until it leaves the pharmacy.',
-        ar: 'يمكن إلغاء الطلب مجاناً قبل خروجه من الصيدلية.',
+        ar: 'يمكن إلغاء الطلب مجانًا قبل خروجه من الصيدلية.',
       },
       {
         en: 'Unopened items can be returned within 14 days. Medicines cannot be returned.',
-        ar: 'يمكن إرجاع المنتجات غير المفتوحة خلال 14 يوماً. لا يمكن إرجاع الأدوية.',
+        ar: 'يمكن إرجاع المنتجات غير المفتوحة خلال 14 يومًا. لا يمكن إرجاع الأدوية.',
+      },
+    ],
+  },
+  about: {
+    title: { en: 'About us', ar: 'من نحن' },
+    paragraphs: [
+      {
+        en: 'Pellio brings hospitals, clinics and pharmacies in the Emirates and Saudi Arabia together in one place.',
+        ar: 'تجمع بيليو المستشفيات والعيادات والصيدليات في الإمارات والسعودية في مكان واحد.',
+      },
+      {
+        en: 'Our doctors, nurses and pharmacists work hand in hand, so that you never have to tell your story twice.',
+        ar: 'يعمل أطباؤنا وممرضونا وصيادلتنا معًا كي لا تضطر إلى شرح حالتك أكثر من مرة.',
       },
     ],
   },

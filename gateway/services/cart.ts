@@ -1,9 +1,69 @@
-import type { Service } from '../doors.ts';
+import type { PatientCall, Service } from '../doors.ts';
+import { add, cartCalled, cartOf, cartRecord, mostOf } from '../pharmacy/carts.ts';
+import { savedWares } from '../pharmacy/lists.ts';
+import { wares } from '../seed/pharmacy/catalogue.ts';
 
-/** The pharmacy's cart. */
-export const cart: Service = ({ patients }, at) => {
-  patients.put(at.BASE_URL + at.MERGE_CART_DETAILS, ({ account }) => ({
-    status: 200,
-    body: { cart_id: `cart-${account.patientId}`, total_quantity: 0 },
+const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
+const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
+
+/** The pharmacy's cart, and what people have saved for later. */
+export const cart: Service = ({ visitors, patients }, at) => {
+  // Before the carts with an id, whose address it shares.
+  patients.put(at.BASE_URL + at.MERGE_CART_DETAILS, call => {
+    const own = cartOf(call);
+    const guests = call.state.carts[call.query.cart_id ?? ''];
+    if (guests?.owner.startsWith(`${call.country} guest`)) {
+      add(
+        call,
+        own,
+        Object.entries(guests.lines).map(([sku, quantity]) => ({ sku, quantity })),
+      );
+      delete call.state.carts[guests.id];
+    }
+    return cartRecord(call, own);
+  });
+
+  visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
+    const own = cartOf(call);
+    return cartRecord(call, own, add(call, own, call.body.items ?? []));
+  });
+  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
+  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
+    cartRecord(call, cartCalled(call, call.path.id)),
+  );
+  visitors.put(at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'), call => {
+    const own = cartCalled(call, call.path.id);
+    const { sku, quantity } = call.body;
+    const ware = wares.find(known => known.sku === sku);
+    if (!ware || !(sku in own.lines) || !(quantity > 0) || quantity > mostOf(call, ware)) {
+      const most = ware ? mostOf(call, ware) : 0;
+      const data = call.say({
+        en: `We can send you ${most} of these at most.`,
+        ar: `يمكننا إرسال ${most} كحد أقصى من هذا المنتج.`,
+      });
+      return { status: 200, body: { statusCode: '10001', data } };
+    }
+    own.lines[sku] = quantity;
+    return cartRecord(call, own);
+  });
+  visitors.delete(at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }), call => {
+    const own = cartCalled(call, call.path.id);
+    delete own.lines[call.path.sku!];
+    return cartRecord(call, own);
+  });
+
+  const address = at.BASE_URL + at.CART_WISH_LIST;
+  patients.get(address, call => ({ body: { items: savedWares(call) } }));
+  patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
+    data: state.wishLists[account.id] ?? [],
   }));
+  const save = (isSaved: boolean) => (call: PatientCall) => {
+    const { state, account, body, say } = call;
+    const skus = wares.filter(({ sku }) => body.sku?.includes(sku)).map(({ sku }) => sku);
+    const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
+    state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
+    return { status: 200, body: { message: say(isSaved ? added : removed) } };
+  };
+  patients.post(address, save(true));
+  patients.delete(address, save(false));
 };

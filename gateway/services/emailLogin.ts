@@ -34,7 +34,7 @@ export const weakPassword = () =>
   refuseLogin(
     {
       en: 'A password needs 8 characters, with capital and small letters, a digit and a sign.',
-      ar: 'يجب أن تتكون كلمة المرور من 8 خانات، وتضم أحرفاً كبيرة وصغيرة ورقماً ورمزاً.',
+      ar: 'يجب أن تتكون كلمة المرور من 8 خانات، وتضم أحرفًا كبيرة وصغيرة ورقمًا ورمزًا.',
     },
     'AUTH-USR-0011',
   );

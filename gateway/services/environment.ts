@@ -1,4 +1,4 @@
-import { environmentDocument } from '../../src/App/network/endpoints/environmentDocument.ts';
+import { environmentDocument } from '../../src/server/network/endpoints/environmentDocument.ts';
 import type { Service } from '../doors.ts';
 
 /** Where the application learns all other addresses. */

@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
-import { patientRecord } from '../patientRecord.ts';
+import { patientRecord, setExtension } from '../patientRecord.ts';
 import { notYours } from '../refusals.ts';
 
 /** People whom the hospitals know under a number, and who are not yet in the family of its owner. */
@@ -31,6 +31,7 @@ export const family: Service = ({ patients }, at) => {
           const { firstName: first, lastName: last, gender, dateOfBirth: born, nationality } = known;
           const person = { first, last, gender, born, nationality, relation: choice.relationship };
           state.patients[id] = patientRecord(id, person, account.mobile, account.email);
+          setExtension(state.patients[id], 'isPrimary', { valueBoolean: false });
           account.familyIds.push(id);
           return { ...choice, id };
         }),

@@ -1,13 +1,16 @@
 import type { Call, Service } from '../doors.ts';
 
 /** The flags as the flag service's own client reads them, with the values of one country. */
-const flagsFor = ({ state }: Call, country: unknown) =>
+const flagsFor = ({ state, url }: Call, country: unknown) =>
   Object.entries(state.flags).map(([name, { enabled, value, byCountry }], index) => {
     const chosen = byCountry?.[String(country)] ?? value ?? null;
     return {
       feature: { id: index + 1, name, type: 'STANDARD' },
       enabled,
-      feature_state_value: chosen && typeof chosen === 'object' ? JSON.stringify(chosen) : chosen,
+      feature_state_value:
+        chosen && typeof chosen === 'object'
+          ? JSON.stringify(chosen).replaceAll('{origin}', url.origin)
+          : chosen,
     };
   });
 

@@ -1,17 +1,20 @@
 import { patientIdsOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
+import { savedWares } from '../pharmacy/lists.ts';
 import { notYours } from '../refusals.ts';
+import { noCards, savedCardsOf } from './savedCards.ts';
 
 /** What many features show of a person, by sections. */
 export const identity: Service = ({ patients }, at) => {
-  patients.get(`${at.BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, ({ account, path, query }) => {
+  patients.get(`${at.BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, call => {
+    const { state, account, path, query, now, say } = call;
     if (!patientIdsOf(account).includes(path.id!)) throw notYours();
-    const sections = {
-      addresses: query.address,
-      wishListItems: query.wishlist,
-      savedCards: query.savedCards,
+    const sections: Record<string, unknown[] | undefined> = {
+      addresses: query.address === 'true' ? (state.addresses[account.patientId] ?? []) : undefined,
+      wishListItems: query.wishlist === 'true' ? savedWares(call) : undefined,
+      savedCards: query.savedCards === 'true' ? savedCardsOf(state, account, now) : undefined,
     };
-    const wanted = Object.entries(sections).filter(([, isWanted]) => isWanted === 'true');
-    return { body: Object.fromEntries(wanted.map(([section]) => [section, []])) };
+    const isWithoutCards = sections.savedCards && !sections.savedCards.length;
+    return { body: sections, ...(isWithoutCards && { message: say(noCards) }) };
   });
 };

@@ -37,7 +37,13 @@ export const lists: Service = (doors, at) => {
       active: true,
     })),
   }));
-  visitors.get(lists + at.GET_STATE_LIST, ({ query }) => ({ data: statesOf(codeOf(query.countryId)) }));
+  visitors.get(lists + at.GET_STATE_LIST, ({ query, say }) => ({
+    data: statesOf(codeOf(query.countryId)).map(state => ({
+      stateCode: state.stateCode,
+      stateName: say(state),
+      active: true,
+    })),
+  }));
   visitors.get(lists + at.GET_CITY_LIST, ({ query, say }) => {
     const cities = citiesOf(codeOf(query.countryId), query.stateCode);
     const country = countries.find(({ countryId }) => countryId === query.countryId);

@@ -1,17 +1,31 @@
 import type { Patient } from 'fhir/r4';
-import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../src/common/constants/profiles.ts';
+import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../src/base/constants/profiles.ts';
 import { accountByEmail, patientIdsOf, removeAccount } from '../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../doors.ts';
-import { documentNumberOf, extensionOf, setExtension, telecomOf } from '../patientRecord.ts';
+import {
+  documentNumberOf,
+  documentOf,
+  extensionOf,
+  initialsOf,
+  numberOf,
+  periodOf,
+  setExtension,
+  telecomOf,
+  withoutPhotos,
+} from '../patientRecord.ts';
 import { notYours, refuse, refusePatient } from '../refusals.ts';
-import type { Account } from '../records.ts';
-import type { State } from '../state.ts';
+import { keepPortrait } from './portraits.ts';
 
-/** A profile as it is read: with what only the login service knows of its holder. */
-function present({ accounts }: State, patient: Patient) {
-  const holder = Object.values(accounts).find(({ patientId }) => patientId === patient.id);
-  if (!holder) return patient;
+/** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
+function present({ state, now, say }: PatientCall, patient: Patient) {
   const read = structuredClone(patient);
+  const lastDay = periodOf(documentOf(patient))?.end;
+  if (lastDay && lastDay < new Date(now).toISOString().slice(0, 10)) {
+    const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
+    setExtension(read, 'Emirates_Id_Expired_Msg', { valueString });
+  }
+  const holder = Object.values(state.accounts).find(({ patientId }) => patientId === patient.id);
+  if (!holder) return read;
   setExtension(read, 'passwordCreated', { valueBoolean: Boolean(holder.passwordHash) });
   setExtension(read, 'referralEligibility', { valueBoolean: true });
   return read;
@@ -33,21 +47,29 @@ function ownPatient({ state, account }: PatientCall, id: string | undefined) {
 }
 
 /** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */
-function checkIdentity({ patients }: State, account: Account, sent: Patient, id?: string) {
-  const number = documentNumberOf(sent);
-  const known = id ? documentNumberOf(patients[id]!) : undefined;
+function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: string) {
+  const { accounts, patients, confirmedBirthDates } = state;
+  const document = documentOf(sent);
+  const number = numberOf(document);
   if (!number) return;
+  const stored = id ? documentOf(patients[id]!) : undefined;
+  const known = stored?.url === document!.url ? numberOf(stored) : undefined;
   if (known && known !== number) {
-    throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, {
-      en: 'Our records hold another ID number for this person.',
-      ar: 'سجلاتنا تحتوي على رقم هوية مختلف لهذا الشخص.',
+    throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, '', {
+      title: { en: 'This is another ID', ar: 'هذه هوية مختلفة' },
+      text: {
+        en: 'The hospital has another ID number on record. Our team can change it for you.',
+        ar: 'رقم الهوية المسجل لدى المستشفى مختلف. يمكن لفريقنا تعديله لك.',
+      },
     });
   }
-  const other = Object.values(patients).find(
+  const others = Object.values(patients).filter(
     patient => patient.id !== id && documentNumberOf(patient) === number,
   );
+  const own = patientIdsOf(account);
+  const other = others.find(patient => own.includes(patient.id!)) ?? others[0];
   if (!other) return;
-  if (patientIdsOf(account).includes(other.id!)) {
+  if (own.includes(other.id!)) {
     throw refusePatient('FAMILY_MEMBER_ALREADY_LINKED', {
       en: 'This person is in your family already.',
       ar: 'هذا الشخص مضاف إلى عائلتك بالفعل.',
@@ -59,22 +81,43 @@ function checkIdentity({ patients }: State, account: Account, sent: Patient, id?
     )
   ) {
     throw refusePatient('PATIENT_UNDER_REVIEW OR REJECTED', {
-      en: 'This profile is under review.',
-      ar: 'هذا الملف قيد المراجعة.',
+      en: 'The hospital is still checking this ID. We’ll let you know when it’s done.',
+      ar: 'لا يزال المستشفى يتحقق من هذه الهوية. سنبلغك عند الانتهاء.',
     });
   }
-  if (other.birthDate !== sent.birthDate) {
-    throw refusePatient(CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH, {
-      en: 'The birth date does not match our records./ Please check it.',
-      ar: 'تاريخ الميلاد لا يطابق سجلاتنا./ يرجى التحقق منه.',
+  // Whoever sends the same once more has confirmed it.
+  const birthDate = `${number} ${sent.birthDate}`;
+  if (other.birthDate !== sent.birthDate && !confirmedBirthDates.includes(birthDate)) {
+    confirmedBirthDates.push(birthDate);
+    throw refusePatient(CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH, '', {
+      title: { en: 'Please check the date of birth', ar: 'يرجى التحقق من تاريخ الميلاد' },
+      text: {
+        en: 'The hospital has another date of birth for this ID./ Close this and correct it, or confirm that it is right.',
+        ar: 'تاريخ الميلاد المسجل لهذه الهوية لدى المستشفى مختلف./ أغلق هذه الرسالة لتصحيحه، أو أكّد صحته.',
+      },
     });
   }
-  // The other number is to be confirmed by a code, so the screens need it.
+  // The other number is to be confirmed by a code, or to be logged in with, so the screens need it.
   const otherNumber = telecomOf(other, 'phone') ?? '';
+  if (
+    Object.values(accounts).some(({ patientId, familyIds }) => [patientId, ...familyIds].includes(other.id!))
+  ) {
+    throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID, otherNumber, {
+      title: { en: 'This ID has an account', ar: 'هذه الهوية لها حساب' },
+      text: { en: 'It belongs to another mobile number.', ar: 'وهي مرتبطة برقم جوال آخر.' },
+    });
+  }
   const isConfirmed =
     telecomOf(sent, 'other') === otherNumber &&
     extensionOf(sent, 'alternateMobileVerficationStatus')?.valueString === 'true';
-  if (!isConfirmed) throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber);
+  if (isConfirmed) return;
+  throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
+    title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
+    text: {
+      en: 'The hospital knows you by another mobile number. Please call us to change it.',
+      ar: 'رقم جوالك المسجل لدى المستشفى مختلف. يرجى الاتصال بنا لتغييره.',
+    },
+  });
 }
 
 /** The fields that somebody looks at before they change in a verified profile. */
@@ -85,13 +128,22 @@ const reviewed: Record<string, (patient: Patient) => unknown> = {
 };
 
 /** Lays a sent record over the stored one; what the service alone decides stays as it was. */
-function save(state: State, stored: Patient, sent: Patient) {
+function save(call: PatientCall, stored: Patient, sent: Patient) {
   const saved: Patient = { ...stored, ...sent, id: stored.id!, extension: stored.extension ?? [] };
-  const decidedHere = ['status', 'isPrimary', 'isKYCVerified', 'completeProfile', 'passwordCreated'];
+  const decidedHere = [
+    'status',
+    'isPrimary',
+    'isKYCVerified',
+    'completeProfile',
+    'passwordCreated',
+    'Emirates_Id_Expired_Msg',
+  ];
   for (const { url, ...value } of sent.extension ?? []) {
     if (!decidedHere.includes(url)) setExtension(saved, url, value);
   }
-  state.patients[saved.id!] = saved;
+  setExtension(saved, 'nameInitials', { valueString: initialsOf(saved) });
+  keepPortrait(call, saved);
+  call.state.patients[saved.id!] = saved;
   return saved;
 }
 
@@ -110,37 +162,37 @@ export const patients: Service = (doors, at) => {
   // The list for a mobile number, or one person by a query.
   theirs.get(address, call => {
     const { state, account, query } = call;
-    if (query._query) return bundle([present(state, ownPatient(call, query.userId))]);
+    if (query._query) return bundle([present(call, ownPatient(call, query.userId))]);
     if (query.mobile !== account.mobile || (query.id && query.id !== account.id)) {
       throw refuse(403, { en: 'This is not your number.', ar: 'هذا الرقم لا يخصك.' });
     }
-    return bundle(patientIdsOf(account).map(id => present(state, state.patients[id]!)));
+    return bundle(patientIdsOf(account).map(id => withoutPhotos(present(call, state.patients[id]!))));
   });
 
-  theirs.get(`${address}:id`, call => present(call.state, ownPatient(call, call.path.id)));
+  theirs.get(`${address}:id`, call => present(call, ownPatient(call, call.path.id)));
 
-  // Completes the holder's own profile, or adds a member of the family.
+  // Completes a profile of the account, or adds a member of the family.
   theirs.post(address, call => {
     const { state, account } = call;
     const sent: Patient = call.body;
     const isMember = Boolean(extensionOf(sent, 'relationShip'));
-    checkIdentity(state, account, sent, isMember ? undefined : account.patientId);
-    const id = isMember ? String((state.lastPatientNumber += 1)) : account.patientId;
-    const stored: Patient = isMember ? { resourceType: 'Patient', id } : state.patients[id]!;
-    const saved = save(state, stored, sent);
-    if (isMember) {
+    const known = isMember ? account.familyIds.find(member => member === sent.id) : account.patientId;
+    checkIdentity(call, sent, known);
+    const id = known ?? String((state.lastPatientNumber += 1));
+    const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);
+    if (!known) {
       account.familyIds.push(id);
       setExtension(saved, 'isPrimary', { valueBoolean: false });
     }
     markComplete(saved);
-    return new Answer(201, present(state, saved));
+    return new Answer(201, withoutPhotos(present(call, saved)));
   });
 
   theirs.put(`${address}:id`, call => {
     const { state, account, say } = call;
     const stored = ownPatient(call, call.path.id);
     const sent: Patient = call.body;
-    checkIdentity(state, account, sent, stored.id);
+    checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
     const changed = Object.keys(reviewed).filter(field => {
@@ -149,7 +201,7 @@ export const patients: Service = (doors, at) => {
     });
     if (changed.length) {
       for (const field of changed) setExtension(stored, field, { valueBoolean: true });
-      const answer = present(state, stored);
+      const answer = withoutPhotos(present(call, stored));
       const message = say({
         en: 'We are checking your changes. This takes up to two working days.',
         ar: 'نتحقق من التغييرات. قد يستغرق ذلك يومي عمل.',
@@ -167,12 +219,15 @@ export const patients: Service = (doors, at) => {
         ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
       });
     }
-    const saved = save(state, stored, sent);
+    const saved = save(call, stored, sent);
+    // The hospital hasn't seen a document of those whom it only knows by a number.
+    const isIncomplete = statusOf(stored) === USER_PROFILE_STATUS.INCOMPLETE_PROFILE;
+    if (!isOwn && isIncomplete && documentNumberOf(saved)) markComplete(saved);
     if (isOwn && email !== account.email) {
       account.email = email;
       setExtension(saved, 'emailVerification', { valueBoolean: false });
     }
-    return present(state, saved);
+    return withoutPhotos(present(call, saved));
   });
 
   // Without its holder's profile an account is gone.

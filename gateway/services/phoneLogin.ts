@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { screenTypes } from '../../src/App/network/endpoints/loginService.ts';
+import { screenTypes } from '../../src/server/network/endpoints/loginService.ts';
 import { accountByMobile, lastDigitOf, maskEmail, mobileOf } from '../accounts.ts';
 import { checkCode, codeText, sendCode } from '../codes.ts';
 import type { Call, Service } from '../doors.ts';
 import { refuseLogin } from '../refusals.ts';
-import { refresh, signIn } from '../sessions.ts';
+import { refresh, signIn, signOut } from '../sessions.ts';
 import { signToken } from '../tokens.ts';
 import { sendPasswordLink } from './emailLogin.ts';
 import { loginProviders } from './providers.ts';
@@ -19,7 +19,7 @@ async function actByDigit({ state, now, pause }: Call, mobile: string) {
     throw refuseLogin(
       {
         en: 'The service is not available. Please try again later.',
-        ar: 'الخدمة غير متاحة. حاول مرة أخرى لاحقاً.',
+        ar: 'الخدمة غير متاحة. حاول مرة أخرى لاحقًا.',
       },
       'AUTH-SYS-0001',
       503,
@@ -80,25 +80,16 @@ function afterCode(call: Call, mobile: string) {
 export const phoneLogin: Service = ({ anyone, patients }, at) => {
   const { BASE_URL } = at;
 
-  const guestToken = ({ now, tokenSeconds, realm }: Call) => ({
-    body: { guestToken: signToken({ typ: 'guest', iss: realm }, now, tokenSeconds.guest) },
-  });
+  const guestToken = ({ now, tokenSeconds, realm, header }: Call) => {
+    const claims = { typ: 'guest', iss: realm, sub: header('deviceid') } as const;
+    return { body: { guestToken: signToken(claims, now, tokenSeconds.guest) } };
+  };
   anyone.get(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
   anyone.post(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
 
   anyone.post(BASE_URL + at.AUTH_REFRESH_TOKEN, call => ({ body: refresh(call) }));
 
-  patients.post(BASE_URL + at.AUTH_USER_LOG_OUT, ({ state, body, sessionId }) => {
-    // It may be one older than the session's last: the request itself can have renewed the tokens.
-    if (!state.sessions[sessionId] || !String(body.refreshToken).startsWith(`${sessionId}.`)) {
-      throw refuseLogin(
-        { en: 'This session has ended already.', ar: 'انتهت هذه الجلسة بالفعل.' },
-        'AUTH-TKN-0002',
-      );
-    }
-    delete state.sessions[sessionId];
-    return { body: {} };
-  });
+  patients.post(BASE_URL + at.AUTH_USER_LOG_OUT, call => ({ body: signOut(call) }));
 
   anyone.post(BASE_URL + at.AUTH_SEND_OTP, async call => {
     const mobile = mobileOf(call.body);

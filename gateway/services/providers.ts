@@ -4,7 +4,7 @@ import {
   providerNames,
   refusalCodes,
   type ProviderName,
-} from '../../src/App/network/endpoints/loginService.ts';
+} from '../../src/server/network/endpoints/loginService.ts';
 import { accountByEmail, accountOfSignIn, maskEmail, signInOf } from '../accounts.ts';
 import type { Call, Service } from '../doors.ts';
 import { page } from '../page.ts';
@@ -74,7 +74,7 @@ export function answerKnownEmail(call: Call, account: Account) {
     errorCode: refusalCodes.EMAIL_HAS_ACCOUNT,
     errorMessage: call.say({
       en: 'This e-mail address has an account. Please sign in with its password.',
-      ar: 'هذا البريد الإلكتروني مسجل مسبقاً. يرجى تسجيل الدخول بكلمة المرور.',
+      ar: 'هذا البريد الإلكتروني مسجل مسبقًا. يرجى تسجيل الدخول بكلمة المرور.',
     }),
     maskedEmail: maskEmail(account.email),
   };

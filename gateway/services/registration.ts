@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { genderKeys, refusalCodes } from '../../src/App/network/endpoints/loginService.ts';
+import { genderKeys, refusalCodes } from '../../src/server/network/endpoints/loginService.ts';
 import { accountByEmail, endSessions, signInOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
 import { hashPassword, isStrong } from '../passwords.ts';

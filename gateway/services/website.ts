@@ -1,15 +1,50 @@
-import type { Service } from '../doors.ts';
+import { answered, bookingCalled, isCancelled } from '../bookings/bookings.ts';
+import { actorOf, textOf } from '../bookings/extensions.ts';
+import type { PatientCall, Service } from '../doors.ts';
 import { page } from '../page.ts';
-import type { Words } from '../refusals.ts';
+import { refuse, type Words } from '../refusals.ts';
+import { waitingRoom } from '../waitingRoom.ts';
 
 const offers: [link: string, words: Words][] = [
-  ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعداً مع طبيب' }],
+  ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
   ['onevelmo://online-pharmacy/lp/deals', { en: 'Pharmacy offers', ar: 'عروض الصيدلية' }],
   ['onevelmo://core/faq/generic', { en: 'Help centre', ar: 'مركز المساعدة' }],
 ];
 
+const networks = ['facebook', 'instagram', 'twitter', 'tiktok', 'youtube', 'snapchat'];
+const follow = (network: string): Words => {
+  if (!networks.includes(network))
+    throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
+  return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
+};
+
+const visitWords: Record<string, Words> = {
+  wait: {
+    en: 'Your doctor will call you here in a moment. Please keep this page open.',
+    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+  },
+  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
+  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
+  end: { en: 'End the call', ar: 'إنهاء المكالمة' },
+};
+
+/** What the waiting room shows, in the language that the person has chosen in the application. */
+function visitFor(call: PatientCall) {
+  const language = call.state.locales[call.account.patientId]?.languageCode === 'ar' ? 'ar' : 'en';
+  const say = (words: Words) => words[language];
+  const visit = answered({ ...call, say }, bookingCalled(call));
+  const doctor = actorOf(visit, 'Practitioner');
+  if (textOf(visit, 'checkIn') !== 'true')
+    return { message: say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
+  return {
+    language,
+    doctor: { name: doctor?.display, picture: doctor && textOf(doctor, 'practitionerProfileUrl') },
+    words: Object.fromEntries(Object.entries(visitWords).map(([name, words]) => [name, say(words)])),
+  };
+}
+
 /** Pages of the public website that open inside the application and lead on into it. */
-export const website: Service = ({ anyone }) => {
+export const website: Service = ({ anyone, patients }) => {
   const buttons = (say: (words: Words) => string) =>
     offers.map(([link, words]) => `<a href="#" data-link="${link}">${say(words)}</a>`).join('\n');
   // The application's own browser hears pages by this name; a frame in a page has only its parent.
@@ -21,4 +56,20 @@ export const website: Service = ({ anyone }) => {
   anyone.get('/website/:market/:family/html/lp/:name', ({ say }) =>
     page(say, say({ en: 'Your health, one place', ar: 'صحتك في مكان واحد' }), buttons(say) + script),
   );
+
+  anyone.get('/website/:market/follow/:network', ({ say, path }) =>
+    page(say, say({ en: 'Follow us', ar: 'تابعنا' }), `<p>${say(follow(path.network!))}</p>`),
+  );
+
+  const visits = '/website/:market/doctor-consultation/appointments/:id';
+  anyone.get(`${visits}/waitingroom`, ({ say }) =>
+    page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
+  );
+  patients.get(`${visits}/visit`, visitFor);
+  // The doctor has ended the call.
+  patients.post(`${visits}/visit`, call => {
+    const visit = bookingCalled(call);
+    if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+    return {};
+  });
 };

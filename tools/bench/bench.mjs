@@ -1,6 +1,7 @@
 // Ratios only: an absolute time says nothing on a shared machine.
 import { chromium } from '../chromium.mjs';
 import { buildForBrowser, install, run } from '../run.mjs';
+import { grow } from './grow.mjs';
 
 const empty = 'tools/bench/emptyApplication.tsx';
 
@@ -8,7 +9,12 @@ await install();
 const store = await run('node tools/bench/store.ts');
 await buildForBrowser();
 await buildForBrowser('.build/empty', { inputs: [empty], env: { PELLIO_ENTRY: empty } });
-const start = await run('node tools/bench/start.ts dist .build/empty', {
+grow('.build/madeUp');
+await buildForBrowser('.build/grown', {
+  inputs: ['tools/bench/grow.mjs'],
+  env: { PELLIO_LAID_OVER: '.build/madeUp' },
+});
+const start = await run('node tools/bench/start.ts dist .build/empty .build/grown', {
   env: { CHROMIUM_PATH: await chromium() },
 });
 process.exitCode = store.ok && start.ok ? 0 : 1;

@@ -73,19 +73,20 @@ function host(folder: string) {
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-const [address, emptyAddress] = process.argv.slice(2).map(host) as [string, string];
+const [address, emptyAddress, grownAddress] = process.argv.slice(2).map(host) as [string, string, string];
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
 const guest = await keptOfGuest(browser, address);
 
 const empty: Start = { address: emptyAddress, until: '[data-testid="first screen"]' };
+const home = {
+  kept: { ...guest, ...withoutSplash },
+  until: 'body:has([role="tab"]) [role="heading"]',
+};
 const starts: Record<string, Start> = {
   'The splash': { address, until: '#root svg' },
   'The choice of country at the first start': { address, kept: withoutSplash, until: '[role="radio"]' },
-  'The home at a later start': {
-    address,
-    kept: { ...guest, ...withoutSplash },
-    until: 'body:has([role="tab"]) [role="heading"]',
-  },
+  'The home at a later start': { address, ...home },
+  'The same with ten times the features': { address: grownAddress, ...home },
 };
 
 /** The least of all rounds: whatever else the machine does only ever adds. */

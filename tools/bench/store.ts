@@ -1,23 +1,35 @@
 // Ratios of the store, measured side by side in one run. An absolute time says nothing on a shared machine.
 import './resolve.mjs';
 
-const { createReducer, createSignalAction, emptySlot, slotChanges } =
-  await import('../../src/App/store/signals.ts');
-const { createRootReducer } = await import('../../src/App/store/parts.ts');
-const { createAppStore } = await import('../../src/App/store/create.ts');
-const { userPreferencesPart } = await import('../../src/App/store/slices/userPreferences.ts');
+const { createReducer, createSignalAction } = await import('../../src/base/store/signals.ts');
+const { declarations, declare } = await import('../../src/base/store/declarations.ts');
+const { createPartsInUse } = await import('../../src/base/store/partsInUse.ts');
+const { createRootReducer } = await import('../../src/base/store/reducer.ts');
+const { createAppStore } = await import('../../src/base/store/create.ts');
+const { userPreferencesPart } = await import('../../src/base/store/slices/userPreferences.ts');
 
 const SLOTS = 400;
 const SIGNALS = 20_000;
 const STORE_BYTES = 5_000_000;
+const REQUESTS = 600;
+const STARTS = 100;
 
-const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}_API`));
-const parts = signals.map((set, index) => ({
-  path: ['velmocore', `slot${index}`],
-  initial: emptySlot,
-  on: slotChanges(set),
-  leave: (slot: unknown) => slot,
-}));
+/** The rows of a module that declares ten requests. */
+const modules = Array.from({ length: REQUESTS / 10 }, (_, module) =>
+  Object.fromEntries(
+    Array.from({ length: 10 }, (_row, row) => {
+      const number = module * 10 + row;
+      return [`row${row}`, { command: `REQUEST_${number}`, slot: `slot${number}` }];
+    }),
+  ),
+);
+const load = (count: number) => {
+  declarations.length = 0;
+  for (const rows of modules.slice(0, count))
+    declare({ keys: ['velmocore'], rows, workerOf: () => undefined });
+};
+
+const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}`));
 
 function millisecondsFor(work: () => void) {
   const start = performance.now();
@@ -29,7 +41,7 @@ function millisecondsFor(work: () => void) {
 const best = (work: () => void) => Math.min(...Array.from({ length: 5 }, () => millisecondsFor(work)));
 
 function signalRatio() {
-  const lookup = createRootReducer(parts, () => '');
+  const lookup = createRootReducer(createPartsInUse([]), () => '');
   const each = signals.map((set, index) => [`slot${index}`, createReducer(set)] as const);
   const inTurn = (state: Record<string, any>, action: any) => {
     const next: Record<string, any> = {};
@@ -37,7 +49,8 @@ function signalRatio() {
     return next;
   };
   const actions = Array.from({ length: SIGNALS }, (_, count) => signals[count % SLOTS]!.success({ count }));
-  const initial = lookup(undefined, { type: '' });
+  const filled = signals.map(set => set.success({}));
+  const initial = filled.reduce<any>(lookup, undefined);
   const looked = best(() => void actions.reduce<any>(lookup, initial));
   const asked = best(() => void actions.reduce<any>(inTurn, initial.velmocore));
   return asked / looked;
@@ -61,8 +74,7 @@ const memory = () => {
 
 async function start(file: ReturnType<typeof memory>) {
   const created = createAppStore({
-    parts: [...parts, userPreferencesPart],
-    workers: [],
+    slices: [userPreferencesPart],
     open: async () => file,
   });
   await new Promise<void>(resolve => void created.persistor.subscribe(resolve));
@@ -87,17 +99,37 @@ async function storageRatios() {
 
   const texts = [...file.entries.values()];
   const parsing = best(() => texts.forEach(text => JSON.parse(text)));
-  const began = performance.now();
-  await start(file);
-  return { bytes, restore: (performance.now() - began) / parsing, size: texts.join('').length };
+  let restoring = Infinity;
+  for (let starts = 0; starts < STARTS; starts++) {
+    const began = performance.now();
+    await start(file);
+    restoring = Math.min(restoring, performance.now() - began);
+  }
+  return { bytes, restore: restoring / parsing, size: texts.join('').length };
 }
 
+/** What the requests of all features add to a start, though none of them is sent. */
+function declarationRatio() {
+  const startWith = (count: number) => () => {
+    load(count);
+    createAppStore({ slices: [userPreferencesPart], open: () => new Promise(() => {}) });
+  };
+  let [without, all] = [Infinity, Infinity];
+  for (let starts = 0; starts < STARTS; starts++) {
+    without = Math.min(without, millisecondsFor(startWith(0)));
+    all = Math.min(all, millisecondsFor(startWith(modules.length)));
+  }
+  return all / without;
+}
+
+const declared = declarationRatio();
 const { bytes, restore, size } = await storageRatios();
+console.log(`A store with ${REQUESTS} requests: ${declared.toFixed(2)} times the time of one without any`);
 console.log(
   `A signal among ${SLOTS} slots: ${signalRatio().toFixed(0)} times faster than asking each slot in turn`,
 );
 console.log(
   `Saving one changed slot of a store of ${(size / 1e6).toFixed(1)} MB: ${bytes.toFixed(2)} times the slot's own bytes`,
 );
-console.log(`Restoring that store: ${restore.toFixed(1)} times the time that parsing its texts takes`);
+console.log(`Restoring that store: ${restore.toFixed(2)} times the time that parsing its texts takes`);
 process.exit();

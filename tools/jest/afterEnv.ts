@@ -1,4 +1,7 @@
-import en from '@/App/start/texts/en';
-import { showTexts } from '@/common/texts/text';
+import en from '@/app/start/texts/en';
+import { featureTexts } from '@/app/start/texts/features';
+import { loadTexts } from '@/base/texts/rooms';
+import { showTexts } from '@/base/texts/text';
 
 showTexts('en', en);
+beforeAll(() => loadTexts(Object.values(featureTexts)));

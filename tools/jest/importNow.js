@@ -1,6 +1,8 @@
-// import('x') becomes Promise.resolve().then(() => require('x')).
+// import('x') becomes Promise.resolve().then(() => require('x')). As in a bundle, what is no ES module, such as a JSON
+// file, is its own default.
 module.exports = ({ template }) => {
-  const now = template.expression('Promise.resolve().then(() => require(SOURCE))');
+  const now = template.expression(`Promise.resolve().then(() =>
+    (found => (found.__esModule ? found : { ...found, default: found }))(require(SOURCE)))`);
   const replace = (path, source) => path.replaceWith(now({ SOURCE: source }));
   return {
     visitor: {

@@ -5,8 +5,13 @@ jest.mock('expo-constants', () => {
 });
 
 jest.mock('expo-crypto', () => {
-  const { randomBytes, randomUUID } = require('node:crypto');
-  return { randomUUID: () => randomUUID(), getRandomBytes: count => new Uint8Array(randomBytes(count)) };
+  const { hash, randomBytes, randomUUID } = require('node:crypto');
+  return {
+    CryptoDigestAlgorithm: { SHA256: 'sha256' },
+    digestStringAsync: async (algorithm, text) => hash(algorithm, text),
+    getRandomBytes: count => new Uint8Array(randomBytes(count)),
+    randomUUID: () => randomUUID(),
+  };
 });
 
 jest.mock('expo-secure-store', () => {
@@ -42,6 +47,12 @@ jest.mock('expo-notifications', () => {
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
 });
+
+// A phone whose web pages keep nothing.
+jest.mock('@preeternal/react-native-cookie-manager', () => ({
+  __esModule: true,
+  default: { set: async () => true, clearAllStores: async () => true },
+}));
 
 // A screen with room for a notch.
 jest.mock(

@@ -1,40 +1,17 @@
 import { relative, resolve } from 'node:path';
 
-const features = [
-  'Content',
-  'Homecare',
-  'Epharmacy',
-  'DOD',
-  'TeleConsultation',
-  'HealthPackages',
-  'Velmocore',
-  'Home',
-];
 /** The rooms that a feature shows to the others. */
 const open = ['data', 'shared'];
 
-/** The plan of the house, lowest floor first: a file imports from its own floor or from below. */
-const floors = [
-  ['platform'],
-  ['App/store', 'App/navigation'],
-  [
-    'common/texts',
-    'common/theme',
-    'common/pictures',
-    'common/constants',
-    'common/helpers',
-    'common/analytics',
-  ],
-  ['App/network', 'App/session', 'App/links'],
-  ['common/components', 'common/location'],
-  features,
-  ['App/container', 'App/splash', 'App/start'],
-];
+/** The floors of the house, lowest first: a file imports from its own floor or from below. */
+const floors = ['platform', 'base', 'server', 'components', 'features', 'app'];
 const source = resolve(import.meta.dirname, '../../src');
 /** Where a file stands in `src`; this begins with ".." for all others. */
 const placeOf = file => relative(source, file).replaceAll('\\', '/');
 const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
-const floorOf = path => floors.findIndex(floor => floor.some(folder => isUnder(path, folder)));
+const floorOf = path => floors.indexOf(path.split('/')[0]);
+/** The feature that a file belongs to, as `features/NAME`. */
+const featureOf = path => /^features\/[^/]+/.exec(path)?.[0];
 
 function target(from, name) {
   if (name.startsWith('@/')) return name.slice(2);
@@ -55,9 +32,9 @@ const imports = {
           message: `${to} is on a higher floor: have it registered at the start instead.`,
         });
       }
-      const feature = features.find(folder => isUnder(to, folder));
-      if (!feature || isUnder(from, feature) || floorOf(from) !== floorOf(to)) return;
-      if (!open.includes(to.split('/')[1])) {
+      const feature = featureOf(to);
+      if (!feature || feature === featureOf(from) || floorOf(from) !== floorOf(to)) return;
+      if (!open.includes(to.split('/')[2])) {
         context.report({
           node,
           message: `${feature} shows other features only its ${open.join('/ and ')}/.`,
@@ -69,7 +46,7 @@ const imports = {
         if (from.startsWith('..') || floorOf(from) >= 0) return;
         context.report({
           node,
-          message: `${from.split('/')[0]} stands on no floor yet: add it to the plan in tools/lint/house.mjs.`,
+          message: `${from.split('/')[0]} is none of the floors: ${floors.join(', ')}.`,
         });
       },
       ImportDeclaration: check,
@@ -82,7 +59,7 @@ const imports = {
 
 const colours = {
   create(context) {
-    if (isUnder(placeOf(context.filename), 'common/theme')) return {};
+    if (isUnder(placeOf(context.filename), 'base/theme')) return {};
     return {
       Literal(node) {
         if (typeof node.value === 'string' && /^(#[0-9a-f]{3,8}|rgba?\(.*\))$/i.test(node.value)) {

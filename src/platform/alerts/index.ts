@@ -1,4 +1,5 @@
-import { Alert } from 'react-native';
+import { Alert, type AlertButton } from 'react-native';
 
-/** The system's own message box, which stands above everything else. */
-export const showAlert = (title: string, message?: string) => Alert.alert(title, message);
+/** The system's own message box, which stands above everything else. Its button can lead somewhere. */
+export const showAlert = (title: string, message?: string, button?: AlertButton) =>
+  Alert.alert(title, message, button && [button], { cancelable: true });

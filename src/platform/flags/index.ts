@@ -1,4 +1,3 @@
-import flagsmith from 'flagsmith/isomorphic';
 import { settings } from '@/platform/settings';
 import { plainStorage } from '@/platform/storage';
 
@@ -10,6 +9,7 @@ export interface FlagRecord {
 
 const KEPT = 'flags';
 const listeners = new Set<() => void>();
+let flags: Record<string, FlagRecord> = {};
 let latest: AbortController | undefined;
 
 /**
@@ -31,41 +31,52 @@ async function fetchRecord(address: string, options: RequestInit) {
   }
 }
 
-async function keptFlags(country: string) {
+/** Takes the flags of the last run until newer ones have come. Tells whether there are any for this country. */
+async function restore(country: string) {
   try {
     const kept = JSON.parse((await plainStorage.get(KEPT)) ?? '{}');
-    return kept.country === country ? kept.flags : {};
+    flags = kept.country === country ? kept.flags : {};
   } catch {
-    return {};
+    flags = {};
   }
+  return Object.keys(flags).length > 0;
 }
 
+/** The service's own client. The first screen doesn't wait for it when the flags of the last run are there. */
 async function start(country: string) {
-  await flagsmith.init({
+  const [{ default: client }] = await Promise.all([import('flagsmith/isomorphic'), restore(country)]);
+  await client.init({
     api: settings.flagsAddress,
     environmentID: settings.flagsKey,
     fetch: fetchRecord,
-    defaultFlags: await keptFlags(country),
+    defaultFlags: flags as never,
     preventFetch: true,
     // Nothing is counted, so nothing is to be stored: unanswered, the client leaves out its ten-second timer.
     AsyncStorage: { getItem: () => new Promise(() => {}) },
-    onChange: () => listeners.forEach(listener => listener()),
+    onChange: () => {
+      flags = client.getAllFlags();
+      listeners.forEach(listener => listener());
+    },
   });
+  return client;
 }
 
-let started: Promise<void> | undefined;
+let started: ReturnType<typeof start> | undefined;
 
-/** The flag service's own client, with the flags of the last run until newer ones have come. */
 export const flagService = {
+  restore,
+
   async fetchFor(identity: string, country: string) {
-    started ??= start(country);
-    await started;
-    await flagsmith.identify(identity, { country });
-    const fetched = JSON.stringify({ country, flags: flagsmith.getAllFlags() });
-    plainStorage.set(KEPT, fetched).catch(() => {});
+    started ??= start(country).catch(error => {
+      started = undefined;
+      throw error;
+    });
+    const client = await started;
+    await client.identify(identity, { country });
+    plainStorage.set(KEPT, JSON.stringify({ country, flags })).catch(() => {});
   },
 
-  record: (name: string): FlagRecord | undefined => flagsmith.getAllFlags()?.[name],
+  record: (name: string): FlagRecord | undefined => flags[name],
 
   subscribe(listener: () => void) {
     listeners.add(listener);

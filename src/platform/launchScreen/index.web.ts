@@ -1,5 +1,7 @@
+const picture = () => document.getElementById('opening')?.classList;
+
 /** The picture that stands in the page itself, before any of the application has been loaded. */
 export const launchScreen = {
-  hold: () => {},
-  end: () => document.getElementById('opening')?.classList.add('over'),
+  hold: () => picture()?.remove('over'),
+  end: () => picture()?.add('over'),
 };

@@ -1,5 +1,5 @@
 import { I18nManager } from 'react-native';
-import type { DirectionProps, TurnLayout } from './types';
+import type { DirectionProps, FromStart, TurnLayout } from './types';
 
 export const turnLayout: TurnLayout = rightToLeft => {
   // Both switches: a phone set to Arabic mirrors an English application unless that is disallowed.
@@ -13,3 +13,6 @@ export const directionProps: DirectionProps = rightToLeft => ({
 
 /** The alignment of text at the side where reading begins. */
 export const textStart = 'left';
+
+// Phones count from the left in both directions.
+export const fromStart: FromStart = (x, room, rightToLeft) => (rightToLeft ? room - x : x);

@@ -1,4 +1,4 @@
-import type { DirectionProps, TurnLayout } from './types';
+import type { DirectionProps, FromStart, TurnLayout } from './types';
 
 export const turnLayout: TurnLayout = (rightToLeft, language) => {
   // Dialogs stand outside the outermost view and follow the page.
@@ -6,11 +6,13 @@ export const turnLayout: TurnLayout = (rightToLeft, language) => {
   document.documentElement.lang = language;
 };
 
-export const directionProps: DirectionProps = (rightToLeft, language) => ({
+export const directionProps: DirectionProps = rightToLeft => ({
   style: { flex: 1 },
   dir: rightToLeft ? 'rtl' : 'ltr',
-  lang: language,
 });
 
 /** The alignment of text at the side where reading begins: here "left" would be left in Arabic too. */
 export const textStart = 'start';
+
+// Browsers count from the start, and from right to left with negative numbers.
+export const fromStart: FromStart = (x, _, rightToLeft) => (rightToLeft ? -x : x);

@@ -4,7 +4,10 @@ import type { ViewStyle } from 'react-native';
 export type TurnLayout = (rightToLeft: boolean, language: string) => void;
 
 /** What the outermost view needs, so that all views under it have their side from the very first layout on. */
-export type DirectionProps = (
-  rightToLeft: boolean,
-  language: string,
-) => { style: ViewStyle; dir?: 'rtl' | 'ltr'; lang?: string };
+export type DirectionProps = (rightToLeft: boolean) => { style: ViewStyle; dir?: 'rtl' | 'ltr' };
+
+/**
+ * Turns the `x` of a sideways scroller into its way from where reading begins, and such a way back into an `x`.
+ * `room` is how far it can be scrolled.
+ */
+export type FromStart = (x: number, room: number, rightToLeft: boolean) => number;

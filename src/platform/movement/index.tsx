@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import type { CycleProps, Frame, GradualProps } from './types';
 
@@ -30,4 +32,16 @@ export function Cycle({ frames, ms, style, ...given }: CycleProps) {
     animationIterationCount: 'infinite',
   } as const;
   return <Animated.View {...given} style={[style, !useReducedMotion() && movement]} />;
+}
+
+/** Whether nothing may move by itself: for those who want less movement, and under a screen reader's cursor. */
+export function useStillness() {
+  const isReduced = useReducedMotion();
+  const [isReadAloud, setIsReadAloud] = useState(false);
+  useEffect(() => {
+    void AccessibilityInfo.isScreenReaderEnabled().then(setIsReadAloud);
+    const watch = AccessibilityInfo.addEventListener('screenReaderChanged', setIsReadAloud);
+    return () => watch.remove();
+  }, []);
+  return isReduced || isReadAloud;
 }

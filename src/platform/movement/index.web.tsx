@@ -26,16 +26,20 @@ function inStyleSheet(frames: object) {
   return known.get(text);
 }
 
-const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+/** Whether nothing may move by itself, for those who want less movement. */
+export const useStillness = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** A view that moves for as long as it is there, or stands for those who want no movement. */
-export const Cycle = ({ frames, ms, style, ...given }: CycleProps) => (
-  <View
-    {...given}
-    style={[
-      style,
-      inStyleSheet(frames),
-      css({ animationDuration: `${ms}ms`, animationIterationCount: isStill() ? 0 : 'infinite' }),
-    ]}
-  />
-);
+export function Cycle({ frames, ms, style, ...given }: CycleProps) {
+  const times = useStillness() ? 0 : 'infinite';
+  return (
+    <View
+      {...given}
+      style={[
+        style,
+        inStyleSheet(frames),
+        css({ animationDuration: `${ms}ms`, animationIterationCount: times }),
+      ]}
+    />
+  );
+}

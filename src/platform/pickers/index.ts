@@ -47,15 +47,23 @@ const pictures = ({ assets }: ImagePickerResult): Picture[] =>
 
 const SIDE = 700;
 
-/** A picture no larger than the video consultation takes. */
+/** Pictures of other kinds, moving ones among them, stay as they are. */
+const formats: Record<string, SaveFormat | undefined> = {
+  'image/jpeg': SaveFormat.JPEG,
+  'image/jpg': SaveFormat.JPEG,
+  'image/png': SaveFormat.PNG,
+};
+
+/** The same picture within 700 by 700 points, which keeps a photo far below the limits of the services. */
 async function fitted(picture: Picture): Promise<Picture> {
+  const format = formats[picture.mimeType];
   const scale = SIDE / Math.max(picture.width, picture.height);
-  if (scale >= 1) return picture;
+  if (!format || scale >= 1) return picture;
   const size = { width: Math.round(picture.width * scale), height: Math.round(picture.height * scale) };
   const image = await ImageManipulator.manipulate(picture.uri).resize(size).renderAsync();
-  const saved = await image.saveAsync({ base64: true, compress: photos.quality, format: SaveFormat.JPEG });
+  const saved = await image.saveAsync({ base64: true, compress: photos.quality, format });
   const base64 = saved.base64 ?? '';
-  return { ...picture, ...saved, base64, mimeType: 'image/jpeg', size: Math.floor((base64.length * 3) / 4) };
+  return { ...picture, ...saved, base64, size: Math.floor((base64.length * 3) / 4) };
 }
 
 /** The phone's camera, photo library and file browser; in the browser its file chooser. */
@@ -67,10 +75,14 @@ export const pickers = {
   },
 
   /** An empty list when the person cancels. */
-  choosePictures: async (limit: number) =>
-    pictures(
-      await launchImageLibraryAsync({ ...photos, allowsMultipleSelection: limit > 1, selectionLimit: limit }),
-    ),
+  async choosePictures(limit: number) {
+    const options = { ...photos, allowsMultipleSelection: limit > 1, selectionLimit: limit };
+    const chosen: Picture[] = [];
+    // One after the other: a phone hasn't the memory for nine large ones at once.
+    for (const picture of pictures(await launchImageLibraryAsync(options)))
+      chosen.push(await fitted(picture));
+    return chosen;
+  },
 
   /** An empty list when the person cancels. */
   async chooseDocuments(types: string[], multiple: boolean): Promise<PickedDocument[]> {

@@ -3,7 +3,9 @@ import {
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
   getLastKnownPositionAsync,
+  requestForegroundPermissionsAsync,
 } from 'expo-location';
+import type { PermissionAnswer } from '../permissions/types';
 
 export interface Place {
   latitude: number;
@@ -11,6 +13,13 @@ export interface Place {
 }
 
 const MINUTES = 60_000;
+
+/** Asks the person whether the application may know where the device is. */
+export async function askForPosition(): Promise<PermissionAnswer> {
+  const { granted, canAskAgain } = await requestForegroundPermissionsAsync();
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
 
 /** Where the device is, or was a few minutes ago. Nothing unless the person has already allowed it. */
 export async function latestPosition(): Promise<Place | undefined> {

@@ -11,11 +11,15 @@ const report = (eventName: string, data: object) =>
 
 const reportToken = ({ data }: Notifications.DevicePushToken) => report('onTokenReceived', { token: data });
 
-/** What the sender has put into the message. */
-function payloadOf({ request: { trigger } }: Notifications.Notification): PushPayload {
+/**
+ * What the sender has put into the message. Of one that Android itself has displayed only the content is left, where a
+ * body of JSON has been read already.
+ */
+function payloadOf({ request: { trigger, content } }: Notifications.Notification): PushPayload {
   if (!trigger || !('type' in trigger) || trigger.type !== 'push') return {};
   if ('payload' in trigger) return trigger.payload ?? {};
-  const data: PushPayload = ('remoteMessage' in trigger && trigger.remoteMessage?.data) || {};
+  const displayed = 'dataString' in content ? { body: JSON.stringify(content.data) } : content.data;
+  const data: PushPayload = ('remoteMessage' in trigger && trigger.remoteMessage?.data) || displayed || {};
   return { body: data.body, data };
 }
 

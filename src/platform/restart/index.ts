@@ -1,6 +1,6 @@
-import { reloadAppAsync } from 'expo';
 import { useSyncExternalStore } from 'react';
 import { plainStorage } from '../storage';
+import { reload } from './reload';
 
 let taken = true;
 const listeners = new Set<() => void>();
@@ -20,15 +20,17 @@ export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
 
 const MARK = 'isRestarted';
 
-/** Whether this run follows a restart of the application's own. Only the first who asks is told. */
-export async function takeRestart() {
-  try {
-    const isRestarted = (await plainStorage.get(MARK)) !== null;
-    if (isRestarted) await plainStorage.remove(MARK);
-    return isRestarted;
-  } catch {
-    return false;
-  }
+const ignore = () => {};
+
+let isRestarted = false;
+
+/** Whether this run follows a restart of the application's own. */
+export const isAfterRestart = () => isRestarted;
+
+/** For the start: finds out whether the application has started itself anew. */
+export async function readRestart() {
+  isRestarted = Boolean(await plainStorage.get(MARK).catch(ignore));
+  if (isRestarted) await plainStorage.remove(MARK).catch(ignore);
 }
 
 /**
@@ -38,12 +40,12 @@ export async function takeRestart() {
 export async function restartApplication() {
   resetTouch(false);
   try {
-    await plainStorage.set(MARK, 'true').catch(() => {});
-    await reloadAppAsync();
+    await plainStorage.set(MARK, 'true').catch(ignore);
+    await reload();
     await new Promise(() => {});
   } catch (error) {
     resetTouch(true);
-    void takeRestart();
+    void plainStorage.remove(MARK).catch(ignore);
     throw error;
   }
 }

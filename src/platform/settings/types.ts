@@ -18,12 +18,21 @@ export interface Settings {
   shortLinks: string;
   /** The service that names places, ending with "/". */
   geocodeAddress: string;
+  mapKeyAE: string;
+  mapKeySA: string;
+  /** The look of the map, with `{language}` where its language stands. */
+  mapStyle: string;
   callCentreAE: string;
   callCentreSA: string;
   supportNumberAE: string;
   supportNumberSA: string;
   /** Names of the clinics whose follow-ups are free, one a line. */
   followUpClinics: string;
+  /** The clinic that reports name for a package without one: its licence and name. */
+  packageClinicId: string;
+  packageClinicName: string;
+  /** The page that shows a Word file whose address it gets as `src`; empty where there is none. */
+  officeViewer: string;
   appAnalyticsId: string;
   /** "NAME:token,..." */
   attributionTokens: string;

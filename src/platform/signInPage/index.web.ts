@@ -4,13 +4,18 @@ import type { SignInPage } from './types';
 const CHANNEL = 'provider-sign-in';
 const GLANCE_MS = 500;
 
+const stateOf = (address: string) => new URL(address).searchParams.get('state');
+
 export const signInPage: SignInPage = {
   check: async () => {},
 
   open: (address, end) =>
     new Promise((resolve, reject) => {
-      const page = window.open(address, CHANNEL, 'popup,width=480,height=720');
+      const page = window.open('', '_blank', 'popup,width=480,height=720');
       if (!page) return reject(new Error('The browser lets no window open'));
+      // Or the provider's page could lead this window elsewhere.
+      page.opener = null;
+      page.location.href = address;
       const answers = new BroadcastChannel(CHANNEL);
       const finish = (answer?: string) => {
         clearInterval(watch);
@@ -18,7 +23,8 @@ export const signInPage: SignInPage = {
         resolve(answer);
       };
       answers.onmessage = ({ data }) => {
-        if (String(data).startsWith(end)) finish(data);
+        // Anybody's link can lead to that page, and so answer in the provider's place.
+        if (data.startsWith(end) && stateOf(data) === stateOf(address)) finish(data);
       };
       // What it has told last may still be on its way.
       const watch = setInterval(() => page.closed && setTimeout(finish, GLANCE_MS), GLANCE_MS);

@@ -5,12 +5,25 @@ function textFile(id: string): TextFile {
   const prefix = `${id}/`;
   return {
     keys: () =>
-      Object.keys(localStorage)
+      [...new Set([localStorage, sessionStorage].flatMap(Object.keys))]
         .filter(key => key.startsWith(prefix))
         .map(key => key.slice(prefix.length)),
-    get: key => localStorage.getItem(prefix + key) ?? undefined,
-    set: (key, text) => localStorage.setItem(prefix + key, text),
-    remove: key => localStorage.removeItem(prefix + key),
+    get: key => sessionStorage.getItem(prefix + key) ?? localStorage.getItem(prefix + key) ?? undefined,
+    set(key, text) {
+      localStorage.setItem(prefix + key, text);
+      sessionStorage.removeItem(prefix + key);
+    },
+    remove(key) {
+      localStorage.removeItem(prefix + key);
+      sessionStorage.removeItem(prefix + key);
+    },
+    hold(key, text) {
+      try {
+        sessionStorage.setItem(prefix + key, text);
+      } catch {
+        // Then it lasts as long as this run.
+      }
+    },
     watch: listener =>
       window.addEventListener('storage', ({ key }) => {
         if (key?.startsWith(prefix)) listener(key.slice(prefix.length));

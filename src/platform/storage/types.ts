@@ -12,6 +12,8 @@ export interface TextFile {
   /** Throws when the device has no room left. */
   set: (key: string, text: string) => void;
   remove: (key: string) => void;
+  /** Keeps what has found no room until the window is closed. A phone has no such place. */
+  hold?: (key: string, text: string) => void;
   /** Where several windows share it: tells of each key that another one has written or removed. */
   watch?: (listener: (key: string) => void) => void;
 }

@@ -1,0 +1,24 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('from the account page to an answer, and to somebody who knows more', async ({ page, gateway }) => {
+  await enter(page, gateway, '501000000');
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await press('Privacy policy');
+  await expect(page.frameLocator('iframe').getByText('We use your health data to treat you')).toBeVisible();
+  await press('Back');
+
+  await press('Help centre');
+  await press('Getting started');
+  await expect(page.frameLocator('iframe').getByText('What do I need to log in?')).toBeVisible();
+  await press('Contact us');
+  await page.getByRole('button', { name: 'Service' }).click();
+  await page.getByRole('radio', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Topic' }).click();
+  await page.getByRole('radio', { name: 'My details' }).click();
+  await page.getByLabel('Your message').fill('My name has changed');
+  await press('Send');
+  await expect(page.getByText('Thank you, Mariam!')).toBeVisible();
+  expect(gateway.state.supportTickets).toHaveLength(1);
+});

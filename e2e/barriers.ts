@@ -1,0 +1,24 @@
+import type { Page } from '@playwright/test';
+import axe from 'axe-core';
+
+/** What the guidelines for accessible content ask for (WCAG 2.2, A and AA). */
+const RULES = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
+
+/** What keeps somebody out of the page: who can't see it, hear it, or use a finger. */
+export async function barriersOn(page: Page) {
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+  return page.evaluate(async rules => {
+    const { run } = (window as unknown as { axe: typeof axe }).axe;
+    const { violations, incomplete } = await run({ runOnly: rules });
+    // The engine takes a screen that fills the window for a dialog, and then leaves this one open.
+    const hidden = incomplete.filter(({ id }) => id === 'aria-hidden-focus');
+    return [...violations, ...hidden].flatMap(({ id, nodes }) =>
+      nodes.flatMap(({ html, any, all, none }) => {
+        // A wheel leaves its keys to the control around it.
+        if (id === 'scrollable-region-focusable' && html.includes('tabindex="-1"')) return [];
+        const [reason] = [...any, ...all, ...none];
+        return `${id}: ${reason?.message}\n  ${html.slice(0, 300)}`;
+      }),
+    );
+  }, RULES);
+}

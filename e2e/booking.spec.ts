@@ -1,0 +1,52 @@
+import { expect, type Page } from '@playwright/test';
+import { test } from './application';
+import { open } from './everyScreen';
+
+/** Times that can be chosen. */
+const times = (page: Page) => page.getByRole('radio', { name: /^\d\d:\d\d/ });
+
+test('a guest chooses a time, signs in and is at the checkout with it', async ({ page, gateway }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await page.getByRole('radio', { name: 'Video' }).click();
+  const time = (await times(page).nth(1).textContent())!;
+  await times(page).nth(1).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  await page.getByRole('textbox').fill('501000007');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('code_input').waitFor();
+  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await expect(page.getByText(time).last()).toBeVisible();
+  await expect(page.getByText('Khalid Al Marri').last()).toBeVisible();
+  await expect(page.getByText('AED').last()).toBeVisible();
+});
+
+test('in Arabic a father signs in, and books the children’s doctor for his daughter', async ({
+  page,
+  gateway,
+}) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
+  await page.getByRole('button', { name: /تخط/ }).click();
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['DoctorBookAppointment'], { id: '2005' });
+  await page.getByRole('radio', { name: 'فيديو' }).click();
+  await times(page).first().click();
+  await page.getByRole('button', { name: 'متابعة' }).click();
+
+  await page.getByRole('textbox').fill('551000000');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('code_input').waitFor();
+  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await expect(page.getByText(/أطباء الأطفال يعالجون من هم دون 18/)).toBeVisible();
+  await page.getByRole('button', { name: 'تغيير' }).last().click();
+  await page.getByRole('radio', { name: /Lama/ }).click();
+  await page.getByRole('button', { name: 'متابعة' }).click();
+  await expect(page.getByText('Lama Al Qahtani').last()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'حجز موعد' })).toBeVisible();
+});

@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('an insurance and a payment card are added, used by default, and removed', async ({ page, gateway }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await press('Insurance');
+  await expect(page.getByText('101-2245-8890')).toBeVisible();
+  await press('Add new');
+  await page.getByRole('radio', { name: 'Insurance card' }).click();
+  await press(/^Insurance company/);
+  await page.getByRole('radio', { name: 'Wafa Medical' }).click();
+  await page.getByLabel('Insurance card number').fill('55-123');
+  await press(/^Expiry date/);
+  await press('Done');
+  await page.getByRole('checkbox').click();
+  await press('Add insurance');
+  await press('See my insurance');
+  await press('Use by default');
+  await expect(page.getByText('This card is used from now on.')).toBeVisible();
+  await page.getByRole('button', { name: 'Remove' }).last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByText('55-123')).toHaveCount(0);
+
+  await press('Back');
+  await press('Cards');
+  await press('Add new');
+  const payment = page.frameLocator('iframe');
+  await payment.getByLabel('Card number').fill('5111111111115555');
+  await payment.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your card is saved')).toBeVisible();
+  await expect(page.getByText('•••• •••• •••• 5555')).toBeVisible();
+  expect(gateway.state.savedCards['9715010000070']).toHaveLength(3);
+});

@@ -1,0 +1,44 @@
+import { expect } from '@playwright/test';
+import { test } from './application';
+
+test.use({ build: '.build/gallery' });
+
+for (const key of ['Space', 'Enter']) {
+  test(`${key} presses whatever can be chosen`, async ({ page }) => {
+    await page.goto('/?page=Choices&language=en');
+    const consent = page.getByRole('checkbox', { name: 'I agree' });
+    await consent.press(key);
+    await expect(consent).toBeChecked();
+    const delivery = page.getByRole('switch', { name: 'Deliver my medicines' });
+    await delivery.press(key);
+    await expect(delivery).not.toBeChecked();
+    const home = page.getByRole('tab', { name: 'At home' });
+    await home.press(key);
+    await expect(home).toHaveAttribute('aria-selected', 'true');
+
+    await page.goto('/?page=Ratings&language=en');
+    const stars = page
+      .getByRole('radiogroup', { name: 'Your visit' })
+      .getByRole('radio', { name: '4 stars' });
+    await stars.press(key);
+    await expect(stars).toBeChecked();
+  });
+}
+
+test('what scrolls sideways follows in Arabic too', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 1200 });
+  await page.goto('/?page=Choices&language=ar');
+  const last = page.getByRole('tab', { name: 'تقارير الأشعة' });
+  await last.waitFor();
+  await expect(last).not.toBeInViewport({ ratio: 0.95 });
+  // A real press would bring it into sight by itself.
+  await last.dispatchEvent('click');
+  await expect(last).toBeInViewport({ ratio: 0.95 });
+
+  await page.goto('/?page=Carousel&language=ar');
+  const slides = page.getByRole('group', { name: 'العروض' });
+  const third = slides.getByRole('group', { name: '3 من 4' });
+  await slides.locator('[aria-hidden=true] > *').nth(2).click();
+  await expect(third).toBeInViewport({ ratio: 1 });
+  await expect(third.getByText('أدويتك خلال ساعة')).toBeVisible();
+});

@@ -1,0 +1,32 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('a photo for the doctor is added, named, seen full screen and removed', async ({ page, gateway }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  await enter(page, gateway, '501000007');
+  await page.getByText('My appointments').click();
+  await press('View details');
+  await press(/^Documents for the doctor/);
+
+  await press('Add new');
+  await press('Upload from this phone');
+  const chooser = page.waitForEvent('filechooser');
+  await press('Choose a photo');
+  await (await chooser).setFiles('gateway/seed/documents/passport.jpg');
+  await page.getByLabel('Title').fill('Knee');
+  await press(/^Document type/);
+  await press('Done');
+  await press('Save');
+
+  await expect(page.getByText('Lab report · 1 document')).toBeVisible();
+  await press('Document 1');
+  await expect(page.getByText('1 / 1')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Knee' }).first()).toBeVisible();
+  await press('Close');
+
+  await press(/^Edit$/);
+  await press(/^Delete passport/);
+  await press(/^Delete$/);
+  await expect(page.getByText('No documents yet').last()).toBeVisible();
+  expect(gateway.state.documents).toEqual({});
+});

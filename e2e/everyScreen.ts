@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+
+interface State {
+  index: number;
+  routeNames: string[];
+  routes: { name: string; state?: State }[];
+}
+
+/** The application's own navigation. It runs inside the page, and so stands by itself. */
+function rootNavigation() {
+  interface Fiber {
+    ref?: any;
+    memoizedProps?: any;
+    child?: Fiber;
+    sibling?: Fiber;
+  }
+  const visit = (first?: Fiber): any => {
+    for (let fiber = first; fiber; fiber = fiber.sibling) {
+      const ref = fiber.ref ?? fiber.memoizedProps?.ref;
+      const found = ref?.getRootState ? ref : visit(fiber.child);
+      if (found) return found;
+    }
+  };
+  const root = document.getElementById('root') as any;
+  const key = Object.keys(root).find(name => name.startsWith('__reactContainer'))!;
+  return visit(root[key].stateNode.current);
+}
+
+/** Whether the application is still there, and not the page that stands in for it when drawing has failed. */
+export const isRunning = async (page: Page) =>
+  (await page.evaluateHandle(rootNavigation)).evaluate(root => !!root);
+
+/** Opens a screen by the names of the routes that lead to it. */
+export async function open(page: Page, path: readonly string[], params?: object) {
+  const navigation = await page.evaluateHandle(rootNavigation);
+  const [name, ...inner] = path;
+  const given = inner.reduceRight<object | undefined>(
+    (nested, screen) => ({ screen, params: nested }),
+    params,
+  );
+  await navigation.evaluate((root, [to, what]) => root.navigate(to, what), [name, given] as const);
+}
+
+/** The screens of the navigation that this path leads to, once it has been open. */
+export async function screensIn(page: Page, path: readonly string[]) {
+  const navigation = await page.evaluateHandle(rootNavigation);
+  let state: State | undefined = await navigation.evaluate(root => root.getRootState());
+  for (const name of path) state = state?.routes.findLast(route => route.name === name)?.state;
+  return state?.routeNames.map(name => [...path, name]) ?? [];
+}

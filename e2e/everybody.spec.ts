@@ -1,0 +1,97 @@
+import { expect, type Page } from '@playwright/test';
+import { appointments } from '../gateway/seed/appointments';
+import { insurances } from '../gateway/seed/cards';
+import { test } from './application';
+import { barriersOn } from './barriers';
+import { isRunning, open, screensIn } from './everyScreen';
+import { visitParams } from './bookedVisit';
+import { framesToPass } from './faultsOnPage';
+
+const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
+const visit = appointments(Date.now())['400003']!;
+const code = { requestBody: patient, title: 'Verify' };
+const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
+const doctor = { id: '2009' };
+const ofVisit = { appoitmentDetail: visit };
+const document = { resourceType: 'DocumentReference', id: '1', content: [{ attachment: { title: 'Knee' } }] };
+
+/** What a screen can't do without. */
+const params: Record<string, object> = {
+  ...visitParams,
+  AddCountryModal: ofVisit,
+  AddInsuranceManually: { selectedProfile: { resource: patient } },
+  AddInsurance: { selectedProfile: { resource: patient } },
+  BookAppointment: doctor,
+  ClinicDetails: { id: '201' },
+  DoctorBookAppointment: doctor,
+  DoctorDetailsScreen: doctor,
+  DocumentAdd: { ...ofVisit, documents: [document] },
+  DocumentUploadView: { ...ofVisit, documents: [document] },
+  DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
+  DocumentsList: ofVisit,
+  EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
+  FamilyMemberDetails: { userProfile: { resource: patient } },
+  FamilyProfileFound: { profilesData: found },
+  FamilyProfileSuggestions: { response: found },
+  MyAppointmentsDetails: { id: visit.id },
+  OrderSuccess: { page: 'Appointment' },
+  MyRecordSelection: ofVisit,
+  OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },
+  PrescriptionDetails: { encounterId: `E${visit.id}` },
+  ProductDetails: { item: { sku: '11111' } },
+  QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },
+  RescheduleAndFollowUp: { appoinmentData: visit },
+  SelectInsuranceProvider: { allUserInsurance: insurances()[patient.id]!.map(resource => ({ resource })) },
+  TeleSearchView: { searchKey: 'heart' },
+  Webview: { uri: 'http://localhost:9/', title: 'Example' },
+  UploadDocuments: ofVisit,
+};
+
+/** Gives a function that waits until the page has all that it asked for, and has drawn it. */
+function completion(page: Page) {
+  const awaited = new Set<object>();
+  page.on('request', request => awaited.add(request));
+  page.on('requestfinished', request => awaited.delete(request));
+  page.on('requestfailed', request => awaited.delete(request));
+  return async () => {
+    do await page.evaluate(framesToPass, 10);
+    while (awaited.size);
+  };
+}
+
+for (const [language, name] of [
+  ['en', 'English'],
+  ['ar', 'عربي'],
+] as const) {
+  test(`everybody can use every screen: ${language}`, async ({ page, gateway }) => {
+    const complete = completion(page);
+    await page.goto('/');
+    await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+    await page.getByRole('radio', { name, exact: true }).click();
+    await page.getByRole('heading', { name: language === 'en' ? 'Your doctor' : 'طبيبك' }).waitFor();
+    await open(page, ['LoginSSO']);
+    await page.getByRole('textbox').fill('551000000');
+    await page.keyboard.press('Enter');
+    await page.getByTestId('code_input').waitFor();
+    await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+    await page.getByRole('tab').first().waitFor();
+
+    const barriers = new Set<string>();
+    const waiting = await screensIn(page, []);
+    for (let path = waiting.shift(); path; path = waiting.shift()) {
+      const screen = path.at(-1)!;
+      if (screen === 'Splash') continue;
+      await open(page, path, params[screen]);
+      await complete();
+      if (!(await isRunning(page))) {
+        barriers.add(`${screen}: can't be drawn with these parameters`);
+        await page.goto('/');
+        await page.getByRole('heading').first().waitFor();
+        continue;
+      }
+      for (const barrier of await barriersOn(page)) barriers.add(`${screen}: ${barrier}`);
+      waiting.unshift(...(await screensIn(page, path)));
+    }
+    expect([...barriers]).toEqual([]);
+  });
+}

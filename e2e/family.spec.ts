@@ -1,0 +1,40 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('a child is added by photos of the ID, chosen, and removed', async ({ page, gateway }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  const choose = (name: string) => page.getByRole('radio', { name }).click();
+  const addPhoto = async (box: string, file: string) => {
+    await press(box);
+    const chooser = page.waitForEvent('filechooser');
+    await press('Choose a photo');
+    await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
+  };
+
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await page.goto('/profile/managefamilymembers');
+  await press('Add new');
+  await choose('Female');
+  await press(/^Relationship/);
+  await choose('Daughter');
+  await addPhoto('Front side', 'child-emirates-id-front');
+  await expect(page.getByLabel('Emirates ID number')).toHaveValue('784-2018-7654321-2');
+  await addPhoto('Back side', 'emirates-id-back');
+  await press('OK');
+  await page.getByLabel('First name').fill('Yasmin');
+  await page.getByLabel('Last name').fill('Al Marri');
+  await press('Continue');
+  await expect(page.getByText('Your family member is added')).toBeVisible();
+
+  await press('Change');
+  await choose('Yasmin Al Marri');
+  await expect(page.getByText('Using the app for').locator('..')).toContainText('Yasmin Al Marri');
+
+  await page.getByText('05 April 2018').click();
+  await press('More options');
+  await press('Remove');
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByText('Using the app for').locator('..')).toContainText('Khalid Al Marri');
+  await expect(page.getByText('Yasmin Al Marri')).toHaveCount(0);
+});

@@ -1,0 +1,43 @@
+import { expect } from '@playwright/test';
+import { patientRecord } from '../gateway/patientRecord';
+import { enter, test } from './application';
+
+test('after the registration photos of the Emirates ID complete the profile', async ({ page, gateway }) => {
+  const { state } = gateway;
+  const { patientId, mobile, email } = Object.values(state.accounts).find(
+    account => account.mobile === '+971-501000000',
+  )!;
+  const layla = {
+    first: 'Layla',
+    last: 'Haddad',
+    gender: 'female',
+    born: '1991-05-05',
+    nationality: 'AE',
+  } as const;
+  state.patients[patientId] = patientRecord(patientId, layla, mobile, email);
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  const choose = async (field: RegExp, name: string) => {
+    await press(field);
+    await page.getByRole('radio', { name }).click();
+  };
+  const addPhoto = async (box: string, file: string) => {
+    await press(box);
+    const chooser = page.waitForEvent('filechooser');
+    await press('Choose a photo');
+    await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
+  };
+
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  await page.goto('/profile/completeprofile');
+  await addPhoto('Front side', 'emirates-id-front');
+  await expect(page.getByLabel('Emirates ID number')).toHaveValue('784-1990-1234567-1');
+  await addPhoto('Back side', 'emirates-id-back');
+  await press('OK');
+  await choose(/^Emirate or region/, 'Dubai');
+  await choose(/^City/, 'Dubai');
+  await page.getByLabel('Area').fill('Jumeirah');
+  await press('Submit');
+  await expect(page.getByText('Your profile is complete')).toBeVisible();
+  expect(state.patients[patientId]).toMatchObject({ birthDate: '1990-01-01', address: [{ city: 'Dubai' }] });
+});

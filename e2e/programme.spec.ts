@@ -1,0 +1,26 @@
+import { expect } from '@playwright/test';
+import { addresses } from '../gateway/seed/addresses';
+import { enter, test } from './application';
+import { open } from './everyScreen';
+
+test('a new member of the care programme comes from its roadmap to a paid consultation', async ({
+  page,
+  gateway,
+}) => {
+  gateway.state.addresses['9715010000200'] = addresses()['9715010000020']!;
+  await enter(page, gateway, '501000020');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['CDMWellnessRoadMap'], { isNewUser: true });
+  await page.getByRole('button', { name: 'Book a consultation' }).click();
+
+  await expect(page.getByText('Chronic disease programme')).toBeVisible();
+  await expect(page.getByText('AED 30').last()).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText(/Villa 48/)).toBeVisible();
+  await page.getByRole('radio', { name: 'Pay by card' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+
+  await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
+  expect(gateway.state.books.charges).toMatchObject([{ amount: 3000 }]);
+});

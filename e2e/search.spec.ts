@@ -1,0 +1,36 @@
+import { expect } from '@playwright/test';
+import { test } from './application';
+
+test('from the home by a few letters to the doctors who can help', async ({ page, gateway }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  const field = page.getByLabel('Search doctors and clinics');
+  await expect(field).toBeFocused();
+
+  // The answer to the first letters comes after that to the last ones.
+  gateway.troubles.push({ path: 'suggestions/api/global', mode: 'late', status: 0, times: 1, ms: 2000 });
+  await field.fill('derm');
+  await field.fill('sara');
+  await expect(page.getByRole('button', { name: 'Dr. Sara Haddad, General Medicine' })).toBeVisible();
+  await page.waitForTimeout(2500);
+  await expect(page.getByText('Dermatology')).toHaveCount(0);
+
+  await field.fill('general medicine');
+  await field.press('Enter');
+  await expect(page.getByText('4 items found')).toBeVisible();
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('checkbox', { name: 'French' }).click();
+  await page.getByRole('button', { name: 'Show 1 result' }).click();
+  await expect(page.getByTestId('txt_Name')).toHaveText(['Dr. Sara Haddad']);
+
+  // Back to the typing, and from there to the whole list of a speciality, and back again.
+  await page.getByRole('button', { name: 'general medicine', exact: true }).click();
+  await expect(field).toBeFocused();
+  await field.fill('cardio');
+  await page.getByRole('button', { name: 'Cardiology, Speciality' }).click();
+  await expect(page.getByTestId('txt_Name')).toHaveText(['Dr. Samir Toukan', 'Dr. Elena Petrova']);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(field).toHaveValue('cardio');
+});

@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+import { open } from './everyScreen';
+
+test('a patient waits, is seen by video, says how it was and orders the medicines', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['MyAppointmentsListing']);
+  await page.getByRole('button', { name: 'Go to the waiting room' }).click();
+  expect(gateway.state.appointments['400005']!.status).toBe('arrived');
+
+  const website = page.frameLocator('iframe').frameLocator('iframe');
+  await expect(website.getByRole('heading', { name: 'Dr. Sara Haddad' })).toBeVisible();
+  await website.getByRole('button', { name: 'Let the doctor call' }).click();
+  await expect(page.getByRole('heading', { name: 'Waiting room' })).toBeHidden();
+  await website.getByRole('button', { name: 'End the call' }).click();
+
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Please give a star rating')).toBeVisible();
+  await page.getByRole('radio', { name: '5 stars' }).click();
+  await page.getByRole('radio', { name: '9', exact: true }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText(/^A cold with a mild fever/)).toBeVisible();
+  expect(gateway.state.feedback).toMatchObject([{ rating: 5 }, { rating: 9 }, { comments: '' }]);
+
+  await page.getByRole('button', { name: 'Order medicines' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByRole('heading', { name: 'Thank you for your order' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back to appointments' }).click();
+  await expect(page.getByRole('button', { name: 'Order lab tests' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Order medicines' })).toBeHidden();
+});

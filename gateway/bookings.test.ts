@@ -1,0 +1,125 @@
+import type { Appointment } from 'fhir/r4';
+import type { Bases } from '../src/server/network/endpoints/bases';
+import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
+import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
+import { extensions, textOf } from './bookings/extensions';
+import { createGateway } from './gateway';
+import { slotsOn } from './doctors/slots';
+import { clinics } from './seed/doctors/clinics';
+import { doctors } from './seed/doctors/doctors';
+
+const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
+const address = at.BASE_URL + at.APPOINTMENT_URL;
+const now = Date.parse('2026-12-24T06:00:00Z');
+const khalid = '9715010000070';
+
+let gateway: ReturnType<typeof createGateway>;
+let authorization: string;
+async function ask(method: string, to: string, body?: object) {
+  const headers = { authorization, 'content-type': 'application/json' };
+  const request = new Request(to, { method, headers, body: body && JSON.stringify(body) });
+  const answer = await gateway.fetch(request);
+  return { status: answer.status, body: await answer.json() };
+}
+
+beforeEach(async () => {
+  gateway = createGateway({ clock: () => now });
+  authorization = '';
+  const mobile = { countryCode: '+971', mobileNumber: '501000007' };
+  await ask('POST', at.BASE_URL + at.AUTH_SEND_OTP, mobile);
+  const otpCode = gateway.state.outbox[0]!.code;
+  const { body } = await ask('POST', at.BASE_URL + at.AUTH_VERIFY_OTP, { ...mobile, otpCode });
+  authorization = `Bearer ${body.body.token.accessToken}`;
+});
+
+const [sara, clinic] = [doctors[0]!, clinics[0]!];
+const freeSlots = () =>
+  slotsOn(gateway.state, now, sara, clinic, 'online', '2026-12-24').filter(({ isFree }) => isFree);
+
+const wanted = (slot = freeSlots()[0]!, patient = khalid, more = {}): Appointment => ({
+  resourceType: 'Appointment',
+  status: 'booked',
+  slot: [{ reference: slot.id, type: 'Slot' }],
+  participant: [{ status: 'accepted', actor: { reference: patient, type: 'Patient' } }],
+  extension: extensions({ appointmentMode: 'Online', payerType: 'Self-Pay', paymentAmount: '0', ...more }),
+});
+
+const pay = async (id: string) => {
+  const { body } = await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
+    appointmentId: id,
+    payment: { amount: { value: 1 } },
+  });
+  return body;
+};
+const fillIn = (href: string, card: string) => {
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+  return gateway.fetch(new Request(href, { method: 'POST', headers, body: `choice=pay&card=${card}` }));
+};
+
+test('whoever asks twice books once and pays once, at the doctor’s price', async () => {
+  const booking = wanted();
+  const [first, second] = [await ask('POST', address, booking), await ask('POST', address, booking)];
+  expect([first.status, second.body.id]).toEqual([200, first.body.id]);
+
+  const order = await pay(first.body.id);
+  await fillIn(order._links.payment.href, '4111111111111111');
+  await fillIn(order._links.payment.href, '4111111111111111');
+  expect((await pay(first.body.id)).reference).toBe(order.reference);
+  expect(gateway.state.books.charges).toEqual([
+    { reference: order.reference, appointmentId: first.body.id, amount: 15000 },
+  ]);
+  expect(textOf((await ask('GET', `${address}/${first.body.id}`)).body, 'bookingStatus')).toBe('Confirmed');
+
+  const refund = { status: 'cancelled', extension: extensions({ initiateRefund: 'true' }) };
+  await ask('PUT', `${address}/${first.body.id}`, refund);
+  await ask('PUT', `${address}/${first.body.id}`, refund);
+  expect(gateway.state.books.refunds).toHaveLength(1);
+  expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
+});
+
+test('a refused card charges nothing', async () => {
+  const { body } = await ask('POST', address, wanted());
+  const order = await pay(body.id);
+  await fillIn(order._links.payment.href, '4000000000000002');
+  const state = await ask('GET', `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}`);
+  expect([state.body._embedded.payment[0].state, gateway.state.books.charges]).toEqual(['FAILED', []]);
+});
+
+test('a Saudi video visit waits for its payment, since nobody comes to pay for it', async () => {
+  const saud = doctors.find(({ id }) => id === '2009')!;
+  const hospital = clinics.find(({ id }) => id === '201')!;
+  const slot = slotsOn(gateway.state, now, saud, hospital, 'online', '2026-12-24').find(
+    ({ isFree }) => isFree,
+  );
+  const { body } = await ask('POST', address, wanted(slot));
+  expect(textOf((await ask('GET', `${address}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+});
+
+test('a time can be had once, and somebody has one appointment at a time', async () => {
+  const elsewhere = slotsOn(gateway.state, now, doctors[1]!, clinics[1]!, 'online', '2026-12-24');
+  const sameTime = (start: string) => elsewhere.find(other => other.isFree && other.start === start);
+  const slot = freeSlots().find(({ start }) => sameTime(start))!;
+  await ask('POST', address, wanted(slot));
+  const { familyIds } = Object.values(gateway.state.accounts).find(({ patientId }) => patientId === khalid)!;
+
+  const refused = await ask('POST', address, wanted(slot, familyIds[0]));
+  expect([refused.status, refused.body.issue[0].details.coding[0].code]).toEqual([409, 'INVALID_SLOT']);
+  expect((await ask('POST', address, wanted(sameTime(slot.start)))).status).toBe(459);
+  expect((await ask('POST', address, wanted(freeSlots()[0], 'somebody else'))).status).toBe(403);
+});
+
+test.each([
+  ['Insurance', { insuranceId: `C${khalid}-1` }, '30.00'],
+  ['Insurance', { insuranceId: `C${khalid}-2` }, '150.00'],
+  ['Self-Pay', {}, '150.00'],
+])('%s with %o costs %s', async (payerType, more, amount) => {
+  const question = wanted(freeSlots()[0], khalid, {
+    payerType,
+    getPreBookingAppointmentCharges: 'true',
+    ...more,
+  });
+  const before = Object.keys(gateway.state.appointments);
+  const { body } = await ask('POST', address, question);
+  expect([textOf(body, 'paymentAmount'), body.id]).toEqual([amount, undefined]);
+  expect(Object.keys(gateway.state.appointments)).toEqual(before);
+});

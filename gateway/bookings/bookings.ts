@@ -1,0 +1,128 @@
+import type { Appointment } from 'fhir/r4';
+import { patientIdsOf } from '../accounts.ts';
+import { slotOf, type Slot } from '../doctors/slots.ts';
+import type { PatientCall } from '../doors.ts';
+import type { PaymentOrder } from '../records.ts';
+import { notYours, refuse } from '../refusals.ts';
+import { actorOf, extensions, flagOf, textOf, withExtensions } from './extensions.ts';
+import { saidOfMedicines } from './medicines.ts';
+import { peopleOf } from './people.ts';
+import { priceOf } from './prices.ts';
+import { hasOtherBooking, refusedTimes, slotIsTaken } from './refusals.ts';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.reference ?? '';
+
+export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
+
+/** The appointments of everybody in an account. */
+export const bookingsOf = ({ state, account }: PatientCall) =>
+  Object.values(state.appointments).filter(booking => patientIdsOf(account).includes(patientOf(booking)));
+
+export function bookingCalled(call: PatientCall) {
+  const booking = call.state.appointments[call.path.id ?? ''];
+  if (!booking) throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
+  if (!patientIdsOf(call.account).includes(patientOf(booking))) throw notYours();
+  return booking;
+}
+
+/** The time that a request asks for, if it can still be had. `own` is the booking that is moved. */
+export function wantedSlot(call: PatientCall, booking: Appointment, own?: Appointment): Slot {
+  const { state, now, account } = call;
+  if (!patientIdsOf(account).includes(patientOf(booking))) throw notYours();
+  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
+  const isOwn = !!slot && own?.slot?.[0]?.reference === slot.id;
+  if (!slot || (!slot.isFree && !isOwn) || Date.parse(slot.start) <= now) throw slotIsTaken();
+
+  const [hour, minute] = slot.start.slice(11, 16).split(':').map(Number);
+  const refusal = refusedTimes[hour! * 60 + minute!]?.();
+  if (refusal && !(refusal.status === 412 && textOf(booking, 'isReferral') === 'true')) throw refusal;
+
+  const other = bookingsOf(call).find(
+    known =>
+      known.id !== own?.id &&
+      !isCancelled(known) &&
+      patientOf(known) === patientOf(booking) &&
+      Math.abs(Date.parse(known.start!) - Date.parse(slot.start)) < 20 * MINUTE,
+  );
+  if (other) throw hasOtherBooking(other.id!);
+  return slot;
+}
+
+/**
+ * The same request again: its answer was lost, and the appointment stands already. While it isn't paid, who pays can have
+ * changed since, and so can the price.
+ */
+export function alreadyBooked(call: PatientCall, booking: Appointment) {
+  const wanted = booking.slot?.[0]?.reference ?? '';
+  const known = bookingsOf(call).find(
+    other =>
+      !isCancelled(other) && other.slot?.[0]?.reference === wanted && patientOf(other) === patientOf(booking),
+  );
+  if (!known || textOf(known, 'paymentCompleted') === 'true') return known;
+  const price = priceOf(call, booking, slotOf(call.state, wanted)!);
+  return (call.state.appointments[known.id!] = withExtensions(known, price));
+}
+
+/** What the service adds to a booking when somebody reads it. */
+export function answered(call: PatientCall, booking: Appointment): Appointment {
+  const { now, say, state } = call;
+  const isPaid = textOf(booking, 'paymentCompleted') === 'true';
+  const isOnline = textOf(booking, 'appointmentMode')?.toLowerCase() === 'online';
+  const isOver = Date.parse(booking.end!) < now || isCancelled(booking) || booking.status === 'fulfilled';
+  const isFree = Number(textOf(booking, 'paymentAmount')) === 0;
+  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
+  // Who comes to a place can pay there, and who gets medicines at the door.
+  const isPaidLater = !isOnline || textOf(booking, 'paymentChoice') === 'cashcardondelivery';
+  const isSettled = isPaid || isFree || isPaidLater;
+  const isOpen = (order: PaymentOrder) => order.appointmentId === booking.id && order.state === 'AWAIT_3DS';
+  const stage = isCancelled(booking)
+    ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
+    : isOver
+      ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
+      : isSettled
+        ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
+        : Object.values(state.orders).some(isOpen)
+          ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
+          : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
+  const mayFollowUp = isOver && !isCancelled(booking) && now - Date.parse(booking.end!) < 7 * DAY;
+  // The waiting room opens half an hour before.
+  const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
+  const isHere = !isOnline && !isOver && booking.status === 'arrived';
+  return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
+    ...(isOver && !isCancelled(booking) ? saidOfMedicines(call, booking) : []),
+    ...extensions({
+      flag: isOver ? 'PAST' : 'UPCOMING',
+      bookingStatus: isHere ? 'Arrived' : stage[0],
+      bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
+      paymentCompleted: `${isPaid}`,
+      checkIn: `${!isOver && !isHere && isSettled && isSoon}`,
+      encounterId: `E${booking.id}`,
+      isCDP: flagOf(booking, 'isCDP'),
+      followUpConsultAllowed: `${mayFollowUp}`,
+      followUpConsultAppointmentModes: slot?.doctor.modes[1] ? 'BOTH' : undefined,
+    }),
+  ]);
+}
+
+/** Takes the time, and keeps the appointment. */
+export function book(call: PatientCall, booking: Appointment, slot: Slot) {
+  const { state } = call;
+  const id = String((state.lastAppointmentNumber += 1));
+  const created = new Date(call.now).toISOString();
+  state.takenSlots.push(slot.id);
+  const kept: Appointment = { ...booking, id, created, status: 'booked', start: slot.start, end: slot.end };
+  state.appointments[id] = withExtensions(kept, [
+    ...priceOf(call, booking, slot),
+    { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: `B${id}` } },
+  ]);
+  return state.appointments[id]!;
+}
+
+/** Gives the time back. */
+export function release({ state }: PatientCall, booking: Appointment) {
+  const taken = booking.slot?.[0]?.reference;
+  state.takenSlots = state.takenSlots.filter(id => id !== taken);
+}

@@ -1,0 +1,40 @@
+import type { Appointment } from 'fhir/r4';
+import type { Call } from '../doors.ts';
+import { slotOf } from '../doctors/slots.ts';
+import { actorOf, extensions } from './extensions.ts';
+
+/** Who meets whom, and where, with what the screens show of them, in the language of whoever reads it. */
+export function peopleOf({ state, say, url }: Call, booking: Appointment): Appointment['participant'] {
+  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
+  const patient = actorOf(booking, 'Patient');
+  if (!slot || !patient) return booking.participant;
+  const { doctor, clinic } = slot;
+  const department = say(doctor.speciality);
+  const actors = [
+    {
+      ...patient,
+      display: state.patients[patient.reference ?? '']?.name?.[0]?.text ?? patient.display,
+    },
+    {
+      type: 'Practitioner',
+      reference: doctor.id,
+      display: say({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
+      extension: extensions({
+        department,
+        practitionerDepartment: department,
+        practitionerProfileUrl: `${url.origin}/static/doctors/${doctor.id}.svg`,
+      }),
+    },
+    {
+      type: 'Location',
+      reference: clinic.hisId,
+      display: say(clinic.name),
+      extension: extensions({
+        facilityType: clinic.kind,
+        phone: clinic.phone,
+        latLong: `${clinic.latitude},${clinic.longitude}`,
+      }),
+    },
+  ];
+  return actors.map(actor => ({ status: 'accepted', actor }));
+}

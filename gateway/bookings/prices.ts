@@ -1,0 +1,59 @@
+import type { Appointment, Extension } from 'fhir/r4';
+import type { Call } from '../doors.ts';
+import type { Slot } from '../doctors/slots.ts';
+import type { InsuranceCard } from '../records.ts';
+import type { State } from '../state.ts';
+import { extensions, flagOf, textOf } from './extensions.ts';
+
+const money = (amount: number) => amount.toFixed(2);
+
+/** A consultation of the care programme, on the programme's own insurance. */
+const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
+  flagOf(booking, 'isInstantGPAppointment') && !!card && flagOf(card, 'isCDMInsurance');
+
+/** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
+function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
+  if (textOf(booking, 'payerType') !== 'Insurance') return undefined;
+  const cards = Object.values(state.insurances).flat();
+  const card = cards.find(({ id }) => id === textOf(booking, 'insuranceId'));
+  const isExcluded = ['Dentistry', 'Dietetics'].includes(doctor.speciality.en);
+  return isProgramme(booking, card) || (clinic.isCovered && !isExcluded) ? card : undefined;
+}
+
+/** What the patient pays for a time, and who pays the rest. Never what the application has sent. */
+export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot): Extension[] {
+  const card = coverOf(state, booking, slot);
+  const fee = Number(slot.doctor.fee);
+  const status = card && textOf(card, 'status');
+  // An insurance that hasn't answered yet leaves the fee open.
+  const isOpen = status === 'pending';
+  // Whoever is seen at once has paid before.
+  const isInstant = flagOf(booking, 'isInstantGPAppointment');
+  const isOfProgramme = isProgramme(booking, card);
+  const ownShare = (isOfProgramme ? card?.costToBeneficiary?.[0]?.valueQuantity?.value : undefined) ?? 20;
+  const paymentAmount = isOpen ? '-' : money(status === 'valid' ? (fee * ownShare) / 100 : fee);
+  const coding = [
+    {
+      code: 'text',
+      display: say({ en: 'Pay at the reception before your visit.', ar: 'ادفع في الاستقبال قبل زيارتك.' }),
+    },
+    {
+      code: 'checkoutPageSummary',
+      display: say({ en: 'Pay before the doctor calls you.', ar: 'ادفع قبل أن يتصل بك الطبيب.' }),
+    },
+  ];
+  return [
+    ...extensions({
+      paymentAmount,
+      netPrice: money(fee),
+      payerType: card ? 'Insurance' : 'Self-Pay',
+      insuranceCovered: status === 'valid',
+      visitParticulars: slot.mode === 'online' ? 'Teleconsultation' : 'Consultation',
+      loyaltyPointsEarned: `${Math.floor(fee / 10)}`,
+      payLater: slot.mode === 'online' && !isInstant,
+      isCDP: isOfProgramme,
+      isCdmAppointment: isOfProgramme,
+    }),
+    { url: 'response', valueCodeableConcept: { coding } },
+  ];
+}

@@ -1,0 +1,53 @@
+import { Refusal, type Words } from '../refusals.ts';
+
+/** As the appointment service writes its errors. */
+const refuseBooking = (status: number, code: string | Words, display: Words, diagnostics?: string) =>
+  new Refusal(status, say => ({
+    issue: [
+      {
+        details: { coding: [{ code: typeof code === 'string' ? code : say(code), display: say(display) }] },
+        diagnostics,
+        extension: [{ url: 'Support_Number', valueString: '800735546' }],
+      },
+    ],
+  }));
+
+export const slotIsTaken = () =>
+  refuseBooking(409, 'INVALID_SLOT', {
+    en: 'This time has just been taken. Please choose another.',
+    ar: 'تم حجز هذا الموعد للتو. يرجى اختيار موعد آخر.',
+  });
+
+export const hasOtherBooking = (id: string) =>
+  refuseBooking(
+    459,
+    { en: 'You already have an appointment then', ar: 'لديك موعد آخر في هذا الوقت' },
+    {
+      en: 'Choose another time, or change the appointment that you have.',
+      ar: 'اختر وقتًا آخر أو غيّر موعدك الحالي.',
+    },
+    id,
+  );
+
+/** What comes of a time, by the minutes since midnight at which it begins: so each answer can be seen. */
+export const refusedTimes: Record<number, () => Refusal> = {
+  [17 * 60]: () =>
+    refuseBooking(
+      412,
+      { en: 'A referral is needed', ar: 'يلزم تحويل طبي' },
+      {
+        en: 'Your insurance pays for this visit only with a referral. Do you have one?',
+        ar: 'لا يغطي تأمينك هذه الزيارة إلا بتحويل طبي. هل لديك تحويل؟',
+      },
+    ),
+  [17 * 60 + 20]: () =>
+    refuseBooking(409, 'HIS_CONNECTOR_FAILS', {
+      en: 'We couldn’t check your insurance with the hospital.',
+      ar: 'تعذّر التحقق من تأمينك لدى المستشفى.',
+    }),
+  [17 * 60 + 40]: () =>
+    refuseBooking(409, 'DOCTOR_HISID_CONFLICT', {
+      en: 'The hospital knows you by another record.',
+      ar: 'لدى المستشفى سجل آخر باسمك.',
+    }),
+};

@@ -1,0 +1,125 @@
+import type { Words } from '../refusals.ts';
+import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
+import { doctors, languageNames, type Doctor } from '../seed/doctors/doctors.ts';
+import { specialities } from '../seed/doctors/specialities.ts';
+import { healthPackages } from '../seed/packages.ts';
+import type { State } from '../state.ts';
+import { dayIn, slotsOn, type Mode } from './slots.ts';
+
+/** One spelling for all the ways of writing the same word, in both languages. */
+const plain = (text: string) =>
+  text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f\u064b-\u0655\u0640]/g, '')
+    .replace(/ى/g, 'ي')
+    .replace(/ة/g, 'ه')
+    .replaceAll('&', 'and');
+
+const wordsOf = (text: string) =>
+  plain(text)
+    .split(/[^\p{L}\p{N}]+/u)
+    .filter(Boolean)
+    // The article may be typed or left out.
+    .flatMap(word => (/^ال../.test(word) ? [word, word.slice(2)] : [word]));
+
+/** Whether each word that was typed begins a word of the texts. */
+export function matches(typed: string, ...texts: string[]) {
+  const known = wordsOf(texts.join(' '));
+  const asked = plain(typed)
+    .split(/[^\p{L}\p{N}]+/u)
+    .filter(Boolean);
+  return asked.length > 0 && asked.every(word => known.some(candidate => candidate.startsWith(word)));
+}
+
+const both = ({ en, ar }: Words) => `${en} ${ar}`;
+
+/** What people put before a doctor's name, or look for when anyone will do. */
+const title = 'dr doctor د دكتور دكتورة طبيب طبيبة';
+
+/** What somebody finds who types this. */
+export function findByText(country: string, text: string) {
+  const here = clinics.filter(clinic => clinic.country === country);
+  const found = specialities.filter(speciality => matches(text, both(speciality), speciality.also));
+  return {
+    specialities: found,
+    doctors: doctors.filter(
+      doctor =>
+        doctor.country === country &&
+        (found.includes(doctor.speciality) ||
+          matches(text, both(doctor.name), both(doctor.speciality), title)),
+    ),
+    clinics: here.filter(({ name, area, city, kind }) =>
+      matches(text, both(name), both(area), both(city), kind),
+    ),
+    packages: healthPackages.filter(({ name, also }) => matches(text, both(name), also)),
+  };
+}
+
+const same = (wanted: string, { en, ar }: Words) => [en, ar].some(name => plain(name) === plain(wanted));
+
+const clinicsOf = (doctor: Doctor) => doctor.clinicIds.map(id => clinics.find(clinic => clinic.id === id)!);
+
+interface Moment {
+  state: State;
+  now: number;
+}
+
+/** What the terms of a query ask of a doctor. */
+const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => boolean> = {
+  specialization: ({ speciality }, wanted) => same(wanted, speciality),
+  facility: (doctor, wanted) => clinicsOf(doctor).some(({ name }) => same(wanted, name)),
+  facilityType: (doctor, wanted) =>
+    clinicsOf(doctor).some(({ kind }) => same(wanted, { en: kind, ar: kind })),
+  gender: ({ gender }, wanted) => gender === wanted.toLowerCase(),
+  language: ({ languages }, wanted) =>
+    languages.some(language => same(wanted, { en: language, ar: languageNames[language] ?? '' })),
+  appointmentMode: ({ modes }, wanted) => modes.includes(wanted as Mode),
+  newDoctor: ({ isNew }, wanted) => isNew === (wanted === 'true'),
+  hasToday: (doctor, wanted, { state, now }) => {
+    const today = dayIn(doctor.country, now);
+    const isFree = clinicsOf(doctor).some(clinic =>
+      doctor.modes.some(mode => slotsOn(state, now, doctor, clinic, mode, today).some(slot => slot.isFree)),
+    );
+    return wanted !== 'true' || isFree;
+  },
+};
+
+/** A query such as "specialization:Cardiology:language:Arabic$,French". */
+export const readQuery = (query = '') =>
+  [...query.matchAll(/([a-zA-Z]+):([^:]*)/g)].map(([, key, values]) => ({
+    key: key!,
+    values: decode(values!).split('$,').filter(Boolean),
+  }));
+
+// Some senders encode twice.
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Keeps the doctors that have one of the wanted values for each key, or for each but one. */
+export const narrow = (among: Doctor[], query: string | undefined, moment: Moment, except?: string) =>
+  readQuery(query).reduce(
+    (left, { key, values }) =>
+      terms[key] && values.length && key !== except
+        ? left.filter(doctor => values.some(wanted => terms[key]!(doctor, wanted, moment)))
+        : left,
+    among,
+  );
+
+const RADIUS_KM = 6371;
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** How far a clinic is from where somebody is, if that is known. */
+export function distanceTo(clinic: Clinic, lat?: string, long?: string) {
+  if (!Number(lat) || !Number(long)) return undefined;
+  const [south, north] = [radians(Number(lat)), radians(clinic.latitude)];
+  const half = (angle: number) => Math.sin(angle / 2) ** 2;
+  const turn =
+    half(north - south) + Math.cos(south) * Math.cos(north) * half(radians(clinic.longitude - Number(long)));
+  return Math.round(2 * RADIUS_KM * Math.asin(Math.sqrt(turn)) * 10) / 10;
+}

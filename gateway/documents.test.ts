@@ -1,0 +1,63 @@
+import type { Bases } from '../src/server/network/endpoints/bases';
+import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
+import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
+import { createGateway } from './gateway';
+
+const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
+const gateway = createGateway();
+
+/** Signs somebody in, and asks in their name. */
+async function patient(mobileNumber: string) {
+  let authorization = '';
+  const ask = async (method: string, address: string, body?: object) => {
+    const headers = { authorization, 'content-type': 'application/json' };
+    const request = new Request(address, { method, headers, body: body && JSON.stringify(body) });
+    const answer = await gateway.fetch(request);
+    const text = await answer.text();
+    return { status: answer.status, ...(text.startsWith('{') && JSON.parse(text)) };
+  };
+  const number = { mobileNumber, countryCode: '+971' };
+  await ask('POST', at.BASE_URL + at.AUTH_SEND_OTP, number);
+  const otpCode = gateway.state.outbox[0]!.code;
+  const { body } = await ask('POST', at.BASE_URL + at.AUTH_VERIFY_OTP, { ...number, otpCode });
+  authorization = `Bearer ${body.token.accessToken}`;
+  return ask;
+}
+
+const documents = at.BASE_URL + at.GET_DOCUMENTS;
+const upload = (fileType = 'png', data = 'QUJD') => ({
+  resourceType: 'DocumentReference',
+  extension: [
+    { url: 'appointmentId', valueString: '400002' },
+    { url: 'fileType', valueString: fileType },
+  ],
+  content: [{ attachment: { data, title: 'Knee.png' } }],
+});
+
+test('documents of an appointment open for its own family alone', async () => {
+  const khalid = await patient('501000007');
+  const mariam = await patient('501000000');
+  const { id } = await khalid('POST', documents, upload());
+  const mine = `${documents}?appointmentId=400002`;
+
+  expect((await khalid('GET', mine)).entry).toHaveLength(1);
+  const refused = [
+    await mariam('GET', mine),
+    await mariam('POST', documents, upload()),
+    await mariam('PUT', `${documents}/${id}`, {}),
+    await mariam('DELETE', `${documents}/${id}`),
+    await mariam('GET', `${at.BASE_URL}${at.GET_MY_RECORDS}?patientId=9715010000070`),
+    await mariam('GET', `${at.BASE_URL}${at.GET_MY_PRESCRIPTIONDETAILS}?encounterId=R3001`),
+  ];
+  expect(refused.map(({ status }) => status)).toEqual(refused.map(() => 403));
+  expect((await khalid('DELETE', `${documents}/${id}`)).status).toBe(204);
+});
+
+test.each([
+  ['a page', 'html', 'QUJD', 415],
+  ['an empty file', 'pdf', '', 415],
+  ['more than 5 MB', 'pdf', 'A'.repeat(6_700_000), 413],
+])('%s is refused', async (_, kind, data, status) => {
+  const khalid = await patient('501000007');
+  expect((await khalid('POST', documents, upload(kind, data))).status).toBe(status);
+});

@@ -1,0 +1,115 @@
+import type { Bases } from '../src/server/network/endpoints/bases';
+import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
+import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
+import { createGateway } from './gateway';
+
+const document = environmentDocument('http://gateway');
+const at = buildEndpoints(document.AE!.prod as Bases);
+const inSaudiArabia = buildEndpoints(document.SA!.prod as Bases);
+const gateway = createGateway();
+
+const guests: Record<string, string> = {};
+async function read(address: string, language = 'en') {
+  const headers = { authorization: guests[address.slice(0, 18)] ?? '', 'accept-language': language };
+  return (await gateway.fetch(new Request(address, { headers }))).json();
+}
+beforeAll(async () => {
+  for (const { BASE_URL, AUTH_GUEST_TOKEN } of [at, inSaudiArabia])
+    guests[BASE_URL.slice(0, 18)] = `Guest ${(await read(BASE_URL + AUTH_GUEST_TOKEN)).body.guestToken}`;
+});
+
+const find = (query: string, language?: string) => read(`${at.PRODUCTS_BY_SEARCH}?${query}`, language);
+const names = (list: { name: string }[]) => list.map(({ name }) => name);
+
+test.each([
+  ['paracetamol syrup', 'en', 'Barakid Paracetamol syrup, strawberry, 100 ml'],
+  ['omvita magnes', 'en', 'Omvita Magnesium 300 mg, 30 tablets'],
+  ['headache', 'en', 'Zohrel Paracetamol 500 mg, 24 tablets'],
+  ['فيتامين د', 'ar', 'أومفيتا فيتامين د3 1000 وحدة، 60 كبسولة'],
+  ['واقي الشمس للاطفال', 'ar', 'ساندوفي حليب واقٍ للأطفال SPF 50+، 100 مل'],
+])('"%s" (%s) finds first', async (text, language, name) => {
+  const { data } = await find(`text=${encodeURIComponent(text)}`, language);
+  expect(names(data)[0]).toBe(name);
+});
+
+test('who mistypes hears what may be meant, and sees something else meanwhile', async () => {
+  const { data, didYouMeanData, recommendationData } = await find('text=paracetmol');
+  expect([data, didYouMeanData]).toEqual([[], [{ title: 'Paracetamol 500 mg' }, expect.anything()]]);
+  expect(recommendationData.data).toHaveLength(10);
+});
+
+test('each value of a facet brings as many products as it says, and its own facet stays whole', async () => {
+  const category = `${at.PRODUCTS_BY_CATEGORY}/3`;
+  const { totalItems, oosData, facetList } = await read(`${category}?zone=DXB&pageSize=100`);
+  const all = totalItems + oosData.length;
+  for (const key of ['brand', 'delivery']) {
+    const { facetBuckets } = facetList.find((facet: { key: string }) => facet.key === key);
+    let sum = 0;
+    for (const bucket of facetBuckets) {
+      const answer = await read(`${category}?zone=DXB&pageSize=100&q=${key}:${bucket.key}`);
+      expect(answer.totalItems + answer.oosData.length).toBe(bucket.count);
+      const same = answer.facetList.find((facet: { key: string }) => facet.key === key);
+      expect(same.facetBuckets).toHaveLength(facetBuckets.length);
+      sum += bucket.count;
+    }
+    expect(sum).toBe(all);
+  }
+});
+
+test('a list is sorted and narrowed by what a product costs now, and comes in pages', async () => {
+  const query = `q=${encodeURIComponent('brand:513:price:60,120:sort:cheapest')}`;
+  const first = await find(`${query}&page=0&pageSize=4`);
+  const second = await find(`${query}&page=1&pageSize=4`);
+  const costs = [...first.data, ...second.data].map(({ price, specialPrice = price }) => specialPrice);
+  expect(costs).toEqual([...costs].sort((a, b) => a - b));
+  expect([costs[0]! >= 60, costs.at(-1)! <= 120, first.totalPages]).toEqual([true, true, 2]);
+  expect(costs).toHaveLength(first.totalItems);
+});
+
+test('what can’t be had stands apart, and is nobody’s to buy', async () => {
+  const { data, oosData } = await find('text=azithromycin');
+  expect([data, oosData]).toEqual([
+    [],
+    [expect.objectContaining({ availableStock: 0, inStock: false, notifyMe: true, isRxRequired: true })],
+  ]);
+});
+
+test('a product is the same one by its sku, its bar code and its name in an address', async () => {
+  const { data } = await find('text=vitamin c serum');
+  const { sku } = data[0];
+  const product = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`);
+  const scanned = await find(`q=barCode:${product.barCode}`);
+  const named = await read(at.BASE_URL + at.PRODUCT_DETAILS_URL_KEY + product.urlKey);
+  expect([scanned.data, scanned.totalItems, named.sku]).toEqual([[data[0]], 1, sku]);
+});
+
+test('each market has its currency and its prices, and only some places are reached today', async () => {
+  const sku = '11111';
+  const here = await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}?zone=DXB`);
+  const there = await read(
+    `${inSaudiArabia.API_PELLIO_URL}${inSaudiArabia.PRODUCT_DETAILS}${sku}?zone=AAN`,
+    'ar',
+  );
+  expect([here.price, here.currency, here.deliverByV2]).toEqual([8.5, 'AED', 'Today']);
+  expect([there.price, there.currency, there.deliverByV2]).toEqual([9.5, 'SAR', 'غدًا']);
+});
+
+test('all that pages point to is there: pictures, categories, brands, products', async () => {
+  const { data } = await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}deals`);
+  const { banners, categoryListGrid, productCarousels } = data;
+  const pictures = [
+    ...banners.items.map(({ imageUrlNative }: { imageUrlNative: string }) => imageUrlNative),
+    ...categoryListGrid.items.map(({ image }: { image: string }) => image),
+  ];
+  for (const { title: _, viewAllRedirectNative, visible, ...wanted } of productCarousels.items) {
+    const query = new URLSearchParams({ pageFrom: '1', ...wanted });
+    const list = (await read(`${at.BASE_URL}${at.PRODUCT_BY_FILTER}?${query}`)).data;
+    expect([visible, viewAllRedirectNative]).toEqual([true, expect.stringContaining(list.metaDetails.id)]);
+    pictures.push(...list.productList.map((product: { small_image: string }) => product.small_image));
+  }
+  expect(pictures.length).toBeGreaterThan(20);
+  for (const picture of pictures) {
+    const answer = await gateway.fetch(new Request(picture));
+    expect([answer.status, await answer.text()]).toEqual([200, expect.stringMatching(/^<svg .*<\/svg>$/s)]);
+  }
+});

@@ -1,0 +1,102 @@
+import { matches, readQuery } from '../doctors/find.ts';
+import type { VisitorCall } from '../doors.ts';
+import type { Words } from '../refusals.ts';
+import { makers } from '../seed/pharmacy/brands.ts';
+import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { barCodeOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
+
+const both = ({ en, ar }: Words) => `${en} ${ar}`;
+
+/** How well a thing fits what is typed; 0 if not at all. */
+function fit(text: string, { maker, title, purpose, size, shelf }: Ware) {
+  const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
+  if (matches(text, name)) return 3;
+  if (matches(text, name, ...pathTo(shelf).map(place => both(place.name)))) return 2;
+  return matches(text, name, both(purpose), ...pathTo(shelf).map(place => both(place.name))) ? 1 : 0;
+}
+
+/** What somebody finds who types this, the best first. */
+export const findWares = (text: string) =>
+  wares
+    .map(ware => ({ ware, points: fit(text, ware) }))
+    .filter(({ points }) => points > 0)
+    .sort((a, b) => b.points - a.points)
+    .map(({ ware }) => ware);
+
+export const findShelves = (text: string) => shelves.filter(({ name }) => matches(text, both(name)));
+export const findMakers = (text: string) => makers.filter(({ name }) => matches(text, both(name)));
+
+/** How many letters have to be changed to make one word of the other. */
+function distance(a: string, b: string) {
+  let row = Array.from({ length: b.length + 1 }, (_, place) => place);
+  [...a].forEach((letter, line) => {
+    const next = [line + 1];
+    for (let place = 1; place <= b.length; place++)
+      next[place] = Math.min(
+        next[place - 1]! + 1,
+        row[place]! + 1,
+        row[place - 1]! + (letter === b[place - 1] ? 0 : 1),
+      );
+    row = next;
+  });
+  return row[b.length]!;
+}
+
+/** Names that are written nearly as what was typed. */
+export function nearlyCalled(text: string, say: (words: Words) => string) {
+  const names = new Set([...makers.map(({ name }) => name), ...wares.map(({ title }) => title)].map(say));
+  const typed = text.toLowerCase().trim();
+  const furthest = typed.length > 5 ? 2 : 1;
+  return [...names]
+    .map(name => ({
+      name,
+      // Of a longer name its first word is enough.
+      far: Math.min(...[name, name.split(' ')[0]!].map(part => distance(typed, part.toLowerCase()))),
+    }))
+    .filter(({ far }) => far <= furthest)
+    .sort((a, b) => a.far - b.far)
+    .slice(0, 3)
+    .map(({ name }) => name);
+}
+
+/** What the terms of a query ask of a thing. */
+const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => boolean> = {
+  categoryPath: ({ shelf }, wanted) => keyOf(shelf).startsWith(wanted),
+  brand: ({ maker }, wanted) => maker.id === wanted,
+  price(ware, wanted, call) {
+    const [low = 0, high = Infinity] = wanted.split(',').map(Number);
+    const price = priceOf(call, ware);
+    return price >= low && price <= high;
+  },
+  barCode: (ware, wanted) => barCodeOf(ware) === wanted,
+  delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
+  offerType: ({ reduction, isBundled, collections }, wanted) =>
+    wanted === 'bundle'
+      ? isBundled
+      : wanted === 'deals'
+        ? reduction > 0
+        : collections.includes(wanted as never),
+};
+
+/** Keeps the things that have one of the wanted values for each key, or for each but one. */
+export const narrow = (among: Ware[], call: VisitorCall, except?: string) =>
+  readQuery(call.query.q).reduce(
+    (left, { key, values }) =>
+      terms[key] && values.length && key !== except
+        ? left.filter(ware => values.some(wanted => terms[key]!(ware, wanted, call)))
+        : left,
+    among,
+  );
+
+const orders: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number> = {
+  cheapest: call => (a, b) => priceOf(call, a) - priceOf(call, b),
+  dearest: call => (a, b) => priceOf(call, b) - priceOf(call, a),
+  offers: () => (a, b) => b.reduction - a.reduction,
+};
+
+/** As the query wants them, else as they come. */
+export function sorted(among: Ware[], call: VisitorCall) {
+  const wanted = readQuery(call.query.q).find(({ key }) => key === 'sort')?.values[0] ?? '';
+  const order = Object.hasOwn(orders, wanted) && orders[wanted]!(call);
+  return order ? [...among].sort(order) : among;
+}

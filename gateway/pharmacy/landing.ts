@@ -1,0 +1,127 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Words } from '../refusals.ts';
+import { makers } from '../seed/pharmacy/brands.ts';
+import { shelves } from '../seed/pharmacy/catalogue.ts';
+import type { OfferName } from '../seed/pharmacy/offers.ts';
+import { offerItem, shelfItem } from './records.ts';
+
+interface Page {
+  name: Words;
+  offers: OfferName[];
+  /** Shelves shown as tiles, and those whose products stand in a row. */
+  tiles: string[];
+  rows: string[];
+  brands?: string[];
+}
+
+/** Pages of the pharmacy that editors have put together. */
+const pages: Record<string, Page> = {
+  deals: {
+    name: { en: 'Offers', ar: 'العروض' },
+    offers: ['deals', 'basics', 'vitamins'],
+    tiles: ['21', '31', '51', '61', '71', '32'],
+    rows: ['211', '313'],
+    brands: ['Pellio Basics'],
+  },
+  summer: {
+    name: { en: 'Summer', ar: 'الصيف' },
+    offers: ['sun', 'vitamins'],
+    tiles: ['32', '33', '22', '72'],
+    rows: ['321', '322', '222'],
+  },
+  baby: {
+    name: { en: 'Mother and baby', ar: 'الأم والطفل' },
+    offers: ['baby'],
+    tiles: ['51', '52', '53'],
+    rows: ['511', '512'],
+    brands: ['Barakid'],
+  },
+};
+
+export function pharmacyPage(call: VisitorCall, slug: string) {
+  const page = Object.hasOwn(pages, slug) ? pages[slug]! : undefined;
+  if (!page) return undefined;
+  const { say } = call;
+  const shelfOf = (id: string) =>
+    shelfItem(
+      call,
+      shelves.find(shelf => shelf.id === id)!,
+    );
+  const row = (title: string, link: string, of: object) => ({
+    ...of,
+    title,
+    visible: true,
+    pageSize: 10,
+    viewAllRedirectNative: link,
+  });
+  return {
+    metaDetails: { name: say(page.name) },
+    banners: {
+      position: 1,
+      visible: true,
+      items: page.offers
+        .map(offer => offerItem(call, offer))
+        .map(({ mobile, redirectionUrl }) => ({ imageUrlNative: mobile, redirectNative: redirectionUrl })),
+    },
+    categoryListGrid: {
+      position: 2,
+      visible: true,
+      title: say({ en: 'Categories', ar: 'الفئات' }),
+      viewAllRedirectNative: '',
+      items: page.tiles.map(shelfOf).map(({ id, name, image, appNavigationURL }) => ({
+        categoryId: id,
+        name,
+        image,
+        redirectNative: appNavigationURL,
+      })),
+    },
+    productCarousels: {
+      position: 3,
+      visible: true,
+      items: [
+        ...page.rows
+          .map(shelfOf)
+          .map(({ id, name, appNavigationURL }) => row(name, appNavigationURL, { categoryId: id })),
+        ...makers
+          .filter(({ name }) => page.brands?.includes(name.en))
+          .map(({ id, name }) => row(say(name), `onevelmo://online-pharmacy/brand/${id}`, { brandId: id })),
+      ],
+    },
+  };
+}
+
+interface Theme {
+  title: Words;
+  shelf: string;
+  offer?: OfferName;
+}
+
+const children: Theme = {
+  title: { en: 'For your child', ar: 'لطفلك' },
+  shelf: '51',
+  offer: 'baby',
+};
+const skin: Theme = { title: { en: 'For your skin', ar: 'لبشرتك' }, shelf: '31', offer: 'sun' };
+const heart: Theme = { title: { en: 'For your heart', ar: 'لقلبك' }, shelf: '711' };
+const everybody: Theme = {
+  title: { en: 'Good to have at home', ar: 'مفيدة في كل بيت' },
+  shelf: '72',
+  offer: 'basics',
+};
+
+/** By speciality, as the other sides of the application name what they are about. */
+const themes: Record<string, Theme> = {
+  pediatrics: children,
+  dermatology: skin,
+  cardiology: heart,
+  ent: { title: { en: 'Breathe freely', ar: 'تنفّس بحرية' }, shelf: '12' },
+  ophthalmology: { title: { en: 'For your eyes', ar: 'لعينيك' }, shelf: '62' },
+  dentistry: { title: { en: 'For your teeth', ar: 'لأسنانك' }, shelf: '61' },
+  orthopaedics: { title: { en: 'Support where it hurts', ar: 'دعم لموضع الألم' }, shelf: '731' },
+  'obstetrics and gynaecology': { title: { en: 'For mothers', ar: 'للأمهات' }, shelf: '53', offer: 'baby' },
+};
+
+export const themeOf = (key = '') => {
+  const name = key.toLowerCase();
+  return Object.hasOwn(themes, name) ? themes[name]! : everybody;
+};

@@ -1,0 +1,85 @@
+import type { PatientCall, VisitorCall } from '../doors.ts';
+import { refuse } from '../refusals.ts';
+import { makers } from '../seed/pharmacy/brands.ts';
+import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { pageOf } from '../services/doctors.ts';
+import { facetsOf } from './facets.ts';
+import { narrow, nearlyCalled, sorted } from './find.ts';
+import { keyOf, productItem } from './records.ts';
+
+const bestSellers = () => wares.filter(({ collections }) => collections.includes('best'));
+
+export const onShelf = (id: string) => {
+  const shelf = shelves.find(known => known.id === id);
+  if (!shelf) throw refuse(404, { en: 'There is no such category.', ar: 'هذه الفئة غير موجودة.' });
+  return { shelf, here: wares.filter(ware => keyOf(ware.shelf).startsWith(keyOf(shelf))) };
+};
+
+export const ofMaker = (id: string) => {
+  const maker = makers.find(known => known.id === id);
+  if (!maker) throw refuse(404, { en: 'There is no such brand.', ar: 'هذه العلامة غير موجودة.' });
+  return { maker, here: wares.filter(ware => ware.maker === maker) };
+};
+
+/** The sets of things that the pharmacy has put together, by the names that addresses and carousels have for them. */
+const collections: Record<string, (ware: Ware) => boolean> = {
+  'best-sellers': ({ collections: sets }) => sets.includes('best'),
+  essentials: ({ collections: sets }) => sets.includes('essential'),
+  trending: ({ collections: sets }) => sets.includes('trend'),
+  'new-arrivals': ({ collections: sets }) => sets.includes('new'),
+  'top-deals': ({ reduction }) => reduction > 0,
+};
+
+export const inCollection = (name: string) =>
+  Object.hasOwn(collections, name) ? wares.filter(collections[name]!) : [];
+
+export const items = (call: VisitorCall, among: Ware[]) => among.map(ware => productItem(call, ware));
+
+/** What somebody has saved for later. */
+export const savedWares = (call: PatientCall) =>
+  items(
+    call,
+    wares.filter(({ sku }) => call.state.wishLists[call.account.id]?.includes(sku)),
+  ).map(item => ({ ...item, status: '1' }));
+
+/** A page of these things, what can't be had apart from the rest, and by what they can be narrowed. */
+export function productList(call: VisitorCall, among: Ware[], about: object = {}) {
+  const { query, say } = call;
+  const found = sorted(narrow(among, call), call);
+  const there = found.filter(({ supply }) => supply !== 'out');
+  const size = Number(query.pageSize) || 10;
+  const list = {
+    data: items(call, pageOf(call, there)),
+    totalItems: there.length,
+    totalPages: Math.ceil(there.length / size),
+    oosData: items(
+      call,
+      found.filter(({ supply }) => supply === 'out'),
+    ),
+    facetList: query.includeFacets === 'false' ? undefined : facetsOf(call, among),
+    ...about,
+  };
+  if (found.length) return list;
+  return {
+    ...list,
+    didYouMeanData: nearlyCalled(query.text ?? '', say).map(title => ({ title })),
+    recommendationData: {
+      id: 'best-sellers',
+      type: 'collection',
+      title: say({ en: 'Others often buy', ar: 'الأكثر طلبًا' }),
+      data: items(call, bestSellers().slice(0, 10)),
+    },
+  };
+}
+
+/** What people buy with these: things from the same part of the shop, the most loved first. */
+export function boughtWith(skus: string[]) {
+  const bought = wares.filter(({ sku }) => skus.includes(sku));
+  const isNear = (ware: Ware) =>
+    bought.some(({ shelf }) => shelf !== ware.shelf && shelf.parent === ware.shelf.parent);
+  const near = wares.filter(
+    ware => isNear(ware) && ware.supply !== 'out' && !ware.needsPrescription && ware.sku.endsWith('1'),
+  );
+  const love = ({ collections: sets }: Ware) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);
+  return near.sort((a, b) => love(b) - love(a)).slice(0, 3);
+}

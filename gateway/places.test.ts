@@ -1,0 +1,34 @@
+import { createGateway } from './gateway';
+
+const gateway = createGateway();
+const find = async (query: string) =>
+  (await gateway.fetch(new Request(`http://gateway/maps/api/${query}`))).json();
+
+test.each([
+  [
+    'a point in a quarter',
+    'latlng=25.198000,55.275000&language=en',
+    'Downtown Dubai - Dubai - United Arab Emirates',
+  ],
+  [
+    'the same in Arabic',
+    'latlng=25.198000,55.275000&language=ar',
+    'وسط مدينة دبي، دبي، الإمارات العربية المتحدة',
+  ],
+  ['a place that was searched for', 'place_id=al-olaya&language=en', 'Al Olaya - Riyadh - Saudi Arabia'],
+  ['a point at sea', 'latlng=25.600000,54.200000&language=en', undefined],
+])('names %s', async (_, query, expected) => {
+  const { results } = await find(`geocode/json?${query}`);
+  expect(results[0]?.formatted_address).toBe(expected);
+});
+
+test.each([
+  ['marina', 'ae', ['Dubai Marina, Dubai']],
+  ['النخيل', 'sa', ['Al Nakheel, Riyadh']],
+  ['jeddah', 'ae', []],
+  ['', 'ae', []],
+])('a search for "%s" in %s', async (text, country, expected) => {
+  const query = `input=${encodeURIComponent(text)}&components=country:${country}&language=en`;
+  const { predictions } = await find(`place/autocomplete/json?${query}`);
+  expect(predictions.map(({ description }: { description: string }) => description)).toEqual(expected);
+});

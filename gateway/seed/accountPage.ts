@@ -1,0 +1,58 @@
+const heading = (en: string, ar: string) => ({ componentType: 'GradientView', title: { en, ar } });
+
+const tile = (action: string, icon: string, en: string, ar: string, componentKey = action.toUpperCase()) => ({
+  componentType: 'VerticalImageText',
+  componentKey,
+  text: { en, ar },
+  icon,
+  button: { action },
+});
+
+const line = (action: string, image: string, en: string, ar: string) => ({
+  componentType: 'LeftImageRightArrow',
+  componentKey: action.toUpperCase(),
+  title: { en, ar },
+  image,
+  showBottomSeparator: true,
+  button: { action },
+});
+const lastLine = (...given: Parameters<typeof line>) => ({ ...line(...given), showBottomSeparator: false });
+
+/** What stands on the page, from top to bottom. */
+export const accountRows = [
+  { componentType: 'ProfileCardView', componentKey: 'PROFILE_CARD', button: { action: 'profile' } },
+  { componentKey: 'TOP_BANNER' },
+  heading('Yours', 'لك ولعائلتك'),
+  {
+    componentType: 'GridLayout',
+    componentKey: 'TILES',
+    components: [
+      tile('doctor_consultation', 'stethoscope', 'Doctors', 'الأطباء', 'MODULE_AT'),
+      tile('appointments', 'calendar-check', 'Visits', 'المواعيد'),
+      tile('family_members', 'users', 'Family', 'العائلة'),
+      tile('insurance', 'shield-check', 'Insurance', 'التأمين'),
+      tile('payment_cards', 'credit-card', 'Cards', 'البطاقات'),
+      tile('addresses', 'map-pin', 'Addresses', 'العناوين'),
+      tile('my_doctors', 'heart', 'My doctors', 'أطبائي'),
+      tile('wellness_roadmap', 'heart-handshake', 'Care plan', 'خطة الرعاية', 'CARE_PLAN_NAVIGATOR_ITEM'),
+    ],
+  },
+  { componentType: 'VelmoSecureComponent', componentKey: 'SECURE_NAVIGATOR_ITEM' },
+  heading('Settings and help', 'الإعدادات والمساعدة'),
+  line('settings', 'GEAR_ICON', 'Settings', 'الإعدادات'),
+  line('help_center', 'NEW_HELP_ICON', 'Help centre', 'مركز المساعدة'),
+  lastLine('contact_us', 'MAIL_ICON', 'Contact us', 'تواصل معنا'),
+  { componentKey: 'BOTTOM_BANNER' },
+  heading('About Pellio', 'عن بيليو'),
+  line('about_us', 'ABOUT_ICON', 'About us', 'من نحن'),
+  line('privacy_policy', 'PRIVACY_ICON', 'Privacy policy', 'سياسة الخصوصية'),
+  line('terms_and_conditions', 'TERMS_ICON', 'Terms and conditions', 'الشروط والأحكام'),
+  lastLine('return_policy', 'RETURNS_ICON', 'Cancellations and refunds', 'الإلغاء واسترداد المبالغ'),
+  { componentType: 'SeparatorView', isLoginRequired: true },
+  {
+    ...lastLine('log_out', 'LOGOUT_ICON', 'Log out', 'تسجيل الخروج'),
+    isLoginRequired: true,
+    showRightIcon: false,
+  },
+  { componentType: 'MoreMenuFooter', componentKey: 'FOOTER', button: { action: 'request_log' } },
+];

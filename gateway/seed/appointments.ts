@@ -1,0 +1,86 @@
+import type { Appointment } from 'fhir/r4';
+import { extensions } from '../bookings/extensions.ts';
+import { dayIn, daysBetween, slotsOn, type Mode, type Slot } from '../doctors/slots.ts';
+import { clinics } from './doctors/clinics.ts';
+import { doctors } from './doctors/doctors.ts';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+export type Visit = [
+  id: string,
+  patientId: string,
+  patient: string,
+  doctorId: string,
+  clinicId: string,
+  fromDay: number,
+];
+
+/** Visits of the ready-made patients, in the fortnight that begins so many days from now. */
+const visits: Visit[] = [
+  ['400001', '9715010000070', 'Khalid Al Marri', '1012', '101', -15],
+  ['400002', '9715010000070', 'Khalid Al Marri', '1016', '101', 2],
+  // One may come back to the doctor within a week.
+  ['400004', '9715010000000', 'Mariam Al Mazrouei', '1009', '101', -5],
+  ['400003', '9665510000000', 'Abdullah Al Qahtani', '2009', '201', -15],
+];
+
+/** Paid visits by video whose waiting room is open. */
+const nextVisits: Visit[] = [
+  ['400005', '9715010000000', 'Mariam Al Mazrouei', '1001', '101', 0],
+  ['400006', '9665510000000', 'Abdullah Al Qahtani', '2001', '201', 0],
+];
+
+function toAppointment(
+  [id, patientId, patient]: Visit,
+  { id: slotId, doctor, mode, start, end }: Slot,
+  isOver: boolean,
+): Appointment {
+  const isOnline = mode === 'online';
+  return {
+    resourceType: 'Appointment',
+    id,
+    status: isOver ? 'fulfilled' : 'booked',
+    start,
+    end,
+    slot: [{ reference: slotId, type: 'Slot' }],
+    participant: [{ status: 'accepted', actor: { reference: patientId, display: patient, type: 'Patient' } }],
+    extension: [
+      ...extensions({
+        appointmentMode: isOnline ? 'Online' : 'In-Person',
+        payerType: 'Self-Pay',
+        paymentAmount: `${doctor.fee}.00`,
+        paymentChoice: isOnline ? 'payviacards' : 'payatclinic',
+        paymentCompleted: `${isOver || isOnline}`,
+      }),
+      { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: `B${id}` } },
+    ],
+  };
+}
+
+function firstSlot([, , , doctorId, clinicId, fromDay]: Visit, mode: Mode, now: number) {
+  const doctor = doctors.find(known => known.id === doctorId)!;
+  const clinic = clinics.find(known => known.id === clinicId)!;
+  const [first, last] = [fromDay, fromDay + 12].map(days => dayIn(doctor.country, now + days * DAY));
+  return daysBetween(first!, last!).flatMap(day =>
+    slotsOn({ takenSlots: [] }, 0, doctor, clinic, mode, day),
+  )[0];
+}
+
+/** A visit by video that is over. */
+export const pastCall = (visit: Visit, now: number) =>
+  toAppointment(visit, firstSlot(visit, 'online', now)!, true);
+
+/** What the ready-made patients have behind and before them, seen from `now`. */
+export function appointments(now: number): Record<string, Appointment> {
+  const known = visits.flatMap(visit => {
+    const slot = firstSlot(visit, 'offline', now);
+    return slot ? [toAppointment(visit, slot, visit[5] < 0)] : [];
+  });
+  const [start, end] = [20, 40].map(minutes => new Date(now + minutes * MINUTE).toISOString());
+  const soon = nextVisits.flatMap(visit => {
+    const slot = firstSlot(visit, 'online', now);
+    return slot ? [{ ...toAppointment(visit, slot, false), start, end }] : [];
+  });
+  return Object.fromEntries([...known, ...soon].map(visit => [visit.id, visit]));
+}

@@ -1,0 +1,81 @@
+import { extensions } from '../bookings/extensions.ts';
+import type { InsuranceCard, SavedCard } from '../records.ts';
+
+/** Name, and how it stands in the insurers' register. */
+export const insurers = [
+  { insuranceId: 'daman', name: 'Gulf Care', network: 'Plus' },
+  { insuranceId: 'bupa', name: 'Amana Health', network: 'Gold' },
+  { insuranceId: 'tawuniya', name: 'Sanad Insurance', network: 'Comprehensive' },
+  { insuranceId: 'axa', name: 'Wafa Medical', network: 'Basic' },
+];
+
+type Card = [insurer: number, number: string, status: 'valid' | 'expired' | 'pending', end: string];
+
+export function coverage(
+  patientId: string,
+  index: number,
+  [insurer, number, status, end]: Card,
+  isDefault: boolean,
+): InsuranceCard {
+  const { insuranceId, name, network } = insurers[insurer]!;
+  const id = `C${patientId}-${index}`;
+  return {
+    resourceType: 'Coverage',
+    id,
+    status: 'active',
+    beneficiary: { reference: patientId },
+    policyHolder: { reference: patientId, display: name },
+    payor: [{ reference: insuranceId, display: name }],
+    subscriberId: { value: number },
+    network,
+    period: { end },
+    extension: extensions({
+      status,
+      qmxInsuranceId: id,
+      defaultInsurance: isDefault,
+      isInsuranceCovered: status === 'valid',
+      isCDMInsurance: false,
+    }),
+  };
+}
+
+/** Insurance cards of the ready-made patients; the first is the one in use. */
+const insured: Record<string, Card[]> = {
+  '9715010000070': [
+    [0, '101-2245-8890', 'valid', '2031-12-31'],
+    [1, '7740-1', 'expired', '2024-03-31'],
+  ],
+  '9715010000020': [[1, '5561-09', 'pending', '2030-01-31']],
+  '9665510000000': [[2, '88-120-774', 'valid', '2031-06-30']],
+};
+
+export const insurances = (): Record<string, InsuranceCard[]> =>
+  Object.fromEntries(
+    Object.entries(insured).map(([patientId, cards]) => [
+      patientId,
+      cards.map((card, index) => coverage(patientId, index + 1, card, index === 0)),
+    ]),
+  );
+
+const card = (
+  digits: string,
+  cardType: string,
+  cardHolderName: string,
+  expiry: string,
+  isDefault: boolean,
+) => ({
+  cardToken: `token-${digits}`,
+  maskedCardNumber: `4111 **** **** ${digits}`,
+  cardType,
+  cardHolderName,
+  expiry,
+  isDefault,
+});
+
+/** Cards that the ready-made patients have kept for the next payment. */
+export const savedCards = (): Record<string, SavedCard[]> => ({
+  '9715010000070': [
+    card('1110', 'VISA', 'Khalid Al Marri', '2031-08', true),
+    card('4428', 'MASTERCARD', 'Khalid Al Marri', '2025-01', false),
+  ],
+});

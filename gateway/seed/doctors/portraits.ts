@@ -1,0 +1,39 @@
+import { figures } from '../../../src/base/pictures/figures.ts';
+import {
+  complexions,
+  figure,
+  gold,
+  green,
+  navy,
+  neutral,
+  orange,
+  teal,
+  wine,
+} from '../../../src/base/theme/ramps.ts';
+import { drawn } from '../../drawings.ts';
+import { doctors } from './doctors.ts';
+
+const grounds = [green.medium, teal._50, gold._50, orange._50];
+const scarves = [teal._700, wine, navy._950, green._700];
+
+/** Gives each colour of a figure the one that this person has. */
+const inColours = (drawing: string, colours: Record<string, string>) =>
+  Object.entries(colours).reduce((text, [from, to]) => text.replaceAll(`"${from}"`, `"${to}"`), drawing);
+
+/** The portrait of a doctor, by id: always the same one. */
+export function doctorPortrait(id: string) {
+  const doctor = doctors.find(known => known.id === id);
+  if (!doctor) return undefined;
+  const pick = <T>(from: readonly T[], step: number) => from[Math.floor(Number(id) / step) % from.length]!;
+  const skin = pick(complexions.skins, doctor.languages.includes('Arabic') ? 5 : 1);
+  const colours = { [figure.tan]: skin, [figure.fair]: skin, [figure.hair]: pick(complexions.hairs, 2) };
+  const isVeiled = doctor.languages[0] === 'Arabic';
+  const [shapes, coat] =
+    doctor.gender === 'male'
+      ? [figures.doctor, {}]
+      : isVeiled
+        ? [figures.woman, { [navy._950]: neutral.white, [teal._700]: pick(scarves, 1) }]
+        : [figures.girl, { [gold._800]: neutral.white, [neutral.white]: green._700 }];
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="${pick(grounds, 1)}" d="M0 0h120v120H0z"/>
+    <g transform="translate(60 72) scale(1.15)">${inColours(drawn(shapes), { ...coat, ...colours })}</g></svg>`;
+}

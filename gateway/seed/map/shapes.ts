@@ -1,0 +1,77 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { FeatureCollection, MultiPolygon } from 'geojson';
+import { merge } from 'topojson-client';
+import type { GeometryCollection, Polygon, Topology } from 'topojson-specification';
+import { districts, KM_PER_DEGREE } from './districts.ts';
+import { roads } from './roads.ts';
+
+const ATLAS = 'node_modules/world-atlas/countries-10m.json';
+
+/** The lands around the Gulf and the Red Sea, by their numbers in the atlas. */
+const nearby = new Set([
+  '784',
+  '682',
+  '512',
+  '634',
+  '048',
+  '414',
+  '364',
+  '887',
+  '368',
+  '400',
+  '818',
+  '729',
+  '232',
+]);
+
+async function drawLand(): Promise<MultiPolygon> {
+  const atlas: Topology<{ countries: GeometryCollection }> = JSON.parse(
+    await readFile(join(process.cwd(), ATLAS), 'utf8'),
+  );
+  const countries = atlas.objects.countries.geometries.filter(({ id }) => nearby.has(String(id)));
+  return merge(atlas, countries as Polygon[]);
+}
+
+const CORNERS = 16;
+
+/** Ground under each quarter: the atlas leaves out what has been won from the sea. */
+const grounds = districts.map(({ latitude, longitude }) => {
+  const [up, aside] = [2 / KM_PER_DEGREE, 2 / KM_PER_DEGREE / Math.cos((latitude * Math.PI) / 180)];
+  return Array.from({ length: CORNERS + 1 }, (_, corner) => {
+    const turn = ((corner % CORNERS) / CORNERS) * 2 * Math.PI;
+    return [longitude + aside * Math.cos(turn), latitude + up * Math.sin(turn)];
+  });
+});
+
+let drawn: Promise<MultiPolygon> | undefined;
+
+const collection = (features: FeatureCollection['features']): FeatureCollection => ({
+  type: 'FeatureCollection',
+  features,
+});
+
+/** What the map consists of, with its names in one language. */
+export const shapes = {
+  land: async () => {
+    drawn ??= drawLand();
+    const shapes = [await drawn, ...grounds.map(ring => ({ type: 'Polygon' as const, coordinates: [ring] }))];
+    return collection(shapes.map(geometry => ({ type: 'Feature', properties: {}, geometry })));
+  },
+  roads: (language: 'en' | 'ar') =>
+    collection(
+      roads.map(({ name, points }) => ({
+        type: 'Feature',
+        properties: { name: name[language] },
+        geometry: { type: 'LineString', coordinates: points },
+      })),
+    ),
+  districts: (language: 'en' | 'ar') =>
+    collection(
+      districts.map(({ name, latitude, longitude }) => ({
+        type: 'Feature',
+        properties: { name: name[language] },
+        geometry: { type: 'Point', coordinates: [longitude, latitude] },
+      })),
+    ),
+};

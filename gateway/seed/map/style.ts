@@ -1,0 +1,68 @@
+import { neutral, teal } from '../../../src/base/theme/ramps.ts';
+
+const label = (field: string, size: number) => ({
+  'text-field': ['get', field],
+  'text-font': ['sans-serif'],
+  'text-size': size,
+});
+
+/** The look of the map: quiet, so that the pin stands out. `data` is the address of its shapes. */
+export const mapStyle = (data: string) => {
+  const source = (name: string, attribution?: string) => ({
+    type: 'geojson',
+    data: `${data}/${name}`,
+    attribution,
+  });
+  const wide = (near: number, far: number) => [
+    'interpolate',
+    ['exponential', 1.6],
+    ['zoom'],
+    8,
+    far,
+    17,
+    near,
+  ];
+  const line = { 'line-cap': 'round', 'line-join': 'round' };
+  return {
+    version: 8,
+    sources: {
+      land: source('land', 'Natural Earth'),
+      roads: source('roads'),
+      districts: source('districts'),
+    },
+    layers: [
+      { id: 'sea', type: 'background', paint: { 'background-color': teal._50 } },
+      { id: 'land', type: 'fill', source: 'land', paint: { 'fill-color': neutral._25 } },
+      {
+        id: 'road-edges',
+        type: 'line',
+        source: 'roads',
+        layout: line,
+        paint: { 'line-color': neutral._100, 'line-width': wide(26, 3) },
+      },
+      {
+        id: 'roads',
+        type: 'line',
+        source: 'roads',
+        layout: line,
+        paint: { 'line-color': neutral.white, 'line-width': wide(22, 1.5) },
+      },
+      {
+        id: 'road-names',
+        type: 'symbol',
+        source: 'roads',
+        minzoom: 11,
+        layout: { ...label('name', 11), 'symbol-placement': 'line' },
+        paint: { 'text-color': neutral._600, 'text-halo-color': neutral.white, 'text-halo-width': 1.5 },
+      },
+      {
+        id: 'district-names',
+        type: 'symbol',
+        source: 'districts',
+        minzoom: 8,
+        layout: label('name', 13),
+        paint: { 'text-color': neutral._800, 'text-halo-color': neutral.white, 'text-halo-width': 1.5 },
+      },
+    ],
+  };
+};

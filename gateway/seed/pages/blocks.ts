@@ -1,0 +1,121 @@
+import type { Words } from '../../refusals.ts';
+import { banners, type BannerName } from './banners.ts';
+import { groundOf, type Tint } from './pictures.ts';
+import type { Tile } from './tiles.ts';
+
+/** What a page needs to know to be written down. */
+export interface Reader {
+  origin: string;
+  language: 'en' | 'ar';
+  country: 'AE' | 'SA';
+}
+export type Block = (reader: Reader) => Record<string, unknown>;
+
+const link = (path: string) => `onevelmo://${path}`;
+
+export const grid =
+  (kind: string, tint: Tint, tiles: readonly Tile[], title?: Words, viewAll?: string): Block =>
+  ({ origin, language }) => ({
+    __component: `grid.${kind}`,
+    title: title?.[language],
+    viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: viewAll && link(viewAll) },
+    media: tiles.map(({ icon, title: name, link: path }) => ({
+      id: icon,
+      title: name[language],
+      mobileLink: link(path),
+      mobile: { url: `${origin}/static/tiles/${icon}.${tint}.svg` },
+    })),
+  });
+
+const DAY_MS = 86_400_000;
+
+/** An offer begins today, whenever that is, and lasts some days. */
+function offerOf(days?: number) {
+  if (!days) return {};
+  const today = Math.floor(Date.now() / DAY_MS) * DAY_MS;
+  return {
+    showTimer: true,
+    timerTheme: 'Light',
+    launchDateTime: new Date(today).toISOString(),
+    endLaunchDateTime: new Date(today + days * DAY_MS).toISOString(),
+  };
+}
+
+export const slidesOf = (names: readonly BannerName[], { origin, language }: Reader) =>
+  names.map(name => {
+    const { title, text: words, link: path, tint, offerDays } = banners[name];
+    return {
+      id: name,
+      title: title[language],
+      subTitle: words[language],
+      mobileLink: link(path),
+      mobile: { url: `${origin}/static/banners/${name}.${language}.svg` },
+      ...groundOf(tint),
+      ...offerOf(offerDays),
+    };
+  });
+
+export const carousel =
+  (kind: 'hero-carousel' | 'promotional-banner', names: readonly BannerName[]): Block =>
+  reader => ({ __component: `banner.${kind}`, media: slidesOf(names, reader) });
+
+/** How a page opens. */
+export const header =
+  (names: readonly BannerName[], ground?: string): Block =>
+  reader => ({
+    __component: 'banner.main-hero-banner',
+    backgroundColor: ground,
+    headerDetails: slidesOf(names, reader),
+  });
+
+export interface Card {
+  banner: BannerName;
+  title: Words;
+  description: Words;
+  button: Words;
+  link: string;
+}
+
+export const cards =
+  (title: Words, list: readonly Card[]): Block =>
+  ({ origin, language }) => ({
+    __component: 'block.info-cards',
+    title: title[language],
+    media: list.map(card => ({
+      id: card.link,
+      title: card.title[language],
+      description: card.description[language],
+      buttonText: card.button[language],
+      mobileLink: link(card.link),
+      mobile: { url: `${origin}/static/banners/${card.banner}.${language}.svg` },
+    })),
+  });
+
+export const text =
+  (html: Words): Block =>
+  ({ language }) => ({ __component: 'block.html', content: html[language] });
+
+export const quickLinks =
+  (tiles: readonly Tile[]): Block =>
+  ({ origin, language }) => ({
+    __component: 'block.quick-links',
+    media: tiles.map(({ icon, title, link: path }) => ({
+      id: icon,
+      title: title[language],
+      mobileLink: link(path),
+      mobile: { url: `${origin}/static/signs/${icon}.svg` },
+    })),
+  });
+
+/** Blocks that find by themselves what they show. */
+export const finding =
+  (
+    kind: 'activities' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
+    title?: Words,
+    viewAll?: string,
+  ): Block =>
+  ({ language }) => ({
+    __component: `block.${kind}`,
+    title: title?.[language],
+    viewAll: { showViewAllLink: true, mobileLink: viewAll && link(viewAll) },
+  });

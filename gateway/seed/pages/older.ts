@@ -1,0 +1,90 @@
+import type { Words } from '../../refusals.ts';
+import { doctors } from '../doctors/doctors.ts';
+import { banners, type BannerName } from './banners.ts';
+import type { Reader } from './blocks.ts';
+import { groundOf } from './pictures.ts';
+import { specialities } from './tiles.ts';
+
+/** A page in the form that editors wrote before there were sections. */
+type Template = (reader: Reader) => Record<string, unknown>[];
+
+const banner = (name: BannerName, { origin, language }: Reader) => ({
+  id: name,
+  name: banners[name].title[language],
+  subTitle: banners[name].text[language],
+  imageMobile: `${origin}/static/banners/${name}.${language}.svg`,
+  ...groundOf(banners[name].tint),
+});
+
+const words = {
+  about: { en: 'What is it about?', ar: 'ما الذي تشعر به؟' },
+  byVideo: { en: 'Today by video', ar: 'اليوم بالفيديو' },
+  newHere: { en: 'New with us', ar: 'انضموا إلينا حديثًا' },
+  houses: { en: 'Where to find us', ar: 'أين تجدنا' },
+  urgent: { en: 'When it can’t wait', ar: 'إذا كانت الحالة طارئة' },
+  urgentText: {
+    en: '<p>Chest pain, trouble breathing or heavy bleeding: call an ambulance.</p><p><br></p>',
+    ar: '<p>عند ألم الصدر أو صعوبة التنفس أو النزيف الشديد: اتصل بالإسعاف.</p><p><br></p>',
+  },
+  hospitals: { en: 'Our hospitals', ar: 'مستشفياتنا' },
+} satisfies Record<string, Words>;
+
+const today: Template = reader => {
+  const { origin, language, country } = reader;
+  const say = (text: Words) => text[language];
+  const byVideo = doctors.filter(doctor => doctor.country === country && doctor.modes.includes('online'));
+  return [
+    { component_type: 'instant_booking', platform: 'Both', items: [banner('now', reader)] },
+    {
+      component_type: 'categories',
+      source_type: 'doctor_specialities',
+      platform: 'Both',
+      title: say(words.about),
+      viewAll: true,
+      showTitle: true,
+      items: specialities.map(({ icon, title, link }) => ({
+        id: icon,
+        categoryName: say(title),
+        imageMobile: `${origin}/static/tiles/${icon}.green.svg`,
+        linkMobile: link.replace('doctor-consultation/s/', 'specialities/'),
+      })),
+    },
+    { component_type: 'quick_booking', platform: 'Mobile', items: [banner('soonest', reader)] },
+    {
+      component_type: 'categories',
+      source_type: null,
+      platform: 'Both',
+      title: say(words.byVideo),
+      imageShape: 'rectangle',
+      showTitle: true,
+      perRow: 3,
+      items: byVideo.slice(0, 6).map(({ id, name }) => ({
+        id,
+        categoryName: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+        imageMobile: `${origin}/static/doctors/${id}.svg`,
+        linkMobile: `doctor-consultation/d/${id}`,
+      })),
+    },
+    { component_type: 'new_doctors', platform: 'Both', title: say(words.newHere), viewAll: true },
+    {
+      component_type: 'facilities',
+      platform: 'Both',
+      title: say(words.houses),
+      viewAll: true,
+      linkMobileViewAll: 'doctor-consultation/clinic-list',
+    },
+    {
+      component_type: 'html',
+      platform: 'Both',
+      title: say(words.urgent),
+      description: say(words.urgentText),
+      buttonName: say(words.hospitals),
+      buttonLinkMobile: 'onevelmo://doctor-consultation/clinic-list?facilityType=Hospital',
+    },
+    { component_type: 'html', platform: 'Web', title: 'Website', description: '<p>Get our application</p>' },
+  ];
+};
+
+export const olderPages: Record<string, { title: Words; template: Template } | undefined> = {
+  today: { title: { en: 'A doctor today', ar: 'طبيب اليوم' }, template: today },
+};

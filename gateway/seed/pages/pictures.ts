@@ -1,0 +1,55 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { forest, gold, green, neutral, orange, teal, wine } from '../../../src/base/theme/ramps.ts';
+
+/** The ground of a picture, and what stands on it. */
+const tints = {
+  green: [green.medium, green._700],
+  gold: [gold._50, gold._900],
+  teal: [teal._50, teal._900],
+  peach: [orange._50, wine],
+  forest: [forest, neutral.white],
+} as const;
+export type Tint = keyof typeof tints;
+
+/** The colours in which the application writes over such a picture. */
+export const groundOf = (tint: Tint) => ({ backgroundColor: tints[tint][0], textColor: tints[tint][1] });
+
+/** The lines of one of the icon set's signs, in a square of 24. */
+async function signOf(icon: string) {
+  const file = join(process.cwd(), 'node_modules/lucide-static/icons', `${icon}.svg`);
+  const text = await readFile(file, 'utf8').catch(() => '');
+  return text.replace(/^[\s\S]*?<svg[\s\S]*?>|<\/svg>\s*$/g, '');
+}
+
+const lines = (colour: string, width: number) =>
+  `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`;
+
+/** "stethoscope.green": a sign on a ground of its tint. */
+export async function tilePicture(name: string) {
+  const [icon = '', tint = ''] = name.split('.');
+  const colours = tints[tint as Tint];
+  const sign = /^[a-z\d-]+$/.test(icon) && colours && (await signOf(icon));
+  if (!sign) return undefined;
+  const [ground, colour] = colours;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 90" preserveAspectRatio="xMidYMid slice">
+    <path fill="${ground}" d="M-60-60h240v210H-60z"/><circle cx="60" cy="45" r="30" fill="${neutral.white}" opacity="${tint === 'forest' ? 0.15 : 0.75}"/>
+    <g transform="translate(42 27) scale(1.5)" ${lines(colour, 1.6)}>${sign}</g></svg>`;
+}
+
+/** A sign alone. */
+export async function signPicture(icon: string) {
+  const sign = /^[a-z\d-]+$/.test(icon) && (await signOf(icon));
+  if (!sign) return undefined;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(green._700, 1.6)}>${sign}</svg>`;
+}
+
+/** The picture of a banner: its sign, where lines end in this language. The application writes the words over it. */
+export async function bannerPicture({ icon, tint }: { icon: string; tint: Tint }, isArabic: boolean) {
+  const [ground, colour] = tints[tint];
+  const centre = isArabic ? 150 : 678;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 828 360" preserveAspectRatio="xM${isArabic ? 'in' : 'ax'}YMid slice">
+    <path fill="${ground}" d="M0 0h828v360H0z"/>
+    <circle cx="${centre}" cy="180" r="210" fill="${colour}" opacity=".08"/><circle cx="${centre}" cy="180" r="130" fill="${colour}" opacity=".1"/>
+    <g transform="translate(${centre - 78} 102) scale(6.5)" ${lines(colour, 1.3)}>${await signOf(icon)}</g></svg>`;
+}

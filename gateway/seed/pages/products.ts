@@ -1,0 +1,21 @@
+import type { Words } from '../../refusals.ts';
+import type { Block } from './blocks.ts';
+
+const bestSellers = {
+  id: 'best-sellers',
+  type: 'collection',
+  title: { en: 'Others often buy', ar: 'الأكثر طلبًا' },
+  active: false,
+};
+
+/** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
+export const products =
+  (type: 'category' | 'brand' | 'collection', id: string, title: Words, displayType?: 'Large'): Block =>
+  ({ language }) => ({
+    __component: 'block.products',
+    title: title[language],
+    source_type: type,
+    source_id: id,
+    displayType,
+    fallBack: bestSellers,
+  });

@@ -1,0 +1,56 @@
+import type { Words } from '../../refusals.ts';
+
+export interface Tile {
+  icon: string;
+  title: Words;
+  link: string;
+}
+
+const tile = (icon: string, en: string, ar: string, link: string): Tile => ({
+  icon,
+  title: { en, ar },
+  link,
+});
+const speciality = (icon: string, en: string, ar: string, slug: string) =>
+  tile(icon, en, ar, `doctor-consultation/s/${slug}`);
+
+export const specialities = [
+  speciality('stethoscope', 'General medicine', 'الطب العام', 'general-medicine'),
+  speciality('baby', 'Paediatrics', 'طب الأطفال', 'pediatrics'),
+  speciality('sun', 'Skin', 'الأمراض الجلدية', 'dermatology'),
+  speciality('heart-pulse', 'Cardiology', 'أمراض القلب', 'cardiology'),
+  speciality('bone', 'Bones and joints', 'العظام والمفاصل', 'orthopaedics'),
+  speciality('eye', 'Eye care', 'طب العيون', 'ophthalmology'),
+  speciality('ear', 'Ear, nose, throat', 'الأنف والأذن والحنجرة', 'ent'),
+  speciality('brain', 'Neurology', 'طب الأعصاب', 'neurology'),
+];
+
+/** The sides of the group. */
+export const sides = [
+  tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
+  tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
+  tile('calendar-clock', 'Today', 'اليوم', 'core/lp/today'),
+  tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
+];
+
+export const roadsToADoctor = [
+  tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list'),
+  tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),
+  tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
+];
+
+export const yourThings = [
+  tile('user-round', 'My profile', 'ملفي الشخصي', 'core/myProfile'),
+  tile('users', 'Family', 'العائلة', 'core/profile/managefamilymembers'),
+  tile('shield-check', 'Insurance', 'التأمين', 'core/insurance'),
+  tile('map-pin', 'Addresses', 'العناوين', 'core/manageaddress'),
+  tile('circle-question-mark', 'Help', 'المساعدة', 'core/faq/generic'),
+  tile('credit-card', 'Payments', 'المدفوعات', 'core/managepayment'),
+];
+
+export const goodToKnow = [
+  tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
+  tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
+  tile('house', 'Home', 'الرئيسية', 'core/home'),
+  tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
+];

@@ -1,0 +1,57 @@
+import type { packs } from '../../../src/base/theme/packs.ts';
+import type { Words } from '../../refusals.ts';
+import type { Ware } from './catalogue.ts';
+
+interface Offer {
+  title: Words;
+  text: Words;
+  dye: keyof typeof packs;
+  /** What it is about. */
+  choose: (ware: Ware) => boolean;
+  /** A link of the pharmacy, without its family. */
+  link: string;
+}
+
+const under = (id: string) => (ware: Ware) => ware.shelf.id.startsWith(id);
+
+const seed = {
+  deals: {
+    title: { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' },
+    text: { en: 'Up to 30 % off', ar: 'خصم يصل إلى 30٪' },
+    dye: 'emerald',
+    choose: ({ reduction }) => reduction > 0,
+    link: '/landing/deals',
+  },
+  sun: {
+    title: { en: 'Ready for the sun?', ar: 'مستعدون للشمس؟' },
+    text: { en: 'Care before and after', ar: 'عناية قبلها وبعدها' },
+    dye: 'sun',
+    choose: under('32'),
+    link: '/c/32',
+  },
+  baby: {
+    title: { en: 'All for the little one', ar: 'كل ما يحتاجه الصغير' },
+    text: { en: 'Nappies, care, first food', ar: 'حفاضات وعناية وطعام أول' },
+    dye: 'lagoon',
+    choose: under('5'),
+    link: '/c/5',
+  },
+  vitamins: {
+    title: { en: 'Vitamins for every day', ar: 'فيتامينات لكل يوم' },
+    text: { en: 'Small things that help', ar: 'أشياء صغيرة تفيدك' },
+    dye: 'olive',
+    choose: under('21'),
+    link: '/c/21',
+  },
+  basics: {
+    title: { en: 'Pellio Basics', ar: 'بيليو بيسكس' },
+    text: { en: 'Good care, small prices', ar: 'عناية جيدة بأسعار بسيطة' },
+    dye: 'mint',
+    choose: ({ maker }) => maker.name.en === 'Pellio Basics',
+    link: '/brand/501',
+  },
+} satisfies Record<string, Offer>;
+export type OfferName = keyof typeof seed;
+
+/** What banners of the pharmacy tell of. */
+export const offers: Record<OfferName, Offer> = seed;

@@ -1,0 +1,80 @@
+import { packs } from '../../../src/base/theme/packs.ts';
+import { gold, green, neutral, orange, teal } from '../../../src/base/theme/ramps.ts';
+import { offers, type OfferName } from './offers.ts';
+import { makers } from './brands.ts';
+import { shelves, wares, type Shelf, type Ware } from './catalogue.ts';
+import { lights, markOf, packOf } from './packs.ts';
+
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${lights}${content}</svg>`;
+
+export function warePicture(sku: string) {
+  const ware = wares.find(known => known.sku === sku);
+  return ware && svg(200, 200, packOf(ware));
+}
+
+const grounds = [green.medium, gold._50, teal._50, orange._50];
+
+const isOn = (ware: Ware, shelf: Shelf): boolean => {
+  for (let place: Shelf | undefined = ware.shelf; place; place = place.parent)
+    if (place === shelf) return true;
+  return false;
+};
+
+/** Some packs beside each other, each of another kind where that can be. */
+function group(among: Ware[], count: number, width: number, x: number, y: number, size: number) {
+  const kinds = new Map(among.map(ware => [ware.form + ware.maker.id, ware]));
+  return [...kinds.values()]
+    .slice(0, count)
+    .map((ware, place) => {
+      const step = width / count;
+      return `<g transform="translate(${x + step * place} ${y}) scale(${size / 200})">${packOf(ware)}</g>`;
+    })
+    .join('');
+}
+
+/** What stands on a shelf. */
+export function shelfPicture(id: string) {
+  const shelf = shelves.find(known => known.id === id);
+  if (!shelf) return undefined;
+  const here = wares.filter(ware => isOn(ware, shelf));
+  const ground = grounds[Number(id) % grounds.length]!;
+  return svg(200, 200, `<path fill="${ground}" d="M0 0h200v200H0z"/>${group(here, 2, 120, 0, 42, 125)}`);
+}
+
+/** The mark and the name of a maker. */
+export function makerPicture(id: string) {
+  const maker = makers.find(known => known.id === id);
+  if (!maker) return undefined;
+  const [main, print] = packs[maker.dye];
+  const ink = maker.dye === 'pearl' || maker.dye === 'mint' ? print : main;
+  const size = Math.min(30, 170 / (maker.name.en.length * 0.58));
+  return svg(
+    200,
+    120,
+    `<path fill="${neutral.white}" d="M0 0h200v120H0z"/><path transform="translate(80 18) scale(2)" d="${markOf(maker)}" fill="${ink}"/>
+    <text x="100" y="94" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${size.toFixed(1)}" fill="${ink}">${maker.name.en}</text>`,
+  );
+}
+
+/** "sun.ar": an offer with its words, for places that write none over it. */
+export function offerPicture(name: string) {
+  const [key = '', language] = name.split('.');
+  if (!Object.hasOwn(offers, key)) return undefined;
+  const { title, text, choose, dye } = offers[key as OfferName];
+  const isArabic = language === 'ar';
+  const [main, print] = packs[dye];
+  const words = isArabic ? 'ar' : 'en';
+  // A banner may be less wide than the picture.
+  const edge = isArabic ? 748 : 80;
+  // Arabic letters are wider, and the packs begin beside them.
+  const [largest, room] = isArabic ? [30, 560] : [40, 680];
+  const line = (y: number, size: number, content: string, weight: number) =>
+    `<text x="${edge}" y="${y}" direction="${isArabic ? 'rtl' : 'ltr'}" font-family="sans-serif" font-weight="${weight}" font-size="${size}" fill="${print}">${content}</text>`;
+  return svg(
+    828,
+    360,
+    `<path fill="${main}" d="M0 0h828v360H0z"/><circle cx="${isArabic ? 190 : 638}" cy="190" r="200" fill="${print}" opacity=".18"/>
+    ${group(wares.filter(choose), 3, 330, isArabic ? 60 : 438, 115, 160)}${line(150, Math.min(largest, room / title[words].length), title[words], 700)}${line(205, 28, text[words], 400)}`,
+  );
+}

@@ -1,0 +1,129 @@
+import type { Appointment } from 'fhir/r4';
+import { extensions, withExtensions } from '../bookings/extensions.ts';
+import type { Household, InsuranceCard } from '../records.ts';
+import type { Words } from '../refusals.ts';
+import { pastCall } from './appointments.ts';
+import { coverage } from './cards.ts';
+
+interface Member extends Household {
+  /** As reports name it. */
+  diagnoses: string;
+  /** What the programme's insurance leaves to the patient, in percent. */
+  ownShare: number;
+  /** Consultations of the programme so far. */
+  visits: [id: string, doctorId: string, clinicId: string, daysAgo: number][];
+}
+
+/** Who is in the programme for chronic illness, by mobile number. Those without a visit have just joined. */
+export const careMembers: Record<string, Member> = {
+  '+971-501000010': {
+    holder: ['Salem', 'Al Ketbi', 'male', '1966-04-08', 'AE', 'Abu Dhabi', 'Al Khalidiyah'],
+    diagnoses: 'Type 2 diabetes',
+    ownShare: 0,
+    visits: [
+      ['410001', '1001', '101', 95],
+      ['410002', '1002', '102', 40],
+    ],
+  },
+  '+971-501000020': {
+    holder: ['Anjali', 'Thomas', 'female', '1971-09-17', 'IN', 'Dubai', 'Al Karama'],
+    diagnoses: 'High blood pressure',
+    ownShare: 20,
+    visits: [],
+  },
+  '+966-551000010': {
+    holder: ['Mona', 'Al Shammari', 'female', '1969-12-02', 'SA', 'Riyadh', 'Al Yasmin'],
+    diagnoses: 'Type 2 diabetes',
+    ownShare: 0,
+    visits: [
+      ['410003', '2001', '201', 95],
+      ['410004', '2002', '202', 40],
+    ],
+  },
+  '+966-551000020': {
+    holder: ['Hamad', 'Al Enezi', 'male', '1963-06-21', 'SA', 'Jeddah', 'Al Rawdah'],
+    diagnoses: 'High blood pressure',
+    ownShare: 20,
+    visits: [],
+  },
+};
+
+const patientIdOf = (mobile: string) => `${mobile.replace(/\D/g, '')}0`;
+
+export const careMemberCalled = (patientId: string) =>
+  Object.entries(careMembers).find(([mobile]) => patientIdOf(mobile) === patientId)?.[1];
+
+/** The card that each member has beside their own. */
+export const programmeCards = (): Record<string, InsuranceCard[]> =>
+  Object.fromEntries(
+    Object.entries(careMembers).map(([mobile, { ownShare }]) => {
+      const patientId = patientIdOf(mobile);
+      const own = coverage(patientId, 1, [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'], true);
+      const card = coverage(patientId, 2, [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'], false);
+      const marks = extensions({ isCDMInsurance: true, isCdmAppointment: true });
+      const costToBeneficiary = [{ valueQuantity: { value: ownShare, unit: '%' } }];
+      return [patientId, [own, withExtensions({ ...card, costToBeneficiary }, marks)]];
+    }),
+  );
+
+/** What the members have behind them, seen from `now`. */
+export const programmeVisits = (now: number): Record<string, Appointment> =>
+  Object.fromEntries(
+    Object.entries(careMembers).flatMap(
+      ([
+        mobile,
+        {
+          holder: [first, last],
+          visits,
+        },
+      ]) =>
+        visits.map(([id, doctorId, clinicId, daysAgo]) => {
+          const patientId = patientIdOf(mobile);
+          const visit = pastCall([id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo], now);
+          const programme = extensions({
+            appointmentCategory: 'instantGP',
+            isCDP: true,
+            isCdmAppointment: true,
+            payerType: 'Insurance',
+            insuranceId: `C${patientId}-2`,
+            insuranceCovered: true,
+            paymentAmount: '0.00',
+          });
+          return [id, withExtensions(visit, programme)];
+        }),
+    ),
+  );
+
+interface CareService {
+  title: Words;
+  description: Words;
+  icon: string;
+}
+
+/** What the programme gives its members. */
+export const careServices: CareService[] = [
+  {
+    title: { en: 'Four video consultations a year', ar: 'أربع استشارات بالفيديو في السنة' },
+    description: {
+      en: 'A doctor goes through your readings with you and adjusts your treatment.',
+      ar: 'يراجع الطبيب قراءاتك معك ويعدّل علاجك عند الحاجة.',
+    },
+    icon: 'video',
+  },
+  {
+    title: { en: 'Medicine brought to you', ar: 'توصيل الأدوية إليك' },
+    description: {
+      en: 'What the doctor prescribes comes to your door each month.',
+      ar: 'يصلك ما يصفه الطبيب إلى باب منزلك كل شهر.',
+    },
+    icon: 'pill',
+  },
+  {
+    title: { en: 'Lab tests at home', ar: 'فحوصات مخبرية في المنزل' },
+    description: {
+      en: 'A nurse takes the samples before each consultation.',
+      ar: 'تأخذ الممرضة العينات قبل كل استشارة.',
+    },
+    icon: 'test-tube',
+  },
+];

@@ -1,0 +1,65 @@
+import { randomUUID } from 'node:crypto';
+import type { VisitRecord } from '../records.ts';
+import type { Words } from '../refusals.ts';
+
+const DAY = 24 * 60 * 60_000;
+
+/** What is examined, and what its report holds. */
+export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Words; results: Words[] }> = {
+  'Blood test': {
+    kind: 'Lab',
+    name: { en: 'Blood test', ar: 'تحليل دم' },
+    results: [
+      { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
+      { en: 'Fasting glucose', ar: 'سكر صائم' },
+      { en: 'Cholesterol', ar: 'الكوليسترول' },
+      { en: 'Vitamin D', ar: 'فيتامين د' },
+      { en: 'Thyroid hormone', ar: 'هرمون الغدة الدرقية' },
+    ],
+  },
+  'Blood fats': {
+    kind: 'Lab',
+    name: { en: 'Blood fats', ar: 'دهون الدم' },
+    results: [
+      { en: 'Total cholesterol', ar: 'الكوليسترول الكلي' },
+      { en: 'HDL cholesterol', ar: 'الكوليسترول النافع' },
+      { en: 'LDL cholesterol', ar: 'الكوليسترول الضار' },
+      { en: 'Triglycerides', ar: 'الدهون الثلاثية' },
+      { en: 'Lipoprotein(a)', ar: 'البروتين الدهني (أ)' },
+    ],
+  },
+  'Chest X-ray': {
+    kind: 'Radiology',
+    name: { en: 'Chest X-ray', ar: 'أشعة سينية للصدر' },
+    results: [{ en: 'Chest X-ray', ar: 'أشعة سينية للصدر' }],
+  },
+  'Heart scan': {
+    kind: 'Radiology',
+    name: { en: 'Heart scan', ar: 'تصوير القلب' },
+    results: [{ en: 'Heart scan', ar: 'تصوير القلب' }],
+  },
+};
+
+/** The reports that the ready-made patients have from earlier visits, so many days before `now`. */
+const visits: [id: string, patientId: string, service: string, doctor: string, days: number][] = [
+  ['L400001', '9715010000070', 'Blood fats', 'Dr. Samir Toukan', 0.125],
+  ['R3001', '9715010000070', 'Blood test', 'Dr. Sara Haddad', 40],
+  ['R3002', '9715010000070', 'Chest X-ray', 'Dr. Karim Mansour', 190],
+  ['R3003', '9715010000000', 'Blood test', 'Dr. Nour Khoury', 25],
+  ['R3004', '9665510000000', 'Heart scan', 'Dr. Saud Al Rashid', 60],
+];
+
+/** Reports that the laboratory is still adding to. */
+const ready: Record<string, number> = { L400001: 2 };
+
+export const visitRecords = (now: number): VisitRecord[] =>
+  visits.map(([id, patientId, service, doctor, days]) => ({
+    id,
+    patientId,
+    service,
+    doctor,
+    start: new Date(now - days * DAY).toISOString(),
+    ready: ready[id] ?? examinations[service]!.results.length,
+    key: randomUUID(),
+    appointmentIds: [],
+  }));

@@ -1,0 +1,131 @@
+import type { Appointment } from 'fhir/r4';
+import { patientIdsOf } from '../accounts.ts';
+import { answered, bookingsOf, isCancelled, patientOf } from '../bookings/bookings.ts';
+import { actorOf, textOf } from '../bookings/extensions.ts';
+import type { PatientCall, Service } from '../doors.ts';
+import { written } from '../moments.ts';
+import { refuse } from '../refusals.ts';
+import { orders, orderSteps, prescriptionPharmacy, type Order } from '../seed/activities.ts';
+
+const HOUR = 60 * 60_000;
+const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
+
+const ordersOf = ({ account }: PatientCall) =>
+  orders.filter(({ patientId }) => patientIdsOf(account).includes(patientId));
+
+function visitCard(call: PatientCall, booking: Appointment) {
+  const shown = answered(call, booking);
+  const doctor = actorOf(shown, 'Practitioner')!;
+  const picture = textOf(doctor, 'practitionerProfileUrl');
+  return {
+    type: 'Appointment',
+    id: booking.id,
+    date: booking.start,
+    status: textOf(shown, 'bookingStatus'),
+    displayStatus: textOf(shown, 'bookingStatusDisplay'),
+    appointmentType:
+      textOf(booking, 'appointmentMode')?.toLowerCase() === 'online' ? 'Video Consultation' : 'In-Person',
+    doctorName: doctor.display,
+    specialization: textOf(doctor, 'department'),
+    doctorProfileURL: picture,
+    doctorProfileURLMobile: picture,
+    userName: actorOf(shown, 'Patient')?.display,
+  };
+}
+
+function orderCard(call: PatientCall, order: Order) {
+  const { say, now, state } = call;
+  const { status, title } = orderSteps[order.step]!;
+  const items = order.items.map(say);
+  return {
+    ...(order.prescription
+      ? { type: 'Prescription', erxId: `ERX${order.id}`, rxOrder: true, listOfProducts: items }
+      : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: false }),
+    id: order.id,
+    status,
+    displayStatus: say(title),
+    deliveryTitle: say(title),
+    deliveryMethod: order.method,
+    itemNames: items,
+    count: items.length,
+    ...written(call, now - order.hoursAgo * HOUR),
+    userName: state.patients[order.patientId]?.name?.[0]?.text,
+    orderDetails: {
+      id: order.id,
+      title: say({ en: 'Prescription order', ar: 'طلب بوصفة طبية' }),
+      shipment: say({ en: 'Pharmacy order', ar: 'طلب من الصيدلية' }),
+      deliveryDetails: { address: say(order.address) },
+    },
+  };
+}
+
+const isDelivered = (step: number) => step === orderSteps.length - 1;
+
+/** What somebody waits for: the coming visits of the family, orders and results. */
+export const activities: Service = ({ patients }, at) => {
+  patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
+    const isWanted = (patientId: string) =>
+      call.query.allProfiles === 'true' || patientId === call.account.patientId;
+    const visits = bookingsOf(call)
+      .filter(booking => !isCancelled(booking) && isWanted(patientOf(booking)))
+      .filter(({ status, end }) => status !== 'fulfilled' && Date.parse(end!) > call.now)
+      .toSorted((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
+      .map(booking => visitCard(call, booking));
+    const deliveries = ordersOf(call)
+      .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
+      .map(order => orderCard(call, order));
+    return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
+  });
+
+  patients.get(at.BASE_URL + at.MY_ORDER_LIST, call => {
+    const { customer_id, status, size } = call.query;
+    const found = ordersOf(call)
+      .filter(({ patientId }) => patientId === customer_id)
+      .filter(({ step }) => !status || orderSteps[step]!.status.toUpperCase() === status);
+    return { body: { orders: found.slice(0, Number(size) || 20).map(({ id }) => ({ order_id: id })) } };
+  });
+
+  patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
+    const wanted: { orderNo?: string }[] = call.body.orderNumbers ?? [];
+    const found = ordersOf(call).filter(({ id }) => wanted.some(({ orderNo }) => orderNo === `T${id}`));
+    return {
+      data: found.map(({ step, hoursAgo }) => ({
+        orderStatus: orderSteps.map(({ title }, index) => {
+          const { formattedDate, formattedTime } = written(
+            call,
+            call.now - (hoursAgo * HOUR * (step + 1 - index)) / (step + 1),
+          );
+          const isReached = index <= step;
+          return {
+            title: call.say(title),
+            status: isReached,
+            formattedDate: isReached
+              ? `${formattedDate}${call.say({ en: ', ', ar: '، ' })}${formattedTime}`
+              : undefined,
+          };
+        }),
+      })),
+    };
+  });
+
+  patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
+    const order = ordersOf(call).find(
+      ({ id, prescription }) => prescription && `ERX${id}` === call.path.erxId,
+    );
+    if (!order) throw refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
+    const { say } = call;
+    return {
+      type: 'Prescription',
+      delivery_details: { addressType: 'Home', address: say(order.address) },
+      pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+      payments: [
+        {
+          method: say({ en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }),
+          currency: say(currencies[call.country]),
+          amount: order.prescription!.amount.toFixed(2),
+          copay: order.prescription!.copay.toFixed(2),
+        },
+      ],
+    };
+  });
+};

@@ -1,0 +1,68 @@
+/**
+ * The page where patients wait for the doctor of a video visit. It learns who is signed in from its cookies, or in a
+ * frame, where it has none, from whoever holds it; and all it shows, from `visit` beside it.
+ */
+export const waitingRoom = `
+<style>
+  body { max-width: none; padding: 0; min-height: 100vh; display: flex }
+  h1 { display: none }
+  main { flex: 1; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 12px;
+    padding: 32px 24px; box-sizing: border-box; text-align: center }
+  main.call { background: #0b3a2b; color: #fff }
+  img { width: 112px; height: 112px; border-radius: 50%; background: #e6f2ee; object-fit: cover }
+  .waits img { animation: wait 2.4s ease-out infinite }
+  @keyframes wait { from { box-shadow: 0 0 0 0 #00815855 } to { box-shadow: 0 0 0 28px #00815800 } }
+  @media (prefers-reduced-motion: reduce) { .waits img { animation: none } }
+  h2 { font-size: 22px; line-height: 1.3; margin: 12px 0 0 }
+  p { margin: 0; max-width: 320px }
+  button { font: 600 17px system-ui, sans-serif; margin-top: 28px; min-height: 52px; padding: 0 28px; border: 0;
+    border-radius: 26px; background: #008158; color: #fff }
+  .call button { background: #c62f3b }
+</style>
+<main role="status"></main>
+<script>
+  const main = document.querySelector('main');
+  const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
+  let token;
+
+  const ask = async method => {
+    const answer = await fetch('visit', { method, headers: { authorization: 'Bearer ' + token } });
+    return answer.json();
+  };
+
+  function show(kind, { name, picture }, text, label, onPress) {
+    const make = (tag, values) => Object.assign(document.createElement(tag), values);
+    main.className = kind;
+    main.replaceChildren(
+      ...(picture ? [make('img', { src: picture, alt: '' })] : []),
+      make('h2', { textContent: name }),
+      make('p', { textContent: text }),
+      ...(label ? [make('button', { textContent: label, onclick: onPress })] : []),
+    );
+  }
+
+  async function enter(cookies) {
+    const found = cookies.find(({ name }) => name === 'kcToken');
+    if (!found || token) return;
+    token = atob(found.value);
+    const { language, doctor, words, message } = await ask('GET');
+    if (!doctor) return show('', { name: message }, '');
+    Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
+    const end = async () => {
+      await ask('POST');
+      application.postMessage('VIDEO_CALL_END');
+    };
+    const call = () => {
+      application.postMessage('HIDE_NAVBAR');
+      show('call', doctor, words.call, words.end, end);
+    };
+    show('waits', doctor, words.wait, words.begin, call);
+  }
+
+  addEventListener('message', ({ source, data }) => source === parent && data.session && enter(data.session));
+  try {
+    enter(document.cookie.split('; ').map(pair => ({ name: pair.split('=')[0], value: pair.replace(/^[^=]*=/, '') })));
+  } catch {
+    // A page in a frame isn't allowed to look for cookies.
+  }
+</script>`;

@@ -1,5 +1,0 @@
-import { ToastAndroid } from 'react-native';
-import { getLocalizedText } from '@/common/texts/text';
-
-export const askToPressAgain = () =>
-  ToastAndroid.show(getLocalizedText('Frame.pressAgain'), ToastAndroid.SHORT);

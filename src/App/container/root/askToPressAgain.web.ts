@@ -1,4 +1,0 @@
-import { showToast } from '@/App/navigation/overlays';
-import { getLocalizedText } from '@/common/texts/text';
-
-export const askToPressAgain = () => showToast('', getLocalizedText('Frame.pressAgain'));

@@ -1,0 +1,40 @@
+import { useLayoutEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { closeDialog, hideLoginDialog } from '@/base/store/slices/commonUI';
+import { selectDialogDataReducer } from '@/components/dialogs/uiState';
+import { ALERT_NATIVE, ALERT_TOAST, TRUE } from '@/base/constants/app';
+import { lockToPortrait } from '@/platform/orientation';
+import { watchConnection } from './connectionToasts';
+import { LoginPrompt } from './dialogs/LoginPrompt';
+import { ModalDialog } from './dialogs/ModalDialog';
+import { useLinkWait } from './loader/useLinkWait';
+import { withSpinner } from './loader/withSpinner';
+import { DeviceEventListner } from './push/DeviceEventListner';
+import { DropDownToast } from './toasts/DropDownToast';
+
+function begin() {
+  void lockToPortrait();
+  // What an earlier run has left open doesn't come back.
+  store.dispatch(closeDialog());
+  store.dispatch(hideLoginDialog());
+  return watchConnection();
+}
+
+function Overlays() {
+  // It listens before anything else runs that could make the phone report something.
+  useState(() => (DeviceEventListner.instance ??= new DeviceEventListner()));
+  const ui = useSelector(selectDialogDataReducer())!;
+  useLayoutEffect(begin, []);
+  const { type } = ui.dialogData;
+  return (
+    <>
+      {type === ALERT_TOAST && ui.isVisible === TRUE && <DropDownToast ui={ui} />}
+      {type === ALERT_NATIVE && <ModalDialog ui={ui} />}
+      {ui.loginDialog && <LoginPrompt />}
+    </>
+  );
+}
+
+/** What stands over all screens for as long as the application runs: toasts, dialogs and the global loader. */
+export const AppContainer = withSpinner(useLinkWait)(Overlays);

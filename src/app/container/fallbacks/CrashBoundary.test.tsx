@@ -1,0 +1,29 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { persistor } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { analyticsGlobalError } from '@/base/analytics/globalError';
+import { restartApplication } from '@/platform/restart';
+import { CrashBoundary } from './CrashBoundary';
+
+jest.mock('@/base/analytics/globalError');
+jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn() }));
+
+test('when drawing fails, it is reported and the way out is a restart', async () => {
+  // React tells the console too.
+  jest.spyOn(console, 'error').mockReturnValue();
+  processValues.lastActiveRoute = 'MyCart';
+  const forget = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
+  function Broken(): never {
+    throw new Error('No such product');
+  }
+  await render(
+    <CrashBoundary>
+      <Broken />
+    </CrashBoundary>,
+  );
+  const report = { error: 'No such product', err_type: 'javascript', screen_name: 'MyCart' };
+  expect(jest.mocked(analyticsGlobalError).mock.calls).toEqual([[report]]);
+  await userEvent.press(screen.getByRole('button', { name: 'Back to home' }));
+  expect(forget).toHaveBeenCalledTimes(1);
+  expect(restartApplication).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,70 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { persistor } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { analyticsGlobalError } from '@/base/analytics/globalError';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { StatusBarLocal } from '@/components/screen/statusBars';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { restartApplication } from '@/platform/restart';
+
+/** Whatever an answer has broken would break again, were the answer still there. */
+function startAnew() {
+  persistor.forgetAnswers();
+  void restartApplication();
+}
+
+/** What is left to see when drawing has failed, and the way back into the application. */
+export function ErrorComponent({ theme, error }: { theme?: AnyTheme; error: Error }) {
+  const t = useText();
+  const styles = Styles(withLegacyTheme(theme));
+  // The letters of the language in use.
+  const { title_bold, headline_bold } = useTokenizedTheme().typography;
+  const centred = { textAlign: 'center' } as const;
+  useEffect(() => {
+    analyticsGlobalError({
+      error: error.message,
+      err_type: 'javascript',
+      screen_name: processValues.lastActiveRoute,
+    });
+  }, []);
+  return (
+    <View style={styles.screen}>
+      <StatusBarLocal />
+      <View style={styles.column}>
+        <Graphic source={CommonImages.SOMETHING_WENT_WRONG} style={styles.picture} />
+        <Text accessibilityRole="header" style={[styles.message, title_bold, centred]}>
+          {t('ErrorComponent.errroMessage')}
+        </Text>
+        <SubmitButton
+          titleText={t('ErrorComponent.backToHome')}
+          textStyle={[headline_bold, centred]}
+          activeOpacity={0.8}
+          onPressSubmit={startAnew}
+        />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ colors }: LegacyTheme) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.fourthBackground,
+    },
+    column: { width: 285 },
+    picture: { width: 285, height: 215 },
+    message: {
+      marginTop: 21,
+      marginBottom: 56,
+      color: colors.darkBlue,
+    },
+  });

@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { connectivity } from '@/platform/connectivity';
+
+/** Stands in place of the screens while none of them could show anything. It goes when the phone has a network again. */
+export function InternetConnectionScreen({ theme }: { theme?: AnyTheme }) {
+  const styles = Styles(withLegacyTheme(theme));
+  return (
+    <View style={styles.screen}>
+      <Graphic source={CommonImages.CONNECTION_TOWER} style={styles.picture} />
+      <Text accessibilityRole="header" style={styles.title}>
+        No Internet Connection
+      </Text>
+      <Text style={styles.line}>Make sure wifi and cellular data is turned on</Text>
+      <Text style={styles.line}>and then try again</Text>
+      <SubmitButton
+        titleText="Try Again"
+        activeOpacity={0.8}
+        onPressSubmit={connectivity.check}
+        buttonStyle={styles.button}
+        textStyle={styles.label}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
+  StyleSheet.create({
+    screen: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      padding: 24,
+      backgroundColor: colors.white,
+    },
+    picture: { width: 130, height: 130, marginBottom: 24 },
+    title: {
+      ...face.bold,
+      ...fontSize.fontSize20,
+      marginBottom: 8,
+      color: colors.text.nameText,
+      textAlign: 'center',
+    },
+    line: {
+      ...face.regular,
+      ...fontSize.fontSize14,
+      lineHeight: 20,
+      color: colors.text.contentText,
+      textAlign: 'center',
+    },
+    button: { width: 220, minHeight: 50, marginTop: 30, backgroundColor: colors.green },
+    label: { ...fontSize.fontSize17, color: colors.white },
+  });

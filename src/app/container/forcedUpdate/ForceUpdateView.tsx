@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { whenOpened } from '@/base/navigation/whenOpened';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { device } from '@/platform/device';
+import { deviceEvents } from '@/platform/events';
+import { isUpdateForced, type AppUpdateRecord } from './versions';
+
+const UpdateScreen = whenOpened(async () => (await import('./UpdateScreen')).UpdateScreen);
+
+interface Props {
+  /** Told false once the application can't be used any more as it is. */
+  setShowRoutesUI?: (isShown: boolean) => void;
+}
+
+/** Takes the place of all screens when the server no longer serves this version. */
+export function ForceUpdateView({ setShowRoutesUI }: Props) {
+  const [update, setUpdate] = useState<AppUpdateRecord>();
+  useEffect(() => {
+    const listen = (record: AppUpdateRecord) => {
+      if (!isUpdateForced(device.version, record)) return;
+      const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
+      analyticsScreenView({
+        screenName: GA_SCREEN_NAME.FORCE_UPGRADE,
+        pageType: '',
+        category: CATEGORY_ZEKO,
+      });
+      setUpdate(record);
+      setShowRoutesUI?.(false);
+    };
+    return deviceEvents.on('onAppUpdateFlag', listen);
+  }, []);
+  return update ? <UpdateScreen update={update} /> : null;
+}

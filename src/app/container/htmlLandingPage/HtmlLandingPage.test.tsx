@@ -1,0 +1,51 @@
+import { render, screen } from '@testing-library/react-native';
+import { DeepLink } from '@/server/links/deepLink';
+import { settings } from '@/platform/settings';
+import { Surroundings } from '@/app/start/Surroundings';
+import { HtmlLandingPage } from './HtmlLandingPage';
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+const page = `${settings.websiteAE}online-pharmacy/html/lp/summer`;
+const show = (url: string) =>
+  render(
+    <Surroundings>
+      <HtmlLandingPage route={{ params: { url, title: 'summer_sale of_2026' } }} />
+    </Surroundings>,
+  );
+const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
+
+test('a page of the website opens screens of the application, and no other page takes its place', async () => {
+  const handle = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
+  await show(page);
+  expect(screen.getByRole('header')).toHaveTextContent('Summer Sale Of 2026');
+  const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = webView()!.props as any;
+  expect(source).toEqual({ uri: page });
+
+  onMessage({ nativeEvent: { url: page, data: 'pellio://core/home' } });
+  onMessage({ nativeEvent: { url: 'https://other.example/', data: 'pellio://core/settings' } });
+  const places = [
+    { url: `${page}2` },
+    { url: 'https://other.example/' },
+    { url: 'https://ads.example/', mainDocumentURL: page },
+  ];
+  expect(places.map(mayLoad)).toEqual([true, false, true]);
+  expect(handle.mock.calls.map(([, { link }]) => link)).toEqual([
+    'pellio://core/home',
+    'https://other.example/',
+  ]);
+});
+
+test.each([
+  'https://other.example/',
+  `https://other.example/${page}`,
+  'javascript:alert(1)',
+  '',
+  // The application's own place on the same host.
+  new URL('/', page).href,
+  `${settings.websiteAE}../%2E%2e/settings`,
+])('the page "%s" is not shown as one of ours', async url => {
+  await show(url);
+  expect(webView()).toBeUndefined();
+  expect(screen.getByText('We couldn’t load this')).toBeOnTheScreen();
+});

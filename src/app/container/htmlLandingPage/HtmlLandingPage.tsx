@@ -1,0 +1,53 @@
+import { DeepLink } from '@/server/links/deepLink';
+import { isWebsitePage } from '@/server/links/address';
+import { goBackOrHome } from '@/base/navigation/home';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { WebsiteView } from '@/components/websitePage/WebsiteView';
+
+/** "summer_sale" as a title: "Summer Sale". */
+const titleOf = (name: string) =>
+  name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
+
+const openLink = (link: string) =>
+  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
+
+/** A page of the public website, whose buttons open screens of the application. */
+export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
+  const { url = '', title = '' } = route.params ?? {};
+  const t = useText();
+  const theme = useTokenizedTheme();
+  return (
+    <Screen
+      scrolls={false}
+      style={{ paddingBottom: 60 }}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={titleOf(title)}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
+        />
+      }
+    >
+      {isWebsitePage(url) ? (
+        <WebsiteView url={url} onMessage={openLink} />
+      ) : (
+        <PlaceholderView
+          theme={theme}
+          image={CommonImages.SOMETHING_WENT_WRONG}
+          title={t('Screen.couldNotLoad')}
+        />
+      )}
+    </Screen>
+  );
+}

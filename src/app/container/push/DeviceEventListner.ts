@@ -1,0 +1,76 @@
+import { addToPushList, setConfirmedPushToken } from '@/server/session/pushList';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { LOGGER } from '@/base/constants/websites';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { parseJSON } from '@/base/helpers/json';
+import { attribution } from '@/platform/analytics/attribution';
+import { device } from '@/platform/device';
+import { deviceEvents } from '@/platform/events';
+import type { ChannelEvent, PushPayload } from '@/platform/push/types';
+
+interface TokenEvent {
+  token?: string;
+}
+
+/** What goes on after the server has taken a token. */
+interface UploadContext {
+  onSuccess: (event: TokenEvent) => void;
+}
+
+const isAndroid = device.platform === 'android';
+
+/** Listens to what the phone reports by itself. */
+export class DeviceEventListner {
+  static instance?: DeviceEventListner;
+  /** Set once the session has begun. Earlier tokens are not uploaded. */
+  static onTokenReceivedData?: UploadContext;
+
+  eventListener = deviceEvents.on('EventReminder', event => this.startListningEventsParse(event));
+
+  startListningEventsParse({ eventName, data }: ChannelEvent) {
+    const parsed = typeof data === 'string' ? parseJSON(data) : data;
+    if (eventName === 'onTokenReceived' && parsed?.token) void this.callUploadToken(parsed);
+    const isReported = isAndroid && UserManager.getInstance().getIsPublishNotificationLoggerEnable();
+    if (eventName === 'pushNotificationReceived' && isReported) void this.sendPushEventToServer(parsed);
+  }
+
+  async callUploadToken(event: TokenEvent) {
+    if (!DeviceEventListner.onTokenReceivedData) return attribution.setPushToken(event.token!);
+    await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, event.token!);
+    await this.callUploadTokenApi(event);
+  }
+
+  /** Puts this phone on the list of those that get the person's push messages, unless it is there already. */
+  async callUploadTokenApi(event: TokenEvent) {
+    const user = store.getState().userReducer.loggedInUser;
+    UserManager.getInstance().setLoggedInUserDataTmp(user);
+    const registration = `${user.primaryUserId} ${event.token}`;
+    if (!user.primaryUserId || store.getState().pushRegistration.confirmed === registration) return;
+    try {
+      await addToPushList(user, event.token!);
+    } catch {
+      // The next start tries again.
+      return;
+    }
+    store.dispatch(setConfirmedPushToken(registration));
+    DeviceEventListner.onTokenReceivedData?.onSuccess(event);
+  }
+
+  /** For finding out what becomes of push messages on their way. */
+  async sendPushEventToServer(payload: PushPayload = {}) {
+    if (!LOGGER.PUSH_TO_SERVER) return;
+    const record = {
+      exchangeId: Math.random(),
+      traceId: await device.id(),
+      service: 'PushNotificationService',
+      api: payload.source ?? '',
+      request: JSON.stringify(payload),
+      eventType: UserManager.getInstance().getLoggedInUserDataTmp().primaryUserId ?? '',
+    };
+    const headers = { Accept: 'application/json', 'Content-Type': 'application/json' };
+    await fetch(LOGGER.PUSH_TO_SERVER, { method: 'POST', headers, body: JSON.stringify(record) }).catch(
+      () => {},
+    );
+  }
+}

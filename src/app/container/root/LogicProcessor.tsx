@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { ask } from '@/server/network/wrapper';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { isMarketChosen } from '@/server/session/market';
+import { finishPushRemoval } from '@/server/session/pushList';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { setUserZone, userZone } from '@/base/helpers/zones';
+import { getUserZone } from '@/features/places/data/locations';
+import { device } from '@/platform/device';
+import { deviceEvents } from '@/platform/events';
+import { checkForAppUpdate, getAppConfig } from '@/features/account/data/appConfig';
+import { useIsOffline } from '../useIsOffline';
+import { untilDone } from './untilDone';
+
+const ignore = () => {};
+
+/** What the market offers, and whether it still serves this version. */
+function readMarket() {
+  ask(getAppConfig).catch(ignore);
+  ask(checkForAppUpdate, { version: device.version }).then(
+    ({ data }) => data && deviceEvents.emit('onAppUpdateFlag', data),
+    ignore,
+  );
+}
+
+/** Where the pharmacies deliver to, until somebody says where that is. */
+function callUserZoneAPI() {
+  if (!userZone().length) ask(getUserZone).then(setUserZone, ignore);
+}
+
+const readSections = (userId: string, wanted: object) =>
+  ask(getCommonServiceData, { params: { userId, ...wanted } }).catch(ignore);
+
+/** What the identity service keeps of somebody. When the second read fails, what the first one has brought still counts. */
+async function readIdentity(userId: string) {
+  const secure = await readSections(userId, { loyaltyPoints: true });
+  await readSections(userId, { zone: userZone() });
+  const isStillThere = signedInId(store.getState()) === userId;
+  if (secure && isStillThere)
+    store.dispatch(updateIdentityLocalData({ secureDetails: secure.body?.secureDetails ?? {} }));
+}
+
+const signedInId = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
+const hasLeftPushList = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
+
+/** Begins something each time there is a new reason for it. What it returns ends it. */
+function useBegun(reason: string | boolean, begin: () => void | (() => void)) {
+  useEffect(() => (reason ? begin() : undefined), [reason]);
+}
+
+/** What goes on beside the screens once the session has begun. Without a network it waits until there is one. */
+export function LogicProcessor() {
+  const isOnline = !useIsOffline();
+  const userId = useSelector(signedInId);
+  const token = useSelector((state: RootState) => tokenRecordOf(state).token);
+  const person = userId || token;
+  const isGuest = !userId && Boolean(token);
+
+  // Without a token the server answers no guest.
+  useBegun(isOnline && !person, () => untilDone(ensureGuestToken));
+  useBegun(isOnline && person, readMarket);
+  useBegun(useSelector(isMarketChosen) && isOnline && person, callUserZoneAPI);
+  useBegun(isOnline && userId, () => void readIdentity(userId));
+  // Whoever signs in takes the former one's place on the list.
+  useBegun(useSelector(hasLeftPushList) && isOnline && isGuest, () => untilDone(finishPushRemoval));
+  return null;
+}

@@ -1,0 +1,76 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { useEffect, useState, type PropsWithChildren } from 'react';
+import { useSelector } from 'react-redux';
+import { navigationRef } from '@/base/navigation/ref';
+import { RouteContext } from '@/base/navigation/RouteContext';
+import { ScreenStates } from '@/base/navigation/whenOpened';
+import { followOutsideLinks } from '@/server/links/outsideLinks';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import type { RootState } from '@/base/store/state';
+import { supportedLanguageCodes } from '@/base/constants/app';
+import { configValue } from '@/base/helpers/appConfig';
+import { MODULE } from '@/base/helpers/businessLines';
+import { useLanguageInUse } from '@/base/texts/text';
+import { backButton } from '@/platform/backButton';
+import { crashReports } from '@/platform/crashReports';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
+import { screenStates } from '../fallbacks/screenStates';
+import { ForceUpdateView } from '../forcedUpdate/ForceUpdateView';
+import { BottomToast } from '../toasts/BottomToast';
+import { useIsOffline } from '../useIsOffline';
+import { handleBackButtonClick } from './handleBackButtonClick';
+import { introduceScreen } from './introduceScreen';
+import { LogicProcessor } from './LogicProcessor';
+import { onAppStart } from './onAppStart';
+import { onNavigationStateChange } from './onNavigationStateChange';
+
+const holdsToken = (state: RootState) => Boolean(tokenRecordOf(state).token);
+
+/** The root of the navigation, around the stack of all screens. */
+export function Routes({ children }: PropsWithChildren) {
+  const [selectedBusinessUnit, changeBusinessUnit] = useState<string>(MODULE.ZEKO);
+  const offersTab = configValue(useSelector(appConfigSelector), 'offer_tab_config');
+  const [hasBegun, setHasBegun] = useState(false);
+  const [isSplashOver, setIsSplashOver] = useState(false);
+  const [showRoutesUI, setShowRoutesUI] = useState(true);
+  const isRightToLeft = useLanguageInUse() === supportedLanguageCodes.AR;
+  // Without a token no screen gets anything to show, and without a network no token comes.
+  const hasToken = useSelector(holdsToken);
+  const isCutOff = useIsOffline() && !hasToken && isSplashOver;
+
+  useEffect(() => {
+    void onAppStart().finally(() => setHasBegun(true));
+    return followOutsideLinks();
+  }, []);
+  // The navigation's own handler is older than this one, and so is asked after it.
+  useEffect(() => backButton.on(handleBackButtonClick), []);
+
+  function onStateChange() {
+    onNavigationStateChange();
+    introduceScreen();
+    setIsSplashOver(navigationRef.getCurrentRoute()?.name !== 'Splash');
+  }
+
+  return (
+    <RouteContext value={{ selectedBusinessUnit, changeBusinessUnit, offersTab }}>
+      <ScreenStates value={screenStates}>
+        {showRoutesUI && (
+          <NavigationContainer
+            ref={navigationRef}
+            direction={isRightToLeft ? 'rtl' : 'ltr'}
+            documentTitle={{ enabled: false }}
+            onReady={() => crashReports.watchNavigation(navigationRef)}
+            onStateChange={onStateChange}
+          >
+            {children}
+          </NavigationContainer>
+        )}
+        {isCutOff && <InternetConnectionScreen />}
+        <ForceUpdateView setShowRoutesUI={setShowRoutesUI} />
+      </ScreenStates>
+      {hasBegun && <LogicProcessor />}
+      <BottomToast />
+    </RouteContext>
+  );
+}

@@ -1,0 +1,82 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
+import { Graphic } from '@/components/images/Graphic';
+import type { Picture } from '@/base/pictures/picture';
+import { useText, type TextKey } from '@/base/texts/text';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { sceneOf } from './sceneOf';
+import { tabBarHeight } from './tabBarHeight';
+
+/** A tab: the screens that open inside it, the first one when the tab is pressed. */
+export interface TabEntry {
+  name: string;
+  title: TextKey;
+  icon: Picture;
+  screens: readonly ScreenEntry[];
+}
+
+/** The main screen, with the tabs at its lower edge. */
+export function createTabBar(tabs: readonly TabEntry[]) {
+  const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
+  const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
+  // The first thing that one sees there.
+  void prepareScreen(tabs[0]!.screens[0]!.name);
+  return function TabBar() {
+    const t = useText();
+    const theme = useTokenizedTheme();
+    const insets = useSafeAreaInsets();
+    const styles = Styles(theme, insets.bottom, useWindowDimensions().fontScale);
+    return (
+      <Tab.Navigator
+        screenOptions={({ navigation }) => ({
+          headerShown: false,
+          sceneStyle: sceneOf(navigation.isFocused()),
+          tabBarLabelPosition: 'below-icon',
+          tabBarActiveTintColor: theme.text.text_highlight_primary,
+          tabBarInactiveTintColor: theme.text.text_placeholder,
+          tabBarStyle: styles.bottomBarContainerStyle,
+          tabBarLabelStyle: styles.labelStyle,
+          tabBarItemStyle: styles.tabBarItemStyle,
+          tabBarBadgeStyle: styles.badgeStyle,
+        })}
+      >
+        {entries.map(({ name, title, icon, component }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{
+              title: t(title),
+              tabBarIcon: ({ color, size }) => (
+                <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />
+              ),
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+    );
+  };
+}
+
+const isIOS = Platform.OS === 'ios';
+
+/** The look of the tab bar. Below it an Android phone may have keys of its own. */
+function Styles({ colors, surface, typography }: TokenizedTheme, bottomInset: number, letterScale: number) {
+  const keys = isIOS ? 0 : bottomInset;
+  return StyleSheet.create({
+    bottomBarContainerStyle: {
+      height: tabBarHeight(bottomInset, letterScale),
+      paddingTop: 12,
+      paddingBottom: (isIOS ? 20 : 8) + keys,
+      borderTopWidth: 0,
+      backgroundColor: surface.surface_card,
+      boxShadow: [{ offsetX: 0, offsetY: -4, blurRadius: 4, color: hexToRgba(colors.neutral_600, 0.1) }],
+    },
+    labelStyle: { ...(isIOS ? typography.footer_bold : typography.caption_bold), textAlign: 'center' },
+    tabBarItemStyle: {},
+    badgeStyle: { marginEnd: 2, backgroundColor: surface.surface_primary },
+  });
+}

@@ -1,0 +1,38 @@
+import { goBackOrHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+import { backButton } from '@/platform/backButton';
+import { askToPressAgain } from './askToPressAgain';
+
+/** From these a press leads out of the application: the main tabs, and what a new patient has to go through first. */
+const outermost: readonly string[] = [
+  'Home',
+  'home',
+  'Pharmacy',
+  'Carevia',
+  'LocaleSelectionScreen',
+  'OnBoarding',
+];
+const TIME_MS = 2000;
+
+let isPressedOnce = false;
+
+/** Nothing lies under the first page of the first tab. */
+const isAtTheEnd = () =>
+  !navigationRef.canGoBack() && navigationRef.getRootState()?.routes[0]?.name === 'TabBar';
+
+function leave() {
+  if (isPressedOnce) return backButton.exit();
+  isPressedOnce = true;
+  setTimeout(() => (isPressedOnce = false), TIME_MS);
+  askToPressAgain();
+}
+
+/** The platform's back button, where no screen has dealt with the press. */
+export function handleBackButtonClick() {
+  const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+  // While the application starts, the platform does what it does.
+  if (!name || name === 'Splash') return false;
+  if (outermost.includes(name) || isAtTheEnd()) leave();
+  else goBackOrHome();
+  return true;
+}

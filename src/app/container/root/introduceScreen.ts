@@ -1,0 +1,2 @@
+/** A phone tells by itself that another screen has come. */
+export const introduceScreen = () => {};

@@ -1,0 +1,76 @@
+import { authService } from '@/server/network/authService';
+import { clearAccessToken } from '@/server/network/account';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { identityOf } from '@/server/session/userRecord';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { sessionCreators } from '@/base/store/slices/session';
+import { createEvent } from '@/base/analytics/events';
+import { setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
+import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
+import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
+import { getExtension } from '@/base/helpers/fhir';
+import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { attribution } from '@/platform/analytics/attribution';
+import { push } from '@/platform/push';
+import { resetTouch } from '@/platform/restart';
+import { DeviceEventListner } from '../push/DeviceEventListner';
+import { profileInUse } from './profileInUse';
+
+const loggedInUser = () => store.getState().userReducer.loggedInUser;
+
+/** A new token for the guest of this run. When it can't be had, that of the last run still serves. */
+async function getGuestToken() {
+  const held = store.getState().velmocore.guestAccessToken?.data;
+  store.dispatch(clearAccessToken());
+  try {
+    await ensureGuestToken({ renew: true });
+  } catch {
+    if (held) store.dispatch(authService.signals.authGuestToken.success(held));
+  }
+}
+
+async function checkForUserStatus() {
+  if (!loggedInUser().userId) return getGuestToken();
+  // The last run may have ended in the middle of the sign-in.
+  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
+  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
+}
+
+/** Notices that somebody was signed in who isn't any more, though nobody has signed out. */
+async function checkAppDataReset() {
+  const stored = await getValueFromAsyncStorage(AsyncStorageKey.appUserId);
+  if (!stored || stored === 'guest' || stored === loggedInUser().userId) return;
+  void createEvent(GA_LOGIN.APP_DATA_RESET, { userId: stored });
+}
+
+/** From now on push tokens go to the server, and the last one too if that hasn't got it. */
+async function onTokeReceive() {
+  DeviceEventListner.onTokenReceivedData = { onSuccess: ({ token }) => attribution.setPushToken(token!) };
+  push.getFCMToken();
+  const token = await getValueFromAsyncStorage(AsyncStorageKey.pushNotificationToken);
+  if (token) await DeviceEventListner.instance?.callUploadTokenApi({ token });
+}
+
+function userIdentifier() {
+  const { userId } = loggedInUser();
+  if (!userId) return;
+  const profile = profileInUse() ?? { resourceType: 'Patient' };
+  const nationality = getExtension(profile.extension, 'nationality')?.code;
+  const age = getPatientAge(profile.birthDate);
+  setMoeUserAttributes(userId, age, profile.gender, nationality, processValues.countryCode);
+  setUserIdentifier(identityOf(profile));
+}
+
+/** Begins the session of this run. Resolves when its first requests can go out, or have to go without a token. */
+export async function onAppStart() {
+  resetTouch(true);
+  store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
+  store.dispatch(sessionCreators.setDodAppointmentDetails({}));
+  store.dispatch(sessionCreators.setHomecareSlot({}));
+  const begun = checkForUserStatus();
+  void checkAppDataReset();
+  void onTokeReceive();
+  userIdentifier();
+  await begun;
+}

@@ -1,0 +1,27 @@
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { openRoutes } from '../../../../testing/routes';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { onNavigationStateChange } from './onNavigationStateChange';
+
+test('a referral is registered once, however quickly screens follow each other', async () => {
+  const { gateway, sent } = await startApplication();
+  await openRoutes('TabBar');
+  await signIn('501000000');
+  const manager = UserManager.getInstance();
+  manager.setReferrerCode('FRIEND');
+
+  /** Two screens, one right after the other. Says how many registrations that has led to. */
+  async function goOn() {
+    const before = sent.length;
+    onNavigationStateChange();
+    onNavigationStateChange();
+    await pass(100);
+    return sent.slice(before).filter(line => line.endsWith('/referred')).length;
+  }
+  gateway.troubles.push({ path: 'referred', mode: 'fail', status: 500, times: 1, ms: 0 });
+  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'FRIEND']);
+  expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
+  expect(await goOn()).toBe(0);
+  expect(Object.values(gateway.state.referredBy)).toEqual(['FRIEND']);
+});

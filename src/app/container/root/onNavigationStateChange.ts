@@ -1,0 +1,42 @@
+import { ask } from '@/server/network/wrapper';
+import { navigationRef } from '@/base/navigation/ref';
+import { identityOf } from '@/server/session/userRecord';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { createReferredUser } from '@/features/account/data/referrals';
+import { profileInUse } from './profileInUse';
+
+let isRegistering = false;
+
+/** Tells the server that somebody has come through a referral. The code stays until the server has it. */
+async function hitRegisterReferralAPI() {
+  const manager = UserManager.getInstance();
+  const referralCode = manager.getReferrerCode();
+  const { userId, mobileNumber: mobile, email, userProfileList } = store.getState().userReducer.loggedInUser;
+  if (!referralCode || !userProfileList.length || isRegistering) return;
+
+  const profile = profileInUse();
+  const params = { userId, email: email || (profile && identityOf(profile).email), mobile, referralCode };
+  isRegistering = true;
+  try {
+    await ask(createReferredUser, { params });
+    manager.setReferrerCode('');
+  } catch {
+    // The next change of route tries again.
+  } finally {
+    isRegistering = false;
+  }
+}
+
+let lastRoute: object | undefined;
+
+/** Whenever another screen comes to the front, or the one in front gets other parameters. */
+export function onNavigationStateChange() {
+  const route = navigationRef.getCurrentRoute();
+  if (route !== lastRoute) void Analytics.hitScreenViewAnalytics(route);
+  lastRoute = route;
+  processValues.lastActiveRoute = route?.name ?? '';
+  void hitRegisterReferralAPI();
+}

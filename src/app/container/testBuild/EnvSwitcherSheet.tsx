@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { directionProps } from '@/platform/layoutDirection';
+import { applySelection, readEnvironments, readSelection, type Selection } from './environments';
+
+// Names of countries and environments are Latin in both languages.
+const leftToRight = directionProps(false);
+
+interface ChoiceProps {
+  options: string[];
+  chosen: string;
+  onChoose: (option: string) => void;
+}
+
+function Choice({ options, chosen, onChoose }: ChoiceProps) {
+  const styles = Styles(useCustomTheme());
+  return options.map(option => {
+    const isChosen = option.toLowerCase() === chosen.toLowerCase();
+    return (
+      <Press
+        key={option}
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        hitSlop={{ left: 16, right: 16 }}
+        onPress={() => onChoose(option)}
+        style={styles.option}
+      >
+        <Text style={isChosen ? styles.chosen : styles.other}>{option}</Text>
+      </Press>
+    );
+  });
+}
+
+/** Points a test build at the backend of another country or environment. */
+export function EnvSwitcherSheet() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(theme);
+  const [environments, setEnvironments] = useState<Record<string, string[]>>({});
+  const [{ country, env }, select] = useState<Selection>({ country: '', env: '' });
+  const [isAsking, setIsAsking] = useState(false);
+  useEffect(() => {
+    void readEnvironments().then(setEnvironments);
+    void readSelection().then(select);
+  }, []);
+  const close = () => navigationRef.goBack();
+
+  return (
+    <BottomModal
+      visible
+      name={t('EnvOptions.title')}
+      theme={theme}
+      height={600}
+      scrolls={false}
+      onClose={close}
+    >
+      <View {...leftToRight}>
+        <ScrollView contentContainerStyle={styles.content}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('EnvOptions.title')}
+          </Text>
+          <Choice
+            options={Object.keys(environments)}
+            chosen={country}
+            onChoose={chosen => select({ country: chosen, env })}
+          />
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('EnvOptions.subtitle')}
+          </Text>
+          <Choice
+            options={environments[country] ?? []}
+            chosen={env}
+            onChoose={chosen => select({ country, env: chosen })}
+          />
+        </ScrollView>
+        <View style={styles.footer}>
+          <Press onPress={() => navigationRef.navigate('NetworkLoggerDetails')} style={styles.option}>
+            <Text style={styles.other}>{t('Logs.txtHeaderTitle')}</Text>
+          </Press>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('EnvOptions.button')}
+            buttonStyle={styles.apply}
+            onPress={() => setIsAsking(true)}
+          />
+        </View>
+      </View>
+      <ConfirmationModal
+        isvisible={isAsking}
+        title={`Are you sure? that your selected ${env}`}
+        description="App will be restarted on Apply!!"
+        leftBtTitle="Yes"
+        onLeftButtonClcik={() => {
+          close();
+          void applySelection({ country, env });
+        }}
+        rightBtTitle="No"
+        onRighButtonClick={close}
+      />
+    </BottomModal>
+  );
+}
+
+const Styles = ({ colors: { neutralColors, primaryColors }, typography }: OrbiskTheme) =>
+  StyleSheet.create({
+    content: { paddingHorizontal: 16 },
+    title: { ...typography.subhead_16_bold, color: neutralColors._900, marginTop: 16 },
+    option: { minHeight: 44, justifyContent: 'center' },
+    chosen: { ...typography.strong_14_bold, color: primaryColors._700 },
+    other: { ...typography.default_14_regular, color: neutralColors._400 },
+    apply: { paddingHorizontal: 24 },
+    footer: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', padding: 16 },
+  });

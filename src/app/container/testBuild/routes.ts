@@ -1,0 +1,21 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    EnvSwitcherSheet: undefined;
+    NetworkLoggerDetails: undefined;
+  }
+}
+
+/** Root routes for testers. The navigation knows them in test builds only. */
+export const testBuildRoutes: readonly ScreenEntry[] = [
+  {
+    name: 'EnvSwitcherSheet',
+    screen: async () => (await import('./EnvSwitcherSheet')).EnvSwitcherSheet,
+    options: { presentation: 'transparentModal', animation: 'none' },
+  },
+  {
+    name: 'NetworkLoggerDetails',
+    screen: async () => (await import('./NetworkLoggerDetails')).NetworkLoggerDetails,
+  },
+];

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { fillOverlays } from '@/base/navigation/overlays';
+import { Graphic } from '@/components/images/Graphic';
+import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { navy, neutral } from '@/base/theme/ramps';
+import { Appear } from '../Appear';
+
+const FADE_MS = 500;
+const LIFE_MS = 3500;
+
+interface Toast {
+  icon?: unknown;
+  message: string;
+  boldMessage?: string;
+}
+
+/** The short message near the lower edge that `showToast` shows from anywhere. */
+export function BottomToast() {
+  const styles = Styles(useCustomTheme());
+  const [toast, setToast] = useState<Toast>();
+  const [isGoing, setIsGoing] = useState(false);
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    fillOverlays({
+      showToast(icon, message, boldMessage) {
+        setToast({ icon, message, boldMessage });
+        setIsGoing(false);
+        // The time of an earlier message runs on, and takes this one away too.
+        timer = setTimeout(setIsGoing, LIFE_MS, true);
+      },
+    });
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    if (!isGoing) return;
+    const timer = setTimeout(setToast, FADE_MS, undefined);
+    return () => clearTimeout(timer);
+  }, [isGoing]);
+
+  useAnnouncement(toast && `${toast.message}${toast.boldMessage ?? ''}`);
+
+  if (!toast) return null;
+  return (
+    <Appear ms={FADE_MS} isHere={!isGoing} style={styles.place}>
+      <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.bar}>
+        {!!toast.icon && <Graphic source={toast.icon as never} style={styles.icon} />}
+        <Text style={styles.message}>
+          {toast.message}
+          <Text style={styles.boldMessage}>{toast.boldMessage}</Text>
+        </Text>
+      </View>
+    </Appear>
+  );
+}
+
+const Styles = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
+  StyleSheet.create({
+    place: { position: 'absolute', bottom: 100, start: 16, end: 16, pointerEvents: 'none' },
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: hexToRgba(neutral._backdrop.slice(0, 7), 0.8),
+      boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 8, color: hexToRgba(navy._1000, 0.25) }],
+    },
+    icon: { width: 20, height: 20 },
+    message: { ...typography.default_14_regular, flex: 1, color: neutralColors.white },
+    boldMessage: { ...typography.strong_14_bold, color: neutralColors._50 },
+  });

@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { store } from '@/base/store/handle';
+import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+import { navy } from '@/base/theme/ramps';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Appear } from '../Appear';
+import { lookOf } from './toastLooks';
+
+const LIFE_MS = 3000;
+const LINES = 5;
+
+/** The message that drops down from the upper edge and goes by itself, or at a touch. */
+export function DropDownToast({ ui }: { ui: CommonUI }) {
+  const { dialogData: toast } = ui;
+  const insets = useSafeAreaInsets();
+  const look = lookOf(toast, useTokenizedTheme());
+
+  useAnnouncement(toast.message);
+
+  /** Only this toast: a newer one has its own time. */
+  function close() {
+    if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
+  }
+
+  // Its time begins anew whenever something else of the slice changes, so that it outlasts the loader before it.
+  useEffect(() => {
+    const timer = setTimeout(close, LIFE_MS);
+    return () => clearTimeout(timer);
+  }, [ui]);
+
+  return (
+    <Appear ms={250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
+      <Press
+        accessibilityRole="alert"
+        accessibilityLiveRegion="assertive"
+        accessibilityLabel={toast.message}
+        onPress={close}
+        style={[styles.banner, look.banner]}
+      >
+        <Graphic source={toast.messageImage as never} style={[styles.image, toast.imageStyle]} />
+        <View style={[styles.textArea, toast.customTextContainer]}>
+          <Text numberOfLines={LINES} style={look.text}>
+            {toast.message}
+          </Text>
+        </View>
+      </Press>
+    </Appear>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', start: 12, end: 12, zIndex: 1000 },
+  banner: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderRadius: 14,
+    boxShadow: [{ offsetX: 0, offsetY: 8, blurRadius: 24, color: hexToRgba(navy._1000, 0.18) }],
+  },
+  image: { width: 22, height: 22 },
+  textArea: { flex: 1 },
+});

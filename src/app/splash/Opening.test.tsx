@@ -1,0 +1,78 @@
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { MMKV } from 'react-native-mmkv';
+import { startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { inFront } from '../../../testing/run';
+import { App } from '@/app/start/App';
+import { persistor, store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { open } from './opened';
+import { Opening } from './Opening';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+// The first picture and the store read the same file.
+const mockFiles = new Map<string, MMKV>();
+jest.mock('react-native-mmkv', () => {
+  const actual = jest.requireActual('react-native-mmkv');
+  const createMMKV = (options: { id: string }) => {
+    if (!mockFiles.has(options.id)) mockFiles.set(options.id, actual.createMMKV(options));
+    return mockFiles.get(options.id);
+  };
+  return { ...actual, createMMKV };
+});
+
+/** What stands there for `ms` while the application is loading. Then that takes over. */
+async function openFor(ms: number, meanwhile = async () => {}) {
+  UserManager.getInstance().setSplashProcessed(false);
+  const { rerender, unmount } = await render(<Opening opened={await open()} />);
+  await pass(ms);
+  await meanwhile();
+  await rerender(<App />);
+  return unmount;
+}
+
+beforeEach(async () => {
+  await startApplication();
+  store.dispatch(set.setReduxCountryCode(null));
+  store.dispatch(set.setReduxLanguageCode(null));
+  store.dispatch(set.setOnboardingDisplayed(false));
+  await persistor.flush();
+  // No picture of the server's.
+  await saveValueToAsyncStorage('currentGif', '');
+});
+afterEach(() => pass(9000));
+
+test('the time of the picture counts from its first sight', async () => {
+  await openFor(2000, async () => void screen.getByText('Your health, close to home'));
+  await pass(300);
+  expect(inFront()).toBe('Splash');
+  screen.getByText('Your health, close to home');
+  await pass(300);
+  expect(inFront()).toBe('LocaleSelectionScreen');
+});
+
+test('the country can be chosen before the application is there, which then sets it up', async () => {
+  const choice = () => screen.getByRole('radio', { name: /UAE/ });
+  await openFor(2600, () => userEvent.press(choice()));
+  expect(choice()).toBeChecked();
+  await waitFor(() => expect(inFront()).toBe('OnBoarding'), { timeout: 4000 });
+  expect(store.getState().userReducer).toMatchObject({ storedCountryCode: 'AE', storedLanguageCode: 'en' });
+});
+
+test('somebody who has chosen a market is asked nothing, and one who comes from a restart sees no picture', async () => {
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  await persistor.flush();
+  const leave = await openFor(4000, async () => void screen.getByText('Your health, close to home'));
+  await pass(9000);
+  await leave();
+  await saveValueToAsyncStorage('splashHidden', 'hide');
+  await openFor(100, async () => expect(screen.queryByText('Your health, close to home')).toBeNull());
+  await pass(300);
+  expect(inFront()).toBe('OnBoarding');
+});

@@ -1,0 +1,38 @@
+import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { parseJSON } from '@/base/helpers/json';
+
+/** What the splash shows, and for how long. */
+export interface Display {
+  /** The address of the server's picture; without one it is the built-in picture. */
+  url?: string;
+  isHidden?: boolean;
+  ms: number;
+}
+
+/** A picture that the server has for the splash; `duration` in seconds. */
+export interface SplashEntry {
+  id: string | number;
+  url?: string;
+  duration?: number;
+}
+
+const LIFE_MS = 2500;
+/** "hide" skips the splash once: a change of language has started the application anew. */
+const HIDDEN = 'splashHidden';
+/** The entry for the next start, as a JSON text; "" for none. */
+export const NEXT = 'currentGif';
+
+export async function readEntry(): Promise<SplashEntry | undefined> {
+  const entry = parseJSON(await getValueFromAsyncStorage(NEXT));
+  return typeof entry === 'object' ? entry : undefined;
+}
+
+/** What the device has kept for the splash of this start. */
+export async function chooseDisplay(): Promise<Display> {
+  if ((await getValueFromAsyncStorage(HIDDEN)) === 'hide') {
+    await saveValueToAsyncStorage(HIDDEN, 'show');
+    return { isHidden: true, ms: 0 };
+  }
+  const entry = await readEntry();
+  return { url: entry?.url, ms: entry?.duration ? entry.duration * 1000 : LIFE_MS };
+}

@@ -1,0 +1,43 @@
+import { Image } from 'expo-image';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+import { ask } from '@/server/network/wrapper';
+import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { NEXT, readEntry, type SplashEntry } from './display';
+
+interface Answer {
+  status: number;
+  data?: SplashEntry[];
+}
+
+export const dynamicSplash = requests('velmocore', {
+  getDynamicSplash: {
+    command: 'GET_DYNAMIC_SPLASH',
+    signal: 'GET_DYNAMIC_SPLASH_API',
+    token: 'none',
+    send: (id: string): Promise<Answer> =>
+      get(`${EndpointConst.GET_DYNAMIC_SPLASH}?onboardingscreenid=${encodeURIComponent(id)}`),
+  },
+});
+
+/** The entry that follows the stored one on the server's list, round and round. */
+function nextEntry(list: readonly SplashEntry[], stored?: SplashEntry) {
+  const place = stored?.url ? list.findIndex(({ id }) => id === stored.id) : -1;
+  return list[(place + 1) % list.length];
+}
+
+/** Prepares the picture of the next start. Tells `onNone` when the server has none any more. */
+export async function callGetDynamicSplash(id: string, onNone: () => void) {
+  const answer = await ask(dynamicSplash.commands.getDynamicSplash, { params: id }).catch(() => undefined);
+  if (!answer) return;
+  const list = answer.data ?? [];
+  if (answer.status !== 200 || !list[0]?.url) {
+    await saveValueToAsyncStorage(NEXT, '');
+    onNone();
+    return;
+  }
+  const next = nextEntry(list, await readEntry())!;
+  await saveValueToAsyncStorage(NEXT, JSON.stringify(next));
+  if (next.url) await Image.prefetch(next.url).catch(() => false);
+}

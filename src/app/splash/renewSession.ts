@@ -1,0 +1,31 @@
+import { refreshTokens } from '@/server/network/refresh';
+import { expireSession } from '@/server/network/sessionExpiry';
+import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
+import { isGood } from '@/server/session/guestToken';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { isAfterRestart } from '@/platform/restart';
+
+async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
+  const state = store.getState();
+  const [refreshToken, accessToken] = [refreshTokenOf(state), accessTokenOf(state)];
+  // They served a moment ago. Renewed ones would be lost, and the session with them, if the application were closed
+  // before they came.
+  if (isAfterRestart() && isGood(accessToken)) return 'ready';
+  if (!refreshToken) {
+    if (accessToken) return 'ready';
+    // The tokens were lost: nobody can go on with a name alone.
+    expireSession();
+    return 'refused';
+  }
+  const { tokens, unanswered } = await refreshTokens({
+    isRefreshTokenGrant: true,
+    refreshToken,
+    expiredAccessToken: accessToken,
+  });
+  if (tokens) return 'ready';
+  return unanswered ? 'unanswered' : 'refused';
+}
+
+/** The session that an earlier run has left. "refused" means that it has ended, which leads to the sign-in by itself. */
+export const renewSession = () => within(PATIENCE_MS, renewTokens()).catch(() => 'unanswered' as const);

@@ -1,0 +1,34 @@
+import { Provider, useSelector } from 'react-redux';
+import { AppContainer } from '@/app/container/AppContainer';
+import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
+import { Routes } from '@/app/container/root/Routes';
+import { createStack } from '@/base/navigation/createStack';
+import type { RootState } from '@/base/store/state';
+import { store } from '@/base/store/handle';
+import { crashReports } from '@/platform/crashReports';
+import { screens } from './routes';
+import { Surroundings } from './Surroundings';
+
+const Screens = createStack(screens);
+
+function Content() {
+  const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  return (
+    <Surroundings language={language} country={country}>
+      <CrashBoundary>
+        <Routes>
+          <Screens />
+        </Routes>
+        <AppContainer />
+      </CrashBoundary>
+    </Surroundings>
+  );
+}
+
+/** The application, once its stored state is there. */
+export const App = crashReports.wrap(() => (
+  <Provider store={store as never}>
+    <Content />
+  </Provider>
+));

@@ -1,0 +1,35 @@
+import { useEffect, type PropsWithChildren } from 'react';
+import { StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { supportedCountryCodes, supportedLanguageCodes } from '@/base/constants/app';
+import { DirectionRoot } from '@/base/texts/DirectionRoot';
+import { ThemeProvider as OrbiskThemeProvider } from '@/base/theme/orbisk';
+import { ThemeProvider as TokenizedThemeProvider } from '@/base/theme/tokenized';
+import { GestureRoot } from '@/platform/gestures';
+import { launchScreen } from '@/platform/launchScreen';
+
+interface Props {
+  language?: string | null;
+  country?: string | null;
+}
+
+/** What every screen stands in: side, touches, safe areas and the themes of language and country. */
+export function Surroundings({ language, country, children }: PropsWithChildren<Props>) {
+  // From here on the application draws what one sees.
+  useEffect(launchScreen.end, []);
+  return (
+    <GestureRoot style={styles.whole}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <DirectionRoot>
+          <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
+            <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>
+              {children}
+            </OrbiskThemeProvider>
+          </TokenizedThemeProvider>
+        </DirectionRoot>
+      </SafeAreaProvider>
+    </GestureRoot>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,0 +1,40 @@
+import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
+import { followOtherWindows } from '@/server/session/otherWindows';
+import { startSession } from '@/server/session/start';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { processValues } from '@/base/store/singletons/processValues';
+import { answerCloseAllModals } from '@/components/sheets/usePutAway';
+import { addJourney } from '@/server/session/journeys';
+import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
+import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { setCommandSender } from '@/base/helpers/sendCommand';
+import { crashReports } from '@/platform/crashReports';
+import { device } from '@/platform/device';
+import { App } from './App';
+import { initializeApp } from './initializeApp';
+import { startLanguages } from './languages';
+import { startStore } from './store';
+
+/** What a build logs could be read by others on the phone. */
+function silenceConsole() {
+  for (const output of ['log', 'info', 'warn', 'error'] as const) console[output] = () => {};
+}
+
+/** Creates the store, registers what the floors need, and returns the application once it can be drawn. */
+export async function openApplication() {
+  crashReports.start(`${device.version}+${device.buildNumber}`);
+  if (!__DEV__) silenceConsole();
+  startStore();
+  startLanguages();
+  startSession();
+  followOtherWindows();
+  answerCloseAllModals();
+  addJourney(bookingJourney);
+  addJourney(consultationJourney);
+  setCommandSender(velmoBaseInterceptorForAPI);
+  void Analytics.init();
+  Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });
+  void device.id().then(id => (processValues.deviceID = id));
+  await initializeApp().catch(error => crashReports.error(error));
+  return App;
+}

@@ -1,0 +1,84 @@
+import { render, screen } from '@testing-library/react-native';
+import type { MMKV } from 'react-native-mmkv';
+import { pass } from '../../../testing/clock';
+import { signIn, startApplication } from '../../../testing/application';
+import { openRoutes } from '../../../testing/routes';
+import { navigationRef } from '@/base/navigation/ref';
+import { persistor, store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { startSession } from '@/server/session/start';
+import { App } from './App';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const mockFiles = new Map<string, MMKV>();
+jest.mock('react-native-mmkv', () => {
+  const actual = jest.requireActual('react-native-mmkv');
+  const createMMKV = (options: { id: string }) => {
+    if (!mockFiles.has(options.id)) mockFiles.set(options.id, actual.createMMKV(options));
+    return mockFiles.get(options.id);
+  };
+  return { ...actual, createMMKV };
+});
+
+async function open() {
+  UserManager.getInstance().setSplashProcessed(false);
+  const { unmount } = await render(<App />);
+  await pass(4000);
+  return unmount;
+}
+
+/** What the device has kept of somebody who has signed in and looked around. */
+let entries: Record<string, unknown>;
+
+beforeAll(async () => {
+  startSession();
+  await startApplication();
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+  await openRoutes('TabBar');
+  await signIn('501000000');
+  await (
+    await open()
+  )();
+  await persistor.flush();
+  const file = mockFiles.get('root')!;
+  entries = Object.fromEntries(file.getAllKeys().map(name => [name, JSON.parse(file.getString(name)!)]));
+  if (!JSON.stringify(entries).includes('Mariam')) throw new Error('Nobody is signed in');
+});
+
+const isTree = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+type Damage = (value: unknown) => unknown;
+
+/** A copy in which everything at that depth is damaged. */
+function damaged(value: unknown, depth: number, damage: Damage): unknown {
+  if (depth === 0) return damage(value);
+  if (!isTree(value)) return value;
+  const members = Object.entries(value).map(([name, member]) => [name, damaged(member, depth - 1, damage)]);
+  return Array.isArray(value) ? members.map(([, member]) => member) : Object.fromEntries(members);
+}
+
+const damages: Record<string, Damage> = {
+  'everything is missing': () => null,
+  'lists and records are numbers': value => (isTree(value) ? 7 : value),
+};
+
+test.each(
+  Object.keys(damages).flatMap(name => [1, 2, 3, 4, 5, 6, 7, 8].map(depth => [depth, name] as const)),
+)('the application starts though at depth %d of what was stored %s', async (depth, name) => {
+  const file = mockFiles.get('root')!;
+  for (const [entry, value] of Object.entries(damaged(entries, depth, damages[name]!) as object))
+    file.set(entry, JSON.stringify(value));
+  await startApplication();
+  const leave = await open();
+  const hasCrashed = screen.queryByText('Back to home') !== null;
+  const route = navigationRef.getCurrentRoute()?.name;
+  await leave();
+  expect(hasCrashed).toBe(false);
+  expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
+});

@@ -1,0 +1,7 @@
+// The first file that a browser gets. What it imports, the first picture waits for: the application comes behind that.
+import { registerRootComponent } from 'expo';
+import { launchScreen } from '@/platform/launchScreen';
+import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';
+
+launchScreen.hold();
+registerRootComponent(IntermediateryInitializerComponent);

@@ -1,0 +1,101 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { openSession, startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { inFront, startRun } from '../../../testing/run';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { get } from '@/server/network/send';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { userZone } from '@/base/helpers/zones';
+import { incomingLinks } from '@/platform/incomingLinks';
+
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const user = () => store.getState().userReducer.loggedInUser;
+
+async function choose(name: RegExp) {
+  await userEvent.press(screen.getByRole('radio', { name }));
+  await pass(2000);
+}
+
+beforeEach(async () => {
+  application = await startApplication();
+  store.dispatch({ type: 'SESSION_ENDED' });
+  store.dispatch(set.setReduxCountryCode(null));
+  store.dispatch(set.setReduxLanguageCode(null));
+  store.dispatch(set.setOnboardingDisplayed(true));
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await pass(9000);
+});
+
+describe('a link that comes first of all waits for country and language', () => {
+  const password = 'pellio://core/reset-password?tokenId=1&email_id=a@b.ae';
+
+  test.each([
+    ['to a new password', password, 'CreateNewPassword'],
+    ['to what only a patient can see', 'pellio://core/settings', 'LoginScreen'],
+    ['into a tab that is not built in', 'pellio://online-pharmacy/mycart', 'home'],
+  ])('%s', async (_, link, expected) => {
+    jest.spyOn(incomingLinks, 'launch').mockResolvedValue(link);
+    await startRun();
+    await pass(3000);
+    expect(inFront()).toBe('LocaleSelectionScreen');
+    await choose(/UAE/);
+    await pass(3000);
+    expect(inFront()).toBe(expected);
+  });
+
+  test('and for the restart that Arabic needs', async () => {
+    jest.spyOn(incomingLinks, 'launch').mockResolvedValue(password);
+    const { unmount } = await startRun();
+    await pass(3000);
+    await choose(/Saudi/);
+    await choose(/عربي/);
+    await unmount();
+    await startRun();
+    await pass(1000);
+    expect(inFront()).toBe('CreateNewPassword');
+  });
+});
+
+test('the service zone is that of the country chosen last', async () => {
+  await startRun();
+  await pass(3000);
+  await choose(/Saudi/);
+  await userEvent.press(screen.getByRole('button', { name: /Back/ }));
+  await choose(/UAE/);
+  await pass(1000);
+  expect(userZone()).toEqual(['DXB']);
+});
+
+describe('whoever is signed in already', () => {
+  beforeEach(async () => {
+    await openSession('501000000');
+    store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
+    await startRun();
+    await pass(3000);
+  });
+
+  test('keeps the session', async () => {
+    await choose(/UAE/);
+    await pass(1000);
+    expect(inFront()).toBe('home');
+    const address = EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA;
+    await expect(get(address, tokenRecordOf(store.getState()))).resolves.toMatchObject({ status: 200 });
+    expect(user().userId).toBe('p1');
+  });
+
+  test('leaves it with its market: it opens nothing in another one', async () => {
+    await choose(/Saudi/);
+    expect(user().userId).toBe('');
+    expect(application.gateway.state.sessions).toEqual({});
+  });
+});

@@ -1,0 +1,60 @@
+import { handleAppEnvConfiguration } from '@/server/network/environment';
+import { updateWindowObject } from '@/server/session/windowValues';
+import { pause, within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
+import { loadFonts } from '@/base/theme/fonts';
+import { readRestart } from '@/platform/restart';
+import { shortcuts } from '@/platform/shortcuts';
+import { preloadData, restored } from './preloadData';
+
+const SHORTCUTS = [
+  { id: 'com.pellio.search', title: 'Search', icon: 'search', link: 'pellio://core/search' },
+  { id: 'com.pellio.basket', title: 'Basket', icon: 'cart', link: 'pellio://online-pharmacy/mycart' },
+  {
+    id: 'com.pellio.orders',
+    title: 'View Orders',
+    icon: 'orders',
+    link: 'pellio://online-pharmacy/myorders',
+  },
+];
+
+async function addShortcuts() {
+  try {
+    if (await shortcuts.isSupported()) await shortcuts.set(SHORTCUTS);
+  } catch {
+    // The application is whole without them.
+  }
+}
+
+const FONTS_MS = 2000;
+
+const NEXT_TRY_MS = 2000;
+
+/** The texts, the side of the layout and the letters stand before the first picture. */
+async function prepareTexts() {
+  const language = store.getState().userReducer.storedLanguageCode;
+  // A browser can lose its network before it has them. Meanwhile its page offers to begin anew.
+  while (!(await hasTexts(language ?? ''))) await pause(NEXT_TRY_MS);
+  await updateLocaleCheck(language, false);
+  await within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
+    // The device has letters of its own.
+  });
+}
+
+/** The steps before anything is shown. Whatever fails in them, the application starts. */
+export async function initializeApp() {
+  await readRestart();
+  const isInTime = await preloadData();
+  const texts = isInTime && prepareTexts();
+  await handleAppEnvConfiguration();
+  await updateWindowObject(true);
+  await addShortcuts();
+  if (!isInTime) {
+    // The steps above took the preferences of a new installation for the patient's own.
+    await restored();
+    await handleAppEnvConfiguration();
+    await updateWindowObject();
+  }
+  await (texts || prepareTexts());
+}

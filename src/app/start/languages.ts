@@ -1,0 +1,9 @@
+import { setUpLanguages } from '@/base/texts/language';
+import { preloadData } from './preloadData';
+
+/** Each language is a file of its own, and only the one in use is loaded. */
+export const startLanguages = () =>
+  setUpLanguages({
+    texts: { en: () => import('./texts/en'), ar: () => import('./texts/ar') },
+    preloadData: async () => void (await preloadData()),
+  });

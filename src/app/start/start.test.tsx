@@ -1,0 +1,226 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { pass } from '../../../testing/clock';
+import { openSession, startApplication } from '../../../testing/application';
+import { inFront, startRun } from '../../../testing/run';
+import { navigationRef } from '@/base/navigation/ref';
+import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
+import { startSession } from '@/server/session/start';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { recordedEvents } from '@/platform/analytics/received';
+import { readEntry } from '../splash/display';
+import { device } from '@/platform/device';
+import { incomingLinks } from '@/platform/incomingLinks';
+import { restartApplication } from '@/platform/restart';
+
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), reloadAppAsync: async () => {} }));
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const manager = UserManager.getInstance();
+const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
+  application.gateway.troubles.push({ path, mode, status, times: 999, ms: 7000 });
+
+/** Somebody who has chosen a market and seen its slides. */
+function chooseMarket(country: 'AE' | 'SA' = 'AE') {
+  store.dispatch(set.setReduxCountryCode(country));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+}
+
+async function signIn() {
+  chooseMarket();
+  await openSession();
+  store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
+}
+
+beforeAll(() => {
+  startSession();
+});
+afterEach(() => pass(9000));
+beforeEach(async () => {
+  application = await startApplication();
+  store.dispatch({ type: 'SESSION_ENDED' });
+  store.dispatch(set.setReduxLanguageCode(null));
+  await saveValueToAsyncStorage('currentGif', '');
+});
+
+test('a new patient sees the splash, then the choice of country, and is a guest whom the server answers', async () => {
+  await startRun();
+  await pass(2400);
+  expect(inFront()).toBe('Splash');
+  await pass(200);
+  expect(inFront()).toBe('LocaleSelectionScreen');
+  expect(tokenRecordOf(store.getState())).toEqual({
+    isAccessTokenAvailable: false,
+    token: expect.stringMatching(/^ey/),
+  });
+  expect(store.getState().app.AppReducer.userData).toMatchObject({
+    isGuestUser: true,
+    isLoggedinUser: false,
+  });
+});
+
+test.each([
+  ['a market is chosen, its slides were shown', 'AE', undefined, 'home'],
+  ['the slides of the other market were shown', 'SA', undefined, 'OnBoarding'],
+  ['a link has come meanwhile', 'AE', 'LoginSSO', 'LoginScreen'],
+  ['a link leads to a screen that is not built in', 'AE', 'NoSuchScreen', 'home'],
+] as const)('the first screen when %s', async (_, country, parked, expected) => {
+  chooseMarket(country);
+  await startRun();
+  if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked });
+  await pass(3000);
+  expect(inFront()).toBe(expected);
+  expect(manager.getNavigationObjectFromDeeplink()).toBeNull();
+});
+
+test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
+  'a server that never answers %s keeps nobody out',
+  async path => {
+    trouble(path, 'hang');
+    await startRun();
+    await pass(5500);
+    expect(inFront()).toBe('LocaleSelectionScreen');
+    const isExplained = screen.queryByText(/can’t reach Pellio/) !== null;
+    expect(isExplained).toBe(path === 'guestToken');
+  },
+);
+
+test('a guest whom the server did not answer at first gets a token as soon as it does', async () => {
+  trouble('guestToken', 'fail');
+  await startRun();
+  await pass(4000);
+  expect(tokenRecordOf(store.getState()).token).toBe('');
+  application.gateway.troubles = [];
+  await pass(5000);
+  expect(tokenRecordOf(store.getState()).token).not.toBe('');
+});
+
+test('the link that has started the application leads to its screen, for a guest by way of the sign-in', async () => {
+  chooseMarket();
+  jest.spyOn(incomingLinks, 'launch').mockResolvedValueOnce('pellio://core/settings');
+  await startRun();
+  await pass(3000);
+  expect(inFront()).toBe('LoginScreen');
+  expect(manager.getGuestDeeplinkData()).toMatchObject({ link: 'pellio://core/settings' });
+});
+
+test('a version that the server no longer serves leads to the store and nowhere else', async () => {
+  chooseMarket();
+  jest.replaceProperty(device, 'version', '1.9');
+  application.gateway.state.versions.minVersion = '1.10';
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await startRun();
+  await pass(3000);
+  await userEvent.press(screen.getByRole('button', { name: 'Update now' }));
+  expect(opened.mock.calls).toEqual([[expect.stringMatching(/pages\/store$/)]]);
+  expect(navigationRef.isReady()).toBe(false);
+  jest.restoreAllMocks();
+});
+
+test('the link that has started the application does not come back after a restart', async () => {
+  chooseMarket();
+  const launch = jest.spyOn(incomingLinks, 'launch').mockResolvedValue('pellio://core/settings');
+  void restartApplication();
+  const seen = [];
+  for (let starts = 0; starts < 2; starts++) {
+    const { unmount } = await startRun();
+    await pass(3000);
+    seen.push(inFront());
+    await unmount();
+  }
+  launch.mockRestore();
+  expect(seen).toEqual(['home', 'LoginScreen']);
+});
+
+describe('somebody who is still signed in', () => {
+  beforeEach(signIn);
+  const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
+
+  test('is not sent for new tokens by a restart of the application’s own, unless they have grown too old', async () => {
+    // Closed before the answer came, it would have lost the session: each refresh token serves once.
+    const renewals = () => application.sent.filter(line => line.endsWith('refreshToken')).length;
+    const seen = [];
+    for (const minutes of [0, 20]) {
+      jest.setSystemTime(Date.now() + minutes * 60_000);
+      void restartApplication();
+      const { unmount } = await startRun();
+      await pass(3000);
+      seen.push(renewals());
+      await unmount();
+    }
+    expect(seen).toEqual([0, 1]);
+    expect(isSignedIn()).toBe(true);
+  });
+
+  test('goes on with the old session when the server cannot renew it', async () => {
+    trouble('refreshToken', 'fail');
+    await startRun();
+    await pass(3000);
+    expect(inFront()).toBe('home');
+    expect(refreshTokenOf(store.getState())).not.toBe('');
+    expect(isSignedIn()).toBe(true);
+    // Also when the last run ended in the middle of the sign-in.
+    expect(store.getState().app.AppReducer.userData).toMatchObject({
+      isLoggedinUser: true,
+      isGuestUser: false,
+    });
+  });
+
+  test('comes to the sign-in when the server has ended the session', async () => {
+    application.gateway.state.sessions = {};
+    await startRun();
+    await pass(3000);
+    expect(inFront()).toBe('LoginScreen');
+    expect(isSignedIn()).toBe(false);
+    const [event] = recordedEvents('appAnalytics').filter(
+      ({ given }) => given[0] === 'refresh_token_api_error',
+    );
+    expect(event?.given[1]).toMatchObject({
+      err_type: 'api',
+      screen_name: 'splash',
+      page_type: 'splash page',
+    });
+    expect(JSON.stringify(event)).not.toContain('eyJ');
+  });
+
+  test('is led there even when the server says so long after the start', async () => {
+    application.gateway.state.sessions = {};
+    trouble('refreshToken', 'late');
+    await startRun();
+    await pass(6000);
+    expect(inFront()).toBe('home');
+    await pass(2000);
+    expect(inFront()).toBe('LoginScreen');
+    expect(isSignedIn()).toBe(false);
+  });
+});
+
+test('each start shows the picture of the server that the one before it has prepared', async () => {
+  const seen = [];
+  for (let starts = 0; starts < 4; starts++) {
+    seen.push((await readEntry())?.id);
+    const { unmount } = await startRun();
+    await pass(1000);
+    expect(screen.queryByText('Skip') !== null).toBe(starts > 0);
+    await pass(5000);
+    await unmount();
+  }
+  expect(seen).toEqual([undefined, 'heartbeat', 'sunrise', 'heartbeat']);
+});
+
+test('a change of language starts the application without the splash, once', async () => {
+  chooseMarket();
+  await saveValueToAsyncStorage('splashHidden', 'hide');
+  await startRun();
+  await pass(500);
+  expect(inFront()).toBe('home');
+  expect(await getValueFromAsyncStorage('splashHidden')).toBe('show');
+});

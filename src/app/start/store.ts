@@ -1,0 +1,20 @@
+import { AppState } from 'react-native';
+import { createAppStore } from '@/base/store/create';
+import { fillHandle } from '@/base/store/handle';
+import { crashReports } from '@/platform/crashReports';
+import { openTextFile } from '@/platform/storage';
+import { modules, slices } from './data';
+
+/** Creates the store and makes it known to all code that reads it through its handle. */
+export function startStore() {
+  const { store, persistor } = createAppStore({
+    slices,
+    modules,
+    open: () => openTextFile('root'),
+    report: (error, type) => crashReports.error(error, { type }),
+  });
+  fillHandle(store, persistor);
+  // Nobody knows whether the application comes back: what was done last is written before it goes.
+  AppState.addEventListener('change', state => state !== 'active' && void persistor.flush());
+  return store;
+}

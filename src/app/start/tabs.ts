@@ -1,0 +1,47 @@
+import { createTabBar, type TabEntry } from '@/app/container/root/TabBar';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { appointmentsInHome } from '@/features/appointments/routes';
+import { confirmationScreens } from '@/features/checkout/routes';
+import { landingPage } from '@/features/content/routes';
+import { homeScreens } from '@/features/home/routes';
+import { familyScreens } from '@/features/account/family/routes';
+import { accountPage } from '@/features/account/overview/routes';
+import { productScreens } from '@/features/pharmacy/routes';
+import { settingsScreens } from '@/features/account/settings/routes';
+import { doctorScreens } from './doctorScreens';
+import { checkoutTexts, withTexts } from './texts/features';
+
+/** The tabs in the order in which they stand. A feature that has one adds its line. */
+export const tabs: readonly TabEntry[] = [
+  {
+    name: 'Home',
+    title: 'Home.tab',
+    icon: HomeImages.TAB,
+    screens: [
+      ...withTexts(
+        ['content', 'activities', 'doctorCards', 'places', 'account', 'reports', 'notifications', 'products'],
+        [...homeScreens, landingPage],
+      ),
+      ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
+      ...doctorScreens,
+      ...withTexts(['products', 'pharmacy', 'reports'], productScreens),
+      ...withTexts(checkoutTexts, confirmationScreens),
+    ],
+  },
+  {
+    name: 'Account',
+    title: 'Account.title',
+    icon: ProfileImages.PERSON,
+    screens: [
+      ...withTexts(
+        ['accountPage', 'account', 'family', 'content', 'reports', 'notifications'],
+        [accountPage],
+      ),
+      ...withTexts(['settings'], settingsScreens),
+      ...withTexts(['account', 'family', 'cards'], familyScreens),
+    ],
+  },
+];
+
+export const TabBar = createTabBar(tabs);

@@ -1,0 +1,89 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import forReports from '@/base/texts/reports.json';
+import arabicStart from './ar';
+import englishStart from './en';
+import { featureTexts } from './features';
+
+const source = join(__dirname, '../../..');
+const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
+const read = (file: string) => readFileSync(join(source, file), 'utf8');
+
+type Table = Record<string, string>;
+const english: Table = { ...englishStart };
+const arabic: Table = { ...arabicStart };
+const tables = { en: english, ar: arabic };
+beforeAll(async () => {
+  for (const { en, ar } of Object.values(featureTexts)) {
+    Object.assign(english, (await en()).default);
+    Object.assign(arabic, (await ar()).default);
+  }
+});
+
+const plural = /_(zero|one|two|few|many|other)$/;
+const keysOf = (table: object) => [...new Set(Object.keys(table).map(key => key.replace(plural, '')))].sort();
+const placeholders = (text: string) => [...new Set(text.match(/{{\w+}}/g))].sort().join();
+
+/** Names and abbreviations. What reports and requests carry stands in a file of its own for all languages. */
+const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|ProductDetail)\.sph$)/;
+
+/** Forms whose numbers have a text of their own. */
+const neverAsked = /^ServiceAndPackage\.(hours|minutes)_(zero|one)$/;
+
+test('every text stands in one room, and the catalogue knows that room', () => {
+  for (const [language, table] of Object.entries(tables)) {
+    const rooms = files
+      .filter(file => file.endsWith(`/${language}.json`))
+      .map(file => JSON.parse(read(file)));
+    const keys = rooms.flatMap(room => Object.keys(room));
+    expect(keys.filter((key, at) => keys.indexOf(key) !== at)).toEqual([]);
+    expect(keys.filter(key => !(key in table))).toEqual([]);
+  }
+});
+
+test('every language has every text', () => expect(keysOf(arabic)).toEqual(keysOf(english)));
+
+test('every key in the code has its text', () => {
+  const rooms = new Set(Object.keys(english).map(key => key.split('.')[0]));
+  const known = new Set([...Object.keys(english), ...keysOf(english)]);
+  const lacking = files
+    .filter(file => /\.tsx?$/.test(file) && !file.includes('.test.'))
+    .flatMap(file => {
+      const code = read(file);
+      const asked = [...code.matchAll(/\b(?:getLocalizedText|t)\(\s*'([^']+)'/g)].map(found => found[1]!);
+      const named = [...code.matchAll(/'(\w+)(?:\.\w+)+'/g)]
+        .filter(found => rooms.has(found[1]!))
+        .map(found => found[0].slice(1, -1));
+      return [...asked, ...named].filter(key => !known.has(key)).map(key => `${file}: ${key}`);
+    });
+  expect(lacking).toEqual([]);
+});
+
+test('a text that counts has all forms its language needs', () => {
+  const lacking = Object.entries(tables).flatMap(([language, table]) => {
+    const forms = new Intl.PluralRules(language).resolvedOptions().pluralCategories;
+    const counting = keysOf(english).filter(key => `${key}_other` in english);
+    return counting.flatMap(key =>
+      forms.map(form => `${key}_${form}`).filter(form => !(form in table) && !neverAsked.test(form)),
+    );
+  });
+  expect(lacking).toEqual([]);
+});
+
+test('a text has the same placeholders in every language', () => {
+  const differing = Object.entries(english).filter(
+    ([key, text]) => key in arabic && !plural.test(key) && placeholders(text) !== placeholders(arabic[key]!),
+  );
+  expect(differing).toEqual([]);
+});
+
+test('Arabic texts are Arabic', () => {
+  const foreign = Object.entries(arabic).filter(
+    ([key, text]) =>
+      /[a-z]/i.test(text.replace(/{{\w+}}/g, '')) &&
+      !/[\u0600-\u06ff]/.test(text) &&
+      !sameEverywhere.test(key) &&
+      !(key in forReports),
+  );
+  expect(foreign).toEqual([]);
+});

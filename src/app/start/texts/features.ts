@@ -1,0 +1,155 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Room } from '@/base/texts/rooms';
+
+const reports = () => import('@/base/texts/reports.json');
+
+/** The words of the features. Each room is loaded with the first screen that reads it. */
+export const featureTexts = {
+  activities: {
+    en: () => import('@/features/home/texts/en.json'),
+    ar: () => import('@/features/home/texts/ar.json'),
+  },
+  account: {
+    en: () => import('@/features/account/texts/en.json'),
+    ar: () => import('@/features/account/texts/ar.json'),
+  },
+  appointments: {
+    en: () => import('@/features/appointments/texts/en.json'),
+    ar: () => import('@/features/appointments/texts/ar.json'),
+  },
+  appointmentDocuments: {
+    en: () => import('@/features/appointments/documents/texts/en.json'),
+    ar: () => import('@/features/appointments/documents/texts/ar.json'),
+  },
+  accountPage: {
+    en: () => import('@/features/account/overview/texts/en.json'),
+    ar: () => import('@/features/account/overview/texts/ar.json'),
+  },
+  cards: {
+    en: () => import('@/features/account/cards/texts/en.json'),
+    ar: () => import('@/features/account/cards/texts/ar.json'),
+  },
+  checkout: {
+    en: () => import('@/features/checkout/texts/en.json'),
+    ar: () => import('@/features/checkout/texts/ar.json'),
+  },
+  content: {
+    en: () => import('@/features/content/texts/en.json'),
+    ar: () => import('@/features/content/texts/ar.json'),
+  },
+  clinics: {
+    en: () => import('@/features/doctors/clinics/texts/en.json'),
+    ar: () => import('@/features/doctors/clinics/texts/ar.json'),
+  },
+  doctorCards: {
+    en: () => import('@/features/doctors/shared/cards/texts/en.json'),
+    ar: () => import('@/features/doctors/shared/cards/texts/ar.json'),
+  },
+  doctorProfile: {
+    en: () => import('@/features/doctors/profile/texts/en.json'),
+    ar: () => import('@/features/doctors/profile/texts/ar.json'),
+  },
+  doctorListing: {
+    en: () => import('@/features/doctors/listing/texts/en.json'),
+    ar: () => import('@/features/doctors/listing/texts/ar.json'),
+  },
+  doctorSearch: {
+    en: () => import('@/features/doctors/search/texts/en.json'),
+    ar: () => import('@/features/doctors/search/texts/ar.json'),
+  },
+  notifications: {
+    en: () => import('@/features/health/notifications/texts/en.json'),
+    ar: () => import('@/features/health/notifications/texts/ar.json'),
+  },
+  help: {
+    en: () => import('@/features/account/help/texts/en.json'),
+    ar: () => import('@/features/account/help/texts/ar.json'),
+  },
+  places: {
+    en: () => import('@/features/places/texts/en.json'),
+    ar: () => import('@/features/places/texts/ar.json'),
+  },
+  programmes: {
+    en: () => import('@/features/programmes/texts/en.json'),
+    ar: () => import('@/features/programmes/texts/ar.json'),
+  },
+  products: {
+    en: () => import('@/features/pharmacy/texts/en.json'),
+    ar: () => import('@/features/pharmacy/texts/ar.json'),
+  },
+  settings: {
+    en: () => import('@/features/account/settings/texts/en.json'),
+    ar: () => import('@/features/account/settings/texts/ar.json'),
+  },
+  signIn: {
+    en: () => import('@/features/account/signIn/texts/en.json'),
+    ar: () => import('@/features/account/signIn/texts/ar.json'),
+  },
+  /** What reports and requests carry is the same in every language. */
+  reports: { en: reports, ar: reports },
+
+  // These features aren't built yet.
+  booking: {
+    en: () => import('@/features/booking/texts/en.json'),
+    ar: () => import('@/features/booking/texts/ar.json'),
+  },
+  family: {
+    en: () => import('@/features/account/family/texts/en.json'),
+    ar: () => import('@/features/account/family/texts/ar.json'),
+  },
+  health: {
+    en: () => import('@/base/texts/health/en.json'),
+    ar: () => import('@/base/texts/health/ar.json'),
+  },
+  home: {
+    en: () => import('@/base/texts/home/en.json'),
+    ar: () => import('@/base/texts/home/ar.json'),
+  },
+  homecare: {
+    en: () => import('@/base/texts/homecare/en.json'),
+    ar: () => import('@/base/texts/homecare/ar.json'),
+  },
+  orders: {
+    en: () => import('@/base/texts/orders/en.json'),
+    ar: () => import('@/base/texts/orders/ar.json'),
+  },
+  packages: {
+    en: () => import('@/base/texts/packages/en.json'),
+    ar: () => import('@/base/texts/packages/ar.json'),
+  },
+  payment: {
+    en: () => import('@/base/texts/payment/en.json'),
+    ar: () => import('@/base/texts/payment/ar.json'),
+  },
+  pharmacy: {
+    en: () => import('@/base/texts/pharmacy/en.json'),
+    ar: () => import('@/base/texts/pharmacy/ar.json'),
+  },
+} satisfies Record<string, Room>;
+
+type FeatureRoom = keyof typeof featureTexts;
+type English = { [Name in FeatureRoom]: Awaited<ReturnType<(typeof featureTexts)[Name]['en']>>['default'] };
+type KeyIn<Table> = Table extends unknown ? keyof Table : never;
+
+declare module '@/base/texts/text' {
+  interface Texts extends Record<KeyIn<English[FeatureRoom]>, string> {}
+}
+
+/** These screens read the words of these rooms, beside those that are there from the start. */
+export const withTexts = (rooms: readonly FeatureRoom[], screens: readonly ScreenEntry[]): ScreenEntry[] =>
+  screens.map(screen => ({ ...screen, texts: rooms.map(room => featureTexts[room]) }));
+
+/** What the screens from the checkout to the confirmation read. */
+export const checkoutTexts = [
+  'checkout',
+  'payment',
+  'booking',
+  'cards',
+  'appointments',
+  'places',
+  'home',
+  'programmes',
+  'reports',
+  'products',
+  'pharmacy',
+] as const;

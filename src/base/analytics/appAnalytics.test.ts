@@ -1,0 +1,57 @@
+import { fillHandle } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { appAnalytics } from '@/platform/analytics/appAnalytics';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { Analytics } from './appAnalytics';
+
+const everyEvent = { selected_country: 'uae', content_language: 'english' };
+const named = { screen_name: 'my profile', page_type: 'profile page', pellio_category: 'zeko' };
+
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  const state = { userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } }, epharmacy: {} };
+  fillHandle({ getState: () => state } as any, {} as any);
+  Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
+  forgetRecordedEvents();
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+const views = (service: string) => recordedEvents(service).map(({ given }) => given[1] as any);
+
+it.each<[string, object | undefined, object | undefined]>([
+  ['a plain screen', named, named],
+  ['names may be empty', { ...named, screen_name: '' }, { ...named, screen_name: '' }],
+  [
+    'a missing name',
+    { ...named, page_type: undefined, pellio_category: 'zeko' },
+    { ...named, page_type: undefined },
+  ],
+  ['a route without a business line', { screen_name: 'a', page_type: 'b' }, undefined],
+  ['a route without parameters', undefined, undefined],
+  ['a screen that has not completed its names yet', { ...named, should_use_dynamicProps: true }, undefined],
+  [
+    'a screen that has',
+    { ...named, should_use_dynamicProps: true, dynamic_props: { screen_name: 'eye care', page_id: 7 } },
+    { ...named, screen_name: 'eye care', page_id: 7 },
+  ],
+  [
+    'a screen that reports where the user shops',
+    { ...named, send_area_and_zone: true },
+    { ...named, user_area: 'Dubai', user_pharmacy_zone: '' },
+  ],
+])('the view of a route: %s', (_, params, expected) => {
+  void Analytics.hitScreenViewAnalytics({ name: 'ProfileDetails', params });
+  expect(views('appAnalytics')).toEqual(expected ? [{ ...expected, ...everyEvent }] : []);
+  expect(views('marketing').map(properties => properties.attributes)).toEqual(views('appAnalytics'));
+});
+
+it('a service that fails leaves its caller alone, waited for or not', async () => {
+  jest.spyOn(appAnalytics, 'logEvent').mockRejectedValue(new Error('no service'));
+  await expect(Analytics.logEvent('breath_select')).resolves.toBeUndefined();
+  await expect(Analytics.logScreenView(named)).resolves.toBeUndefined();
+});
+
+it('only some routes have a name of their own', () => {
+  expect(['Pharmacy', 'Cart'].map(Analytics.getScreenName)).toEqual(['Pharmacy home', 'Cart']);
+});

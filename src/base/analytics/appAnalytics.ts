@@ -1,0 +1,80 @@
+import { deepCopy } from '@/base/helpers/json';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { appAnalytics, appAnalyticsId } from '@/platform/analytics/appAnalytics';
+import { updateAnalyticsData } from './commonParameters';
+import { guarded } from './guard';
+import { SCREEN_VIEW, trackMoeEvent } from './marketing';
+import type { AnalyticsEventParams } from './params';
+
+/** The routes whose screen has a name of its own in reports. */
+const screenNames: Record<string, TextKey | undefined> = {
+  Home: 'GAScreenName.velmoHome',
+  EpharmacySearchResult: 'GAScreenName.ePharmacySearchResult',
+  Pharmacy: 'GAScreenName.pharmacyHome',
+};
+
+interface Route {
+  name?: string;
+  params?: object;
+}
+
+/**
+ * What the screen view of a route carries; nothing while it isn't complete. A parameter counts as there when its key
+ * is, even if it is empty.
+ */
+function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
+  const params = route?.params as AnalyticsEventParams | undefined;
+  if (!params) return undefined;
+  const setByScreen = Boolean(params.should_use_dynamicProps);
+  const required = ['screen_name', 'page_type', 'pellio_category', ...(setByScreen ? ['dynamic_props'] : [])];
+  if (!required.every(name => name in params)) return undefined;
+
+  const { screen_name, page_type, pellio_category, referrer_page, send_area_and_zone } = params;
+  const view: AnalyticsEventParams = { screen_name, page_type, pellio_category, referrer_page };
+  if (send_area_and_zone) updateAnalyticsData(Object.assign(view, { send_area_and_zone }));
+  if (setByScreen) Object.assign(view, params.dynamic_props);
+  // Values that are missing disappear, dates become texts.
+  return JSON.parse(JSON.stringify(view));
+}
+
+/** The app-analytics service. Nothing here ever fails towards the caller, waited for or not. */
+export const Analytics = {
+  /** Once at the start, before the first event: the machines of a test laboratory aren't users. */
+  init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
+
+  setCurrentScreen: (screenName: string) =>
+    guarded(() => appAnalytics.logEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName })),
+
+  /** Reports a screen view here and to marketing. */
+  logScreenView: (params: AnalyticsEventParams) =>
+    guarded(() => {
+      const sent = updateAnalyticsData(deepCopy(params));
+      console.log('LogEvent: ScreenView Event :: ', sent);
+      void guarded(() => trackMoeEvent(SCREEN_VIEW, sent));
+      return appAnalytics.logEvent(SCREEN_VIEW, sent);
+    }),
+
+  /** Reports the view of a route, once its parameters for it are complete. */
+  hitScreenViewAnalytics: (route?: Route | null) =>
+    guarded(() => {
+      const view = screenViewOf(route);
+      return view && Analytics.logScreenView(view);
+    }),
+
+  /** Reports an event here only; `createEvent` tells all services. */
+  logEvent: (name: string, params: AnalyticsEventParams = {}) =>
+    guarded(() => {
+      const sent = updateAnalyticsData(deepCopy(params));
+      console.log('LogEvent: Event Name :: ', name, ' \nEvent Values :: ', sent);
+      return appAnalytics.logEvent(name, sent);
+    }),
+
+  setUserId: (id: string) => guarded(() => appAnalytics.setUserId(id)),
+  setUserProperty: (name: string, value: string | undefined) =>
+    guarded(() => appAnalytics.setUserProperties({ [name]: value })),
+
+  getScreenName(routeName: string) {
+    const key = screenNames[routeName];
+    return key ? getLocalizedText(key) : routeName;
+  },
+};

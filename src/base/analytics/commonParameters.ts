@@ -1,0 +1,44 @@
+import { processValues } from '@/base/store/singletons/processValues';
+import { GA_OPTION } from '@/base/analytics/names/eventValues';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
+
+/** Sets every `currency` inside a record or list, at any depth, to the one of the market. */
+export function updateCurrency(value: any) {
+  if (value === null || typeof value !== 'object') return;
+  for (const [name, inner] of Object.entries(value)) {
+    if (inner !== null && typeof inner === 'object') updateCurrency(inner);
+    else if (name === 'currency') value[name] = marketCurrency();
+  }
+}
+
+/** A service may stumble over a field without a value. */
+function dropMissing(record: Record<string, unknown>) {
+  for (const [name, inner] of Object.entries(record)) {
+    if (inner === undefined) delete record[name];
+    else if (inner !== null && typeof inner === 'object') dropMissing(inner as Record<string, unknown>);
+  }
+}
+
+/**
+ * Adds to an event's parameters what every event carries: market, language and, when asked for, area and zone. Fields
+ * without a value go. It changes what it is given, so a record of the store must never come here.
+ */
+export function updateAnalyticsData<Params>(params: Params): Params {
+  try {
+    const record = params as Record<string, unknown>;
+    dropMissing(record);
+    record[GA_VELMO_HOME.EVENT_SELECTED_COUNTRY] = GA_OPTION[processValues.countryCode.toUpperCase()];
+    record.content_language = GA_OPTION[processValues.languageCode.toUpperCase()];
+    if (record.send_area_and_zone) {
+      record.user_area = userArea();
+      record.user_pharmacy_zone = userZoneValueSendToAnalytics();
+      delete record.send_area_and_zone;
+    }
+    updateCurrency(record);
+  } catch {
+    // The event goes out with what was added so far.
+  }
+  return params;
+}

@@ -1,0 +1,68 @@
+import { showTexts } from '@/base/texts/text';
+import english from '@/base/texts/en.json';
+import arabic from '@/base/texts/ar.json';
+import { eventFrom, same } from './eventTable';
+
+const send = jest.fn();
+beforeEach(() => send.mockClear());
+afterEach(() => showTexts('en', english));
+
+const fromRecord = eventFrom(
+  'button_click',
+  {
+    ...same('screen_name'),
+    button: { from: 'title', lower: true },
+    name: { from: 'name', or: { from: 'title' } },
+    amount: { from: 'amount', ifMissing: '' },
+    points: { from: 'points', or: null },
+    clinic: { from: 'booking.clinic.name' },
+    label: { text: 'Button.ok' },
+    page_type: 'landing page',
+    items: ({ booking }) => booking?.items?.length ?? 0,
+  },
+  { send },
+);
+
+it('fills each field from its source, in order, and looks texts up at the call', () => {
+  const booking = { clinic: { name: 'Marina' }, items: [1, 2] };
+  fromRecord({ screen_name: 'home', title: 'Pay Now', name: '', amount: 0, points: 0, booking });
+  const [name, params] = send.mock.calls[0];
+  expect([name, Object.entries(params)]).toEqual([
+    'button_click',
+    [
+      ['screen_name', 'home'],
+      ['button', 'pay now'],
+      ['name', 'Pay Now'],
+      ['amount', 0],
+      ['points', null],
+      ['clinic', 'Marina'],
+      ['label', english['Button.ok']],
+      ['page_type', 'landing page'],
+      ['items', 2],
+    ],
+  ]);
+  showTexts('ar', arabic);
+  fromRecord();
+  expect(send.mock.calls[1][1]).toMatchObject({
+    amount: '',
+    points: null,
+    label: arabic['Button.ok'],
+    items: 0,
+  });
+});
+
+it('takes arguments by their place, the name of the event among them', () => {
+  const fromList = eventFrom(
+    { from: 'event' },
+    { tab_name: { from: 'tab' }, doctor: { from: 'doctor.name' } },
+    { takes: ['event', 'tab', 'doctor'], send },
+  );
+  fromList('sync_click', 'all', { name: 'Noor' });
+  expect(send.mock.calls[0].slice(0, 2)).toEqual(['sync_click', { tab_name: 'all', doctor: 'Noor' }]);
+});
+
+it('a rule that fails costs its own field alone', () => {
+  jest.spyOn(console, 'log').mockImplementationOnce(() => {});
+  eventFrom('x', { first: ({ list }) => list[0].id, second: 2 }, { send })();
+  expect(send.mock.calls[0].slice(0, 2)).toEqual(['x', { second: 2 }]);
+});

@@ -1,0 +1,140 @@
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { createEvent } from './events';
+import { guarded, note } from './guard';
+import type { AnalyticsEventParams } from './params';
+
+type Constant = string | number | boolean | null;
+type Within<Name extends string> = Name | `${Name}.${string}`;
+type Outermost<Name> = Name extends `${infer Root}.${string}` ? Root : Name;
+
+/** An argument, or with dots something inside it. */
+interface Taken<Name extends string> {
+  from: Name;
+  lower?: true;
+  /** Takes its place when it is missing. */
+  ifMissing?: Source<Name>;
+  /** Takes its place when it is missing, empty, 0 or false. */
+  or?: Source<Name>;
+}
+
+/** Where a field gets its value at each call: a constant, an argument, a text in the language in use, or a rule. */
+export type Source<Name extends string = string> =
+  | Constant
+  | Taken<Name>
+  | { text: TextKey }
+  | ((given: { [Root in Outermost<Name> & string]?: any }) => unknown);
+
+type NamesIn<Field> = Field extends (given: infer Given) => unknown
+  ? string extends keyof Given
+    ? never
+    : keyof Given
+  : Field extends { from: infer Name; ifMissing?: infer Missing; or?: infer Or }
+    ? | Outermost<Name>
+      | (Missing extends { from: infer Other } ? Outermost<Other> : never)
+      | (Or extends { from: infer Other } ? Outermost<Other> : never)
+    : never;
+/** The record that a builder takes: what its fields read, by name. */
+type TakenRecord<Fields> = { [Name in NamesIn<Fields[keyof Fields]> & string]?: any };
+type TakenList<Names extends readonly string[]> = { [Index in keyof Names]?: any };
+
+type Send = (name: string, params: AnalyticsEventParams, forMarketing?: AnalyticsEventParams) => unknown;
+
+function valueOf(source: Source, given: Record<string, any>): unknown {
+  if (typeof source === 'function') return source(given);
+  if (source === null || typeof source !== 'object') return source;
+  if ('text' in source) return getLocalizedText(source.text);
+  const value = source.from.split('.').reduce<any>((inner, name) => inner?.[name], given);
+  if (source.ifMissing !== undefined && (value === undefined || value === null))
+    return valueOf(source.ifMissing, given);
+  if (source.or !== undefined && !value) return valueOf(source.or, given);
+  return source.lower && typeof value === 'string' ? value.toLowerCase() : value;
+}
+
+/** A rule that fails costs its own field, not the event. */
+function fieldOf(source: Source, given: Record<string, any>) {
+  try {
+    return valueOf(source, given);
+  } catch (error) {
+    note(error);
+    return undefined;
+  }
+}
+
+interface ListOptions<Names extends readonly string[]> {
+  /** The arguments by their places. */
+  takes: Names;
+  /** Without this one nothing is sent. */
+  needs?: Names[number];
+  /** A record whose fields are laid over the others. */
+  over?: Names[number];
+  /** What the marketing service gets instead. */
+  forMarketing?: (
+    fields: AnalyticsEventParams,
+    given: { [Name in Names[number]]?: any },
+  ) => AnalyticsEventParams;
+  send?: Send;
+}
+
+/**
+ * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes one
+ * record, or the arguments that `takes` names. Like every event it never fails and never makes its caller wait.
+ */
+export function eventFrom<const Fields extends Record<string, Source>>(
+  event: Source,
+  fields: Fields,
+  options?: { send?: Send },
+): (record?: TakenRecord<Fields>) => void;
+export function eventFrom<const Names extends readonly string[]>(
+  event: Source,
+  fields: Record<string, Source<Within<Names[number]>>>,
+  options: ListOptions<Names>,
+): (...given: TakenList<Names>) => void;
+export function eventFrom(
+  event: Source,
+  fields: Record<string, Source>,
+  { takes, needs, over, forMarketing, send = createEvent }: Partial<ListOptions<readonly string[]>> = {},
+) {
+  return (...given: any[]) =>
+    void guarded(() => {
+      const named = takes
+        ? Object.fromEntries(takes.map((name, index) => [name, given[index]]))
+        : (given[0] ?? {});
+      if (needs && (named[needs] === undefined || named[needs] === null)) return undefined;
+      const params = Object.fromEntries(
+        Object.entries(fields).map(([field, source]) => [field, fieldOf(source, named)]),
+      );
+      if (over) Object.assign(params, named[over]);
+      return send(valueOf(event, named) as string, params, forMarketing?.(params, named));
+    });
+}
+
+/**
+ * An event builder whose fields need code. It sends nothing where that gives nothing, and like the table's rows it never
+ * fails and never makes its caller wait. The marketing service may get fields of its own.
+ */
+export const eventBy =
+  <Given extends any[]>(
+    event: string,
+    fieldsOf: (...given: Given) => AnalyticsEventParams | undefined,
+    forMarketing?: (fields: AnalyticsEventParams, ...given: Given) => AnalyticsEventParams,
+  ) =>
+  (...given: Given) =>
+    void guarded(() => {
+      const fields = fieldsOf(...given);
+      return fields && createEvent(event, fields, forMarketing?.(fields, ...given));
+    });
+
+type Same<Names extends readonly string[], More = unknown> = {
+  [Name in Names[number]]: { from: Name } & More;
+};
+
+/** Fields that the caller's record already holds under their own names. */
+export const same = <const Names extends readonly string[]>(...names: Names) =>
+  Object.fromEntries(names.map(name => [name, { from: name }])) as Same<Names>;
+
+/** The same, each an empty text when it is missing. */
+export const sameOrBlank = <const Names extends readonly string[]>(...names: Names) =>
+  Object.fromEntries(names.map(name => [name, { from: name, ifMissing: '' }])) as Same<
+    Names,
+    { ifMissing: '' }
+  >;

@@ -1,0 +1,55 @@
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_LOG_EVENT_ADDRESS, GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
+import { getSelectedCategoryName } from '../category';
+import { eventFrom } from '../eventTable';
+
+/** The page on which the journey began, by the parameters of its route. */
+const pageOf = <const Params extends string>(params: Params) =>
+  ({
+    page_type: { from: `${params}.dynamic_props.page_type`, or: { from: `${params}.page_type` } },
+    screen_name: { from: `${params}.dynamic_props.screen_name`, or: { from: `${params}.screen_name` } },
+    referrer_page: { from: `${params}.referrer_page` },
+  }) as const;
+
+const businessLine = ({ category }: { category?: string }) => getSelectedCategoryName(category);
+
+const step = (event: string) =>
+  eventFrom(event, { ...pageOf('params'), pellio_category: businessLine }, { takes: ['params', 'category'] });
+
+export const analyticsAddNewAddress = step(GA_LOG_EVENT_ADDRESS.ADD_ADDRESS);
+export const analyticsEditAddress = step(GA_LOG_EVENT_ADDRESS.EDIT_ADDRESS);
+export const analyticsSelectAddress = step(GA_LOG_EVENT_ADDRESS.SELECT_ADDRESS);
+/** Somebody wants things brought elsewhere. */
+export const analyticsChangeLocation = step(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION);
+/** The place under the map's pin. */
+export const analyticsConfirmLocationSelected = step(GA_LOG_EVENT_ADDRESS.CONFIRM_LOCATION_SELECTED);
+
+/** The saved addresses are shown to be chosen from. */
+export const analyticsAddressList = eventFrom(
+  GA_RX_PREORDER.ADDRESS_LIST,
+  { ...pageOf('params'), pellio_category: { from: 'params.pellio_category', or: '' } },
+  { takes: ['params'] },
+);
+
+export const analyticsRemoveAddress = eventFrom(GA_LOG_EVENT_ADDRESS.ADDRESS_REMOVED, pageOf('params'), {
+  takes: ['params'],
+});
+
+export const analyticsSaveAddressDetailsSuccess = eventFrom(
+  GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_SUCCESS,
+  { ...pageOf('params'), address_type: { from: 'addressType' } },
+  { takes: ['addressType', 'params'] },
+);
+
+/** Takes what failed as a record, then the business line. */
+export const analyticsSaveAddressDetailsError = eventFrom(
+  GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_ERROR,
+  {
+    ...pageOf('failure.params'),
+    error: { from: 'failure.error' },
+    err_type: { from: 'failure.errType' },
+    address_type: { from: 'failure.addressType' },
+    pellio_category: businessLine,
+  },
+  { takes: ['failure', 'category'] },
+);

@@ -1,0 +1,116 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { EXISTING, FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { DATE_FORMATTER, FALSE, TRUE } from '@/base/constants/app';
+import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { getExtension } from '@/base/helpers/fhir';
+import {
+  bookingId,
+  doctorOf,
+  facilityKind,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  marketTime,
+  textOf,
+} from '../appointment';
+import { eventFrom } from '../eventTable';
+import { selections } from '../recordTabs';
+
+const modeOf = (mode?: string) =>
+  mode === FB_CONSTANT.IN_PERSON
+    ? GA_APPOINTMENTS.IN_PERSON_CONSULTATION
+    : GA_APPOINTMENTS.VIDEO_CONSULTATION;
+
+const facility_type = ({ appointment }: { appointment?: any }) => facilityKind(getFacilityType(appointment));
+const booking_id = ({ appointment }: { appointment?: any }) => bookingId(appointment);
+
+/** From the confirmation of a booking to its details. */
+export const analyticsCheckAppointmentsClickEvent = eventFrom(
+  GA_BOOK_APPOINTMENT.CHECK_APPOINTMENT_DETAILS_CLICK,
+  {
+    screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+    facility_name: ({ appointment }) => getHospitalName(appointment),
+    facility_type,
+    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
+    doctor_name: ({ appointment }) => getDoctorName(appointment),
+    booking_id,
+    appointment_status: ({ appointment }) =>
+      textOf(appointment, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
+        ? GA_APPOINTMENTS.CONFIRMED
+        : GA_APPOINTMENTS.UNDER_PROCESS,
+    doctor_id: ({ appointment }) => doctorOf(appointment)?.reference,
+    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
+    appointment_id: { from: 'appointment.id' },
+    booking_type: { from: 'bookingType' },
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    referrer_page: GA_EVENT_SCREEN_NAMES.CHECKOUT_SCREEN,
+    page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
+  },
+  { takes: ['appointment', 'bookingType'] },
+);
+
+/** The reports know this page by names of its own. */
+export const analyticsAppointmentView = eventFrom(
+  GA_RX_PREORDER.APPOINTMENT_VIEW_DETAIL,
+  {
+    screen_name: 'Doctor Consult - Appointment Details',
+    page_type: 'Doctor Consult - Appointment Details',
+    pellio_category: 'Doctor consult',
+    page_title: 'Appointment Details',
+    page_referrer: { from: 'referrer' },
+  },
+  { takes: ['referrer'] },
+);
+
+export const analyticsViewAppointmentDetails = eventFrom(
+  GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
+  {
+    booking_id,
+    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
+    doctor_name: ({ appointment }) => getDoctorName(appointment),
+    facility_name: ({ appointment }) => getHospitalName(appointment),
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    referrer_page: { from: 'referrer', ifMissing: '' },
+    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_id: { from: 'appointment.id' },
+    appointment_status: ({ appointment }) => textOf(appointment, 'bookingStatus') ?? '',
+    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
+    facility_type,
+    screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
+    page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    visit_type: ({ appointment }) => textOf(appointment, 'visitType')?.toLowerCase(),
+    booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
+    cdp_covered: ({ appointment }) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
+    type: { from: 'type', lower: true },
+  },
+  { takes: ['appointment', 'type', 'referrer'] },
+);
+
+const chips: readonly string[] = [APPT_FILTER_TYPE.ALL, APPT_FILTER_TYPE.INPESRON, APPT_FILTER_TYPE.VIDEO];
+
+export const analyticsBookFollowUpEvent = eventFrom(
+  GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK,
+  {
+    booking_id,
+    speciality: { from: 'consultation.speciality' },
+    doctor_name: { from: 'consultation.doctorName' },
+    appointment_date: ({ appointment }) =>
+      marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
+    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
+    appointment_mode: ({ mode }) => modeOf(mode),
+    appointment_id: { from: 'appointmentId' },
+    facility_name: { from: 'consultation.address' },
+    facility_type,
+    screen_name: ({ screen }) => (chips.includes(screen) ? selections[screen]!.screen : screen),
+    page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
+    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+    cdp_covered: ({ isCDP }) => (isCDP ? TRUE : FALSE),
+    cdp_user_type: ({ isCDP }) => (isCDP ? EXISTING : undefined),
+  },
+  { takes: ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'] },
+);

@@ -1,0 +1,111 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { facilityKind, getFacilityType } from '../appointment';
+import { eventFrom, same } from '../eventTable';
+
+const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
+
+/** From the chosen slot on to the checkout. */
+export const analyticsBeginCheckout = eventFrom(
+  GA_DOCTORS.BEGIN_CHECKOUT_VC,
+  {
+    screen_name: { from: 'screenName', lower: true },
+    page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+    page_id: { from: 'pageId' },
+    facility_name: { from: 'facility' },
+    facility_type: { from: 'facilityType' },
+    appointment_mode: { from: 'mode', lower: true },
+    appointment_time: { from: 'time', or: null },
+    appointment_date: { from: 'date', or: null },
+    speciality: { from: 'speciality' },
+    doctor_name: { from: 'doctor' },
+    doctor_id: { from: 'doctorId' },
+    distance: { from: 'distance' },
+    insurance_coverage: { from: 'isInsured' },
+    pellio_category,
+  },
+  {
+    takes: [
+      'screenName',
+      'pageId',
+      'facility',
+      'facilityType',
+      'mode',
+      'time',
+      'date',
+      'speciality',
+      'doctor',
+      'doctorId',
+      'distance',
+      'isInsured',
+    ],
+  },
+);
+
+/** The booking is made, with a way to pay. */
+export const analyticsBookAppointmentEvent = eventFrom(
+  GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT,
+  same(
+    'screen_name',
+    'facility_name',
+    'facility_type',
+    'payment_type',
+    'payment_method',
+    'payment_amount',
+    'insurance_provider',
+    'insurance_network',
+    'secure_points_earned',
+    'appointment_date',
+    'appointment_time',
+    'doctor_name',
+    'doctor_id',
+    'speciality',
+    'currency',
+    'insurance_coverage',
+    'pellio_category',
+  ),
+);
+
+/** It was refused. Bookings of a slot and instant consultations each have some of the fields. */
+export const analyticsBookAppointmentErrorEvent = eventFrom(
+  GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_ERROR,
+  same(
+    'speciality',
+    'doctor_name',
+    'facility_name',
+    'facility_type',
+    'facility_id',
+    'hospital_name',
+    'screen_name',
+    'booking_type',
+    'payment_type',
+    'payment_method',
+    'payment_amount',
+    'err_type',
+    'pellio_category',
+    'error',
+  ),
+);
+
+/** The same doctor is booked again. */
+export const analyticsRebookConsultation = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.REBOOK_CONSULTATION,
+  {
+    screen_name: { from: 'screenName' },
+    page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    doctor_name: { from: 'consultation.Doctor_Name', or: '' },
+    facility_type: ({ appointment }) => facilityKind(getFacilityType(appointment)),
+    facility_name: { from: 'consultation.Hospital_Name', or: '' },
+    appointment_mode: ({ consultation }) =>
+      consultation?.Appointment_Mode === GA_APPOINTMENTS.APPT_INPERSON
+        ? GA_APPOINTMENTS.IN_PERSON_CONSULTATION
+        : GA_APPOINTMENTS.VIDEO_CONSULTATION,
+    speciality: { from: 'consultation.Speciality', or: '' },
+    pellio_category,
+  },
+  { takes: ['screenName', 'consultation', 'appointment'] },
+);

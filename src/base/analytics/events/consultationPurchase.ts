@@ -1,0 +1,82 @@
+import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { getLocalizedText } from '@/base/texts/text';
+import {
+  bookingId,
+  doctorOf,
+  facilityOf,
+  getDoctorName,
+  getFacilityType,
+  marketTime,
+  textOf,
+} from '../appointment';
+import { eventFrom } from '../eventTable';
+import { toHundredths, type AnalyticsItem } from '../items/item';
+
+/** An amount that is still being worked out stands there as "-". */
+const amountOf = (appointment: any, url: string) => Number.parseFloat(textOf(appointment, url) ?? '') || 0;
+
+const paid = ({ appointment }: { appointment?: any }) => amountOf(appointment, 'paymentAmount');
+const insurer = ({ appointment }: { appointment?: any }) => textOf(appointment, 'insuranceName') || '';
+const speciality = ({ appointment }: { appointment?: any }) =>
+  textOf(doctorOf(appointment), 'department') || '';
+const currency = { from: 'currency', or: { text: 'GaTeleconsultation.AED' } } as const;
+
+const hospital = ({ appointment }: { appointment?: any }) =>
+  facilityOf(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
+
+function item(given: { appointment?: any; currency?: string }): AnalyticsItem {
+  const isInPerson = textOf(given.appointment, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
+  return {
+    item_id: getDoctorName(given.appointment),
+    item_name: getLocalizedText(isInPerson ? 'Checkout.InPersonConsultation' : 'Checkout.VideoConsultation'),
+    coupon: '',
+    currency: given.currency || getLocalizedText('GaTeleconsultation.AED'),
+    discount: 0,
+    index: '',
+    item_brand: '',
+    item_category: speciality(given),
+    item_list_id: '',
+    item_list_name: hospital(given),
+    price: paid(given),
+    quantity: 1,
+  };
+}
+
+/** A consultation is paid. What the insurer and the patient each pay tells apart only an insured one. */
+export const analyticsPurchaseEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.PURCHASE,
+  {
+    items: given => [item(given)],
+    currency,
+    transaction_id: { from: 'transactionId', or: '' },
+    value: paid,
+    coupon: '',
+    shipping: 0,
+    tax: 0,
+    loyalty_points_used: '',
+    purchase_type: { text: 'GaTeleconsultation.doctorConsult' },
+    teleconsult_insurance_amount: given =>
+      insurer(given) ? toHundredths(amountOf(given.appointment, 'netPrice') - paid(given)) : 0,
+    teleconsult_copay_amount: given => (insurer(given) ? paid(given) : 0),
+    payment_type: { from: 'paymentType', or: '' },
+    secure_points_used: BOOLEAN_TEXT.FALSE,
+    appointment_mode: ({ appointment }) => textOf(appointment, 'appointmentMode'),
+    doctor_name: ({ appointment }) => getDoctorName(appointment),
+    hospital_name: hospital,
+    insurance_provider: insurer,
+    payment_method: ({ appointment }) => textOf(appointment, 'payerType'),
+    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
+    booking_id: ({ appointment }) => bookingId(appointment),
+    speciality,
+    facility_type: ({ appointment }) => getFacilityType(appointment),
+    distance: ({ appointment }) => textOf(facilityOf(appointment), 'distance'),
+    visit_type: ({ appointment }) => textOf(appointment, 'visitParticulars') || '',
+    booking_type: { from: 'bookingType', ifMissing: '' },
+    date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
+  },
+  { takes: ['transactionId', 'currency', 'appointment', 'unused', 'bookingType', 'paymentType'] },
+);

@@ -1,0 +1,147 @@
+import { recordedEvents } from '@/platform/analytics/received';
+import { checkEvents, eventsOf } from '../../../../testing/events';
+import * as content from './content';
+import * as referrals from './referrals';
+import * as advisor from './skinAdvisor';
+
+const page = { screen_name: 'home', page_type: 'homepage' };
+const banner = {
+  ...page,
+  referrer_page: '',
+  banner_name: 'Hero Banner',
+  banner_url: 'a.png',
+  banner_id: '1',
+  banner_position: 1,
+  banner_title: 'Spring',
+};
+const referral = { ...page, referrer_page: 'account', pellio_category: 'epharmacy', referral_code: 'R1' };
+
+const serum = {
+  item_id: 's1',
+  item_name: 'Serum',
+  item_brand: 'Avene',
+  price: 90,
+  item_category: 'Skin',
+  item_category2: 'Face',
+  item_category3: 'Care',
+};
+const data = { ...serum, currency: 'AED', routine: 'morning' };
+const step = { screen_name: 'result', page_type: 'product listing page', referrer_page: 'selfie' };
+const told = { ...step, skincare_routine: 'morning' };
+const revieve = { pellio_category: 'revieve' };
+const one = { items: { ...serum, index: 0, currency: 'AED' }, ...told, ...revieve };
+
+checkEvents({
+  'a banner in view': [() => content.analyticsBannerImpression(banner), 'banner_impression', banner],
+  'a banner pressed': [() => content.analyticsBannerClick(banner), 'banner_click', banner],
+  'a banner whose event is given': [
+    () =>
+      content.handlerBannerClickAnalytics('home', 'homepage', 'hero_click', 'Spring', 2, 'a.png', '1', 'top'),
+    'hero_click',
+    {
+      ...page,
+      onevelmo_category: 'epharmacy',
+      banner_id: '1',
+      banner_name: 'Spring',
+      banner_page_slot: 'top',
+      banner_position: 2,
+      banner_title: 'Spring',
+      banner_URL: 'a.png',
+    },
+  ],
+  'a grid of tiles': [
+    () =>
+      content.analyticsViewItemListBanners([{ name: 'Skin', id: 1, mobile: 'a.png', mobileLink: 'c/skin' }], {
+        ...page,
+        section_name: 'Shop',
+        type: '6in1',
+      }),
+    'view_item_list',
+    {
+      items: [{ item_name: 'Skin', item_id: '1', item_url: 'c/skin', position: 1 }],
+      ...page,
+      referrer_page: null,
+      section_name: 'Shop',
+      type: '6in1',
+    },
+  ],
+  'a tile': [
+    () => content.analyticsItemSelected({ ...page, section_name: 'Shop', item_name: 'Skin', position: 1 }),
+    'item_selected',
+    { ...page, referrer_page: null, section_name: 'Shop', item_name: 'Skin', position: 1 },
+  ],
+  'all of a carousel': [
+    () => content.analyticsViewAllLinkClick({ ...page, section_name: 'Shop', type: 'product carousel' }),
+    'view_all_link_click',
+    { ...page, page_id: null, section_name: 'Shop', type: 'product carousel' },
+  ],
+  'a brand': [
+    () => content.analyticsBrandItemClick({ ...page, brand_name: 'Avene', position: 1 }),
+    'brand_item_clicked',
+    { ...page, referrer_page: null, brand_name: 'Avene', position: 1 },
+  ],
+  'a category without an event': [
+    () => content.analyticsCategroyClick({ name: 'Skin' }, undefined, 3),
+    '',
+    { screen_name: '', section_name: '', category_name: 'Skin', category_id: '', category_position: 3 },
+  ],
+  'a button of a menu': [
+    () => content.analyticsGlobalButtonClick(),
+    'global_button_click',
+    { screen_name: '', page_type: '', button_name: '', button_location: '', pellio_category: '' },
+  ],
+  'an invitation': [() => referrals.analyticsInviteForReferrals(referral), 'share_referral_link', referral],
+  'a code copied': [() => referrals.analyticsCopyReferralCode(referral), 'referral_code_copied', referral],
+  "the advisor's list": [
+    () =>
+      advisor.analyticsReviveViewItemList({
+        ...step,
+        data: { items: [{ ...serum, currency: 'SAR' }, {}], routine: 'morning' },
+      }),
+    'view_item_list',
+    {
+      items: [
+        { ...serum, index: 0, currency: 'AED' },
+        { index: 1, currency: 'AED' },
+      ],
+      ...told,
+      ...revieve,
+    },
+  ],
+  "the advisor's product chosen": [
+    () => advisor.analyticsReviveSelectItem({ ...step, data }),
+    'select_item',
+    one,
+  ],
+  "the advisor's product": [() => advisor.analyticsReviveViewItem({ ...step, data }), 'view_item', one],
+  "the advisor's product in the cart": [
+    () => advisor.analyticsReviveAddToCart({ ...step, data }),
+    'add_to_cart',
+    one,
+  ],
+  "the advisor's product saved": [
+    () => advisor.analyticsReviveAddToWishList({ ...step, data }),
+    'add_to_wishlist',
+    { items: one.items, ...told, product_name: 'Serum', product_sku: 's1', ...revieve },
+  ],
+  "the advisor's product exchanged": [
+    () => advisor.analyticsSwapProduct({ ...step, data }),
+    'select_item',
+    {
+      items: [{ ...serum, currency: 'AED' }],
+      section_name: 'Alternative Products',
+      ...told,
+      ...revieve,
+    },
+  ],
+  'the analysis shared': [
+    () => advisor.analyticsReportsShare({ ...page, overall_score: 80, report_name: 'Skin Analysis Report' }),
+    'click_share',
+    { ...page, overall_score: 80, report_name: 'Skin Analysis Report' },
+  ],
+});
+
+it('keeps the events of categories and old banners to app analytics', () => {
+  eventsOf(() => content.analyticsCategroyClick({ name: 'Skin' }, 'Shop', 1, 'banner_click', 'home'));
+  expect(recordedEvents().map(({ service }) => service)).toEqual(['appAnalytics']);
+});

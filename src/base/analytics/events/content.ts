@@ -1,0 +1,97 @@
+import { GA_MORE } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_HOME, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { Analytics } from '../appAnalytics';
+import { eventFrom, same, sameOrBlank } from '../eventTable';
+import { constructItemArray } from '../items/pharmacyDetails';
+
+// The blocks of content pages: banners, tiles, brands, categories.
+
+const banner = same(
+  'screen_name',
+  'page_type',
+  'referrer_page',
+  'section_name',
+  'banner_name',
+  'banner_url',
+  'banner_id',
+  'banner_position',
+  'banner_title',
+);
+
+export const analyticsBannerImpression = eventFrom(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, banner);
+export const analyticsBannerClick = eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, banner);
+
+/** A banner whose event the caller names. Only app analytics hear of it. */
+export const handlerBannerClickAnalytics = eventFrom(
+  { from: 'event' },
+  {
+    screen_name: { from: 'screenName' },
+    page_type: { from: 'pageType' },
+    onevelmo_category: { text: 'EpharmacyHome.title' },
+    banner_id: { from: 'id' },
+    banner_name: { from: 'name' },
+    banner_page_slot: { from: 'slot' },
+    banner_position: { from: 'position' },
+    banner_title: { from: 'name' },
+    banner_URL: { from: 'url' },
+  },
+  {
+    takes: ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
+    send: Analytics.logEvent,
+  },
+);
+
+/** A grid of tiles comes into view. */
+export const analyticsViewItemListBanners = eventFrom(
+  GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
+  {
+    items: ({ media }) =>
+      constructItemArray(
+        media?.map((entry: any) => ({ ...entry, mobile: entry?.mobileLink || entry?.mobile })),
+      ),
+    screen_name: { from: 'block.screen_name' },
+    page_type: { from: 'block.page_type' },
+    referrer_page: { from: 'block.referrer_page', ifMissing: null },
+    section_name: { from: 'block.section_name' },
+    type: { from: 'block.type' },
+  },
+  { takes: ['media', 'block'] },
+);
+
+/** A tile is pressed. */
+export const analyticsItemSelected = eventFrom(GA_LOG_EVENT_HOME.ITEM_SELECTED, {
+  ...same('screen_name', 'page_type'),
+  referrer_page: { from: 'referrer_page', ifMissing: null },
+  ...same('section_name', 'item_name', 'item_id', 'item_url', 'position', 'type'),
+});
+
+export const analyticsViewAllLinkClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+  ...same('screen_name', 'page_type'),
+  page_id: { from: 'page_id', ifMissing: null },
+  ...same('pellio_category', 'section_name', 'type'),
+});
+
+export const analyticsBrandItemClick = eventFrom(GA_LOG_EVENT_HOME.BRAND_ITEM_CLICKED, {
+  ...same('screen_name', 'page_type'),
+  referrer_page: { from: 'referrer_page', ifMissing: null },
+  ...same('pellio_category', 'section_name', 'brand_name', 'brand_id', 'position'),
+});
+
+/** A category whose event the caller names. Only app analytics hear of it. */
+export const analyticsCategroyClick = eventFrom(
+  { from: 'event', ifMissing: '' },
+  {
+    screen_name: { from: 'screenName', ifMissing: '' },
+    section_name: { from: 'section', ifMissing: '' },
+    category_name: { from: 'category.name', ifMissing: '' },
+    category_id: { from: 'category.categoryId', ifMissing: '' },
+    category_position: { from: 'position' },
+  },
+  { takes: ['category', 'section', 'position', 'event', 'screenName'], send: Analytics.logEvent },
+);
+
+/** An entry of a menu is pressed. */
+export const analyticsGlobalButtonClick = eventFrom(
+  GA_MORE.GLOBAL_BUTTON_CLICK,
+  sameOrBlank('screen_name', 'page_type', 'button_name', 'button_location', 'pellio_category'),
+);

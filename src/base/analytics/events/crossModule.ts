@@ -1,0 +1,45 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { eventBy, eventFrom } from '../eventTable';
+import type { AnalyticsEventParams } from '../params';
+import { seenList } from '../items/seenList';
+
+// Products of the pharmacy on the pages of a consultation.
+
+/** All products of a carousel are asked for. */
+export const handleCrossModuleViewAllClick = eventFrom(
+  GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK,
+  {
+    screen_name: { from: 'page.screenName' },
+    page_type: { from: 'page.pageType' },
+    referrer_page: { from: 'page.referrerPage' },
+    speciality: { from: 'page.specialityName' },
+    pellio_category: { text: 'GaPharmacy.ePharmacyLowerCase' },
+    section_name: { from: 'section' },
+    doctor_name: { from: 'page.doctorName' },
+    facility_name: { from: 'page.facilityName' },
+  },
+  { takes: ['page', 'section'] },
+);
+
+/** A carousel comes into view. */
+export const analyticsViewItemCrossModuleList = eventBy(
+  GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
+  (
+    sectionName?: string | null,
+    products?: readonly any[] | null,
+    listId?: string,
+    _unused?: unknown,
+    page?: AnalyticsEventParams,
+  ) => {
+    const list = seenList(sectionName, products, listId, page);
+    return (
+      list && {
+        ...list,
+        appointment_mode: page?.appointment_mode,
+        speciality: page?.speciality,
+        doctor_name: page?.doctor_name,
+        facility_name: page?.facility_name,
+      }
+    );
+  },
+);

@@ -1,0 +1,133 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { eventFrom, same } from '../eventTable';
+
+const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
+const page_type = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
+const screen_name = { from: 'screenName', lower: true } as const;
+const page_id = { from: 'pageId' } as const;
+const speciality = { from: 'speciality' } as const;
+const doctor_name = { from: 'doctor' } as const;
+const appointment_mode = { from: 'mode', lower: true } as const;
+const referrer_page = { from: 'referrer', or: null } as const;
+const slot_availability = { from: 'slots' } as const;
+const distance = { from: 'distance' } as const;
+const facility = { facility_name: { from: 'facility' }, facility_type: { from: 'facilityType' } } as const;
+
+export const analyticsDoctorDetails = eventFrom(
+  GA_DOCTORS.VIEW_DOCTOR_DETAILS,
+  {
+    screen_name,
+    page_id,
+    page_type,
+    speciality,
+    doctor_name,
+    referrer_page,
+    consultation_inperson: { from: 'inPerson' },
+    consultation_video: { from: 'video' },
+    slot_availability,
+    distance,
+    ...facility,
+    pellio_category,
+  },
+  {
+    takes: [
+      'screenName',
+      'pageId',
+      'speciality',
+      'doctor',
+      'referrer',
+      'inPerson',
+      'video',
+      'slots',
+      'distance',
+      'facility',
+      'facilityType',
+    ],
+  },
+);
+
+export const analyticsDoctorDetailsTabsClick = eventFrom(
+  GA_DOCTORS.DOCTOR_DETAILS_TABS_CLICK,
+  { screen_name, page_id, page_type, tab_name: { from: 'tab', lower: true }, pellio_category },
+  { takes: ['screenName', 'pageId', 'tab'] },
+);
+
+export const analyticsSlotSelection = eventFrom(
+  GA_DOCTORS.SLOT_SELECTION,
+  {
+    screen_name,
+    page_id,
+    page_type,
+    referrer_page,
+    speciality,
+    appointment_mode,
+    doctor_name,
+    slot_availability,
+    appointment_date: { from: 'date', or: null },
+    appointment_time: { from: 'time', or: null },
+    facility_name: facility.facility_name,
+    distance,
+    facility_type: facility.facility_type,
+    pellio_category,
+  },
+  {
+    takes: [
+      'screenName',
+      'pageId',
+      'referrer',
+      'speciality',
+      'mode',
+      'doctor',
+      'slots',
+      'date',
+      'time',
+      'facility',
+      'distance',
+      'facilityType',
+    ],
+  },
+);
+
+const facilityEvent = (event: string) =>
+  eventFrom(
+    event,
+    {
+      screen_name,
+      page_type,
+      page_id,
+      speciality,
+      appointment_mode,
+      doctor_name,
+      ...facility,
+      pellio_category,
+    },
+    { takes: ['screenName', 'pageId', 'speciality', 'mode', 'doctor', 'facility', 'facilityType'] },
+  );
+
+/** Another clinic of the doctor is asked for. */
+export const analyticsChangeFacilityClick = facilityEvent(GA_DOCTORS.CHANGE_FACILITY_CLICK);
+/** It is chosen. */
+export const analyticsSelectFacility = facilityEvent(GA_DOCTORS.SELECT_FACILITY);
+
+export const analyticsContactCallCenter = eventFrom(
+  GA_APPOINTMENTS.CONTACT_CALL_CENTER,
+  same(
+    'page_type',
+    'speciality',
+    'appointment_mode',
+    'doctor_name',
+    'facility_name',
+    'facility_type',
+    'pellio_category',
+  ),
+);
+
+/** A guest goes on to sign in. */
+export const analyticsLoginRegisterInitiation = eventFrom(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
+  screen_name: { from: 'screenName' },
+  referrer_page: { from: 'referrerPage' },
+  pellio_category,
+});

@@ -1,0 +1,278 @@
+import { checkEvents, type EventCase } from '../../../../testing/events';
+import { analyticsDoctorClick, analyticsDoctorClickEvent } from './doctorCards';
+import * as details from './doctorDetails';
+import * as lists from './doctors';
+import { analyticsSearchEvent, analyticsSearchNoResultFound } from './search';
+
+const line = { pellio_category: 'doctor consult' };
+
+const doctor = {
+  name: 'Dr. Noor',
+  specialization: 'Cardiology',
+  facility: ['Marina Clinic'],
+  consultation: ['online', 'offline'],
+};
+const start = '2026-03-05T21:00:00Z';
+const places = {
+  qmxId: 'q1',
+  id: 'i1',
+  distance: 2,
+  distanceInKm: 3,
+  facilityType: 'CLINIC',
+  clinicType: 'Hospital',
+  availableOnlineSlot: { startTime: start },
+  onlineSlot: { startTime: '2026-03-05T21:00:00' },
+};
+const card = {
+  screen_name: 'list',
+  page_id: 'q1',
+  page_type: 'listing page',
+  speciality: 'Cardiology',
+  selection: 'video card',
+  section_name: 'my doctors',
+  doctor_name: 'Dr. Noor',
+  referrer_page: 'home',
+  distance: 2,
+  facility_name: 'Marina Clinic',
+  facility_type: 'clinic_lt',
+  // A mode that is offered, but has no slot.
+  earliest_inperson_slot_availability: '',
+  earliest_video_slot_availability: '2026-03-06 01:00:00',
+  consultation_inperson: 'true',
+  consultation_video: 'true',
+  ...line,
+};
+
+const facility = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
+  () => act('Dr. Noor', 'd1', 'Cardiology', 'Video Consultation', 'Dr. Noor', 'Marina', 'clinic_lt'),
+  event,
+  {
+    screen_name: 'dr. noor',
+    page_type: 'doctor details page',
+    page_id: 'd1',
+    speciality: 'Cardiology',
+    appointment_mode: 'video consultation',
+    doctor_name: 'Dr. Noor',
+    facility_name: 'Marina',
+    facility_type: 'clinic_lt',
+    ...line,
+  },
+];
+
+checkEvents({
+  'a search of the default kind': [
+    () => analyticsSearchEvent('heart', 'search bar', 'Cardiology', 'speciality', 'guest', 'search'),
+    'search',
+    {
+      search_term: 'heart',
+      source_of_search: 'search bar',
+      search_category: 'speciality',
+      search_selection: 'Cardiology',
+      search_type: 'doctor consult',
+      screen_name: 'search',
+    },
+  ],
+  'a search that finds nothing': [
+    () => analyticsSearchNoResultFound('xyz', 'doctor consult'),
+    'search_no_result_found',
+    { search_term: 'xyz', search_type: 'doctor consult' },
+  ],
+  'a speciality of the core': [
+    () => lists.analyticsSpecialityClick('ZEKO', 'home', 'homepage', 'Cardiology', 'top'),
+    'doctor_speciality_click',
+    {
+      screen_name: 'home',
+      page_type: 'homepage',
+      pellio_category: 'zeko',
+      speciality: 'Cardiology',
+      section_name: 'top',
+      referrer_page: null,
+    },
+  ],
+  'a speciality of the core, with a referrer': [
+    () => lists.analyticsSpecialityClick('ZEKO', 'home', 'homepage', 'Cardiology', 'top', 'search'),
+    'doctor_speciality_click',
+    {
+      screen_name: 'home',
+      page_type: 'homepage',
+      ...line,
+      speciality: 'Cardiology',
+      section_name: 'top',
+      referrer_page: 'search',
+    },
+  ],
+  'a clinic': [
+    () =>
+      lists.analyticsFacilityClick({ screen_name: 'clinics', facility_name: 'Marina', facility_id: 'f1' }),
+    'facility_click',
+    {
+      screen_name: 'clinics',
+      facility_name: 'Marina',
+      facility_id: 'f1',
+      section_name: '',
+      tab_name: '',
+    },
+  ],
+  'a filter switched off': [
+    () => lists.analyticsFilterClick('Doctors', 'listing page', undefined, 'Gender', false, 'Female'),
+    'filter_click',
+    {
+      screen_name: 'doctors',
+      page_type: 'listing page',
+      page_id: null,
+      filter_category: 'gender',
+      selection: 'disabled',
+      filter_value: 'female',
+      ...line,
+    },
+  ],
+  'another order': [
+    () => lists.analyticsFilterSort('Doctors', 'listing page', 'p1', 'Nearest'),
+    'sort_by',
+    { screen_name: 'doctors', page_type: 'listing page', page_id: 'p1', ...line, option: 'Nearest' },
+  ],
+  'the banner of the quick booking': [
+    () =>
+      lists.analyticsBannerClick('Quick Booking', '', 'a.png', 'consultation_home_page', 'doctor consult'),
+    'banner_click',
+    {
+      screen_name: 'consultation_home_page',
+      ...line,
+      banner_name: 'Quick Booking',
+      banner_title: '',
+      banner_url: 'a.png',
+    },
+  ],
+  "a doctor's card": [
+    () => analyticsDoctorClick('list', [places], 'listing page', doctor, 'Online', 'my doctors', 'home'),
+    'doctor_card_click',
+    card,
+  ],
+  "a doctor's card among search results": [
+    () =>
+      analyticsDoctorClickEvent(
+        'list',
+        [places],
+        'listing page',
+        doctor,
+        'doctor card',
+        'my doctors',
+        'home',
+      ),
+    'doctor_card_click',
+    {
+      ...card,
+      page_id: 'i1',
+      selection: 'doctor card',
+      distance: 3,
+      facility_type: 'hospital',
+      earliest_video_slot_availability: '2026-03-05 21:00:00',
+    },
+  ],
+  'a card that knows nothing': [
+    () => analyticsDoctorClick(),
+    'doctor_card_click',
+    {
+      page_id: '',
+      speciality: '',
+      selection: '',
+      doctor_name: '',
+      distance: '',
+      facility_type: 'hospital',
+      earliest_inperson_slot_availability: '',
+      earliest_video_slot_availability: '',
+      consultation_inperson: 'false',
+      consultation_video: 'false',
+      ...line,
+    },
+  ],
+  "a doctor's page": [
+    () =>
+      details.analyticsDoctorDetails(
+        'Dr. Noor',
+        'd1',
+        'Cardiology',
+        'Dr. Noor',
+        '',
+        'true',
+        'false',
+        'no slots',
+        '2 kms',
+        'Marina',
+        'clinic_lt',
+      ),
+    'view_doctor_details',
+    {
+      screen_name: 'dr. noor',
+      page_id: 'd1',
+      page_type: 'doctor details page',
+      speciality: 'Cardiology',
+      doctor_name: 'Dr. Noor',
+      referrer_page: null,
+      consultation_inperson: 'true',
+      consultation_video: 'false',
+      slot_availability: 'no slots',
+      distance: '2 kms',
+      facility_name: 'Marina',
+      facility_type: 'clinic_lt',
+      ...line,
+    },
+  ],
+  'a tab of it': [
+    () => details.analyticsDoctorDetailsTabsClick('Dr. Noor', 'd1', 'Reviews'),
+    'doctor_details_tabs_click',
+    {
+      screen_name: 'dr. noor',
+      page_id: 'd1',
+      page_type: 'doctor details page',
+      tab_name: 'reviews',
+      ...line,
+    },
+  ],
+  'a slot': [
+    () =>
+      details.analyticsSlotSelection(
+        'Dr. Noor',
+        'd1',
+        'home',
+        'Cardiology',
+        'Video Consultation',
+        'Dr. Noor',
+        4,
+        '2026-03-05',
+        '09:30:00',
+        'Marina',
+        '2 kms',
+        'clinic_lt',
+      ),
+    'slot_selection',
+    {
+      screen_name: 'dr. noor',
+      page_id: 'd1',
+      page_type: 'doctor details page',
+      referrer_page: 'home',
+      speciality: 'Cardiology',
+      appointment_mode: 'video consultation',
+      doctor_name: 'Dr. Noor',
+      slot_availability: 4,
+      appointment_date: '2026-03-05',
+      appointment_time: '09:30:00',
+      facility_name: 'Marina',
+      distance: '2 kms',
+      facility_type: 'clinic_lt',
+      ...line,
+    },
+  ],
+  'another clinic asked for': facility('change_facility_click', details.analyticsChangeFacilityClick),
+  'another clinic chosen': facility('select_facility', details.analyticsSelectFacility),
+  'the call centre': [
+    () => details.analyticsContactCallCenter({ page_type: 'doctor details page', doctor_name: 'Dr. Noor' }),
+    'contact_call_center',
+    { page_type: 'doctor details page', doctor_name: 'Dr. Noor' },
+  ],
+  'a guest who wants to book': [
+    () => details.analyticsLoginRegisterInitiation({ screenName: 'booking', referrerPage: 'home' }),
+    'login_register_initiation',
+    { screen_name: 'booking', referrer_page: 'home', ...line },
+  ],
+});

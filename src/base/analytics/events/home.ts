@@ -1,0 +1,49 @@
+import { GA_HOMEPAGE_NAVIGATION, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { COMPONENT_TYPE } from '@/base/constants/content';
+import { getCarouselCardType } from '@/base/helpers/carousel';
+import { eventFrom, same } from '../eventTable';
+
+const pageOfLine = ({ item }: { item?: any }) => GA_HOMEPAGE_NAVIGATION[item?.businessMapping];
+
+/** A button of the block that leads to the business lines. */
+export const analyticsHomePageNavigation = eventFrom(
+  { from: 'event' },
+  {
+    screen_name: pageOfLine,
+    section_name: COMPONENT_TYPE.HOMEPAGE_NAVIGATION,
+    page_type: pageOfLine,
+    referrer_page: { from: 'referrerPage', ifMissing: '' },
+    navigation_name: { from: 'item.name', or: { from: 'item.businessMapping' } },
+    navigation_order: { from: 'item.order' },
+    navigation_position: GA_HOMEPAGE_NAVIGATION.NAVIGATION_POSITION,
+  },
+  { takes: ['item', 'event', 'referrerPage'] },
+);
+
+/** The "view all" link of a block. A referrer takes the place of the page's id. */
+export const analyticsViewAllClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+  ...same('screen_name', 'page_type'),
+  page_id: ({ page_id, referrerPage }: { page_id?: string; referrerPage?: string | null }) =>
+    referrerPage ? undefined : page_id,
+  ...same('pellio_category', 'section_name', 'type'),
+  referrer_page: ({ referrerPage }: { referrerPage?: string | null }) =>
+    referrerPage?.toLowerCase() || undefined,
+});
+
+/** A card of what somebody waits for. */
+export const gaEventCarouselCardClick = eventFrom(
+  GA_VELMO_HOME.UPCOMING_CARD_CLICK,
+  {
+    card_type: ({ item }: { item?: { type?: string } }) => getCarouselCardType(item),
+    screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,
+    page_type: 'homepage',
+    status: { from: 'item.status', lower: true },
+    order_id: { from: 'item.orderDetails.id' },
+    delivery_type: ({ item }: { item?: { deliveryMethod?: string; rxOrder?: boolean } }) =>
+      item?.deliveryMethod?.toLowerCase() || (item?.rxOrder ? 'rx' : ''),
+    appointment_mode: { from: 'item.appointmentType', lower: true },
+    booking_id: { from: 'item.bookingId' },
+  },
+  { takes: ['item'] },
+);

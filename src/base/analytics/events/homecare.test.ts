@@ -1,0 +1,459 @@
+import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { getGenericHCItemsArray, listedServiceTypes } from '../items/homecareItems';
+import * as booking from './homecareBooking';
+import * as catalogue from './homecare';
+import * as slots from './homecareSlots';
+import { analyticsAddToWishlistHC, analyticsRemoveToWishlistHC } from './homecareWishList';
+import * as rx from './prescriptionUpload';
+
+const kind = { purchase_type: 'Homecare', product_type: 'Homecare' };
+
+const nurse = {
+  hisid: 'h1',
+  name: 'Nurse visit',
+  dataType: 'Services',
+  price: { salesPrice: 80, base: 100 },
+  ServiceCategories: [{ name: 'Care' }, {}],
+  isRxNeeded: true,
+};
+const nurseItem = {
+  item_category1: 'Care',
+  item_category2: '',
+  item_id: 'h1',
+  item_name: 'Nurse visit',
+  currency: 'AED',
+  price: 80,
+  discount: 20,
+  express_availability: 'false',
+  item_product_type: 'Homecare',
+};
+const given = { item: nurse, pageType: 'Service Detail', screenName: 'Nurse visit', sectionName: 'top' };
+
+const inCart = (dataType?: string) => ({ productId: 'p1', additionalDetails: { dataType, price: {} } });
+const cartItem = {
+  item_id: 'p1',
+  item_name: '',
+  currency: 'AED',
+  price: '',
+  discount: 0,
+  express_availability: 'false',
+  item_product_type: 'Homecare',
+};
+const order = { bookingId: 'b1', totalAmountOfAllServices: 90 };
+const checkoutPage = { page_type: 'checkout page' };
+
+const paid = (outcome: object | undefined, sent: object): EventCase => [
+  () => booking.analyticsPaymentHCEvent(order, [inCart()], '', outcome, 'b1', 'card'),
+  'purchase',
+  {
+    items: [cartItem],
+    currency: 'AED',
+    transaction_id: '',
+    booking_id: 'b1',
+    value: 90,
+    coupon: ' ',
+    shipping: ' ',
+    tax: ' ',
+    loyalty_points_used: 360,
+    ...kind,
+    service_type: 'Service Only',
+    screen_name: 'Checkout - Homecare',
+    ...checkoutPage,
+    secure_points_used: ' ',
+    payment_type: 'card',
+    ...sent,
+  },
+];
+
+checkEvents({
+  'a service': [
+    () => catalogue.analyticsViewItemHCEvent(given),
+    'view_item',
+    {
+      items: [nurseItem],
+      currency: 'AED',
+      service_type: 'Services',
+      ...kind,
+      page_type: 'service detail',
+      screen_name: 'Nurse visit',
+      rx_required: 'true',
+    },
+  ],
+  'a list of services': [
+    () => catalogue.analyticsViewItemListHCEvent({ ...given, item: [nurse] }),
+    'view_item_list',
+    {
+      items: [nurseItem],
+      page_type: 'Service Detail',
+      screen_name: 'Nurse visit',
+      section_name: 'top',
+      service_type: 'Services',
+      product_type: 'Homecare',
+    },
+  ],
+  'a service shared': [
+    () => catalogue.analyticsClickShareHCEvent({ ...nurse, dataType: 'services' }, 'service detail'),
+    'click_share',
+    {
+      product_name: 'Nurse visit',
+      currency: 'AED',
+      price: 80,
+      service_type: 'Packages',
+      ...kind,
+      page_type: 'service detail',
+      screen_name: 'service detail',
+      rx_required: 'true',
+    },
+  ],
+  'a service chosen': [
+    () => catalogue.analyticsSearchSelectItemEvent(given),
+    'select_item',
+    {
+      items: [nurseItem],
+      screen_name: 'Nurse visit',
+      section_name: 'top',
+      service_type: 'Services',
+      product_type: 'Homecare',
+      page_type: 'service detail',
+      currency: 'AED',
+    },
+  ],
+  'a service in the cart': [
+    () => catalogue.analyticsAddtoCartEvent(given),
+    'add_to_cart',
+    {
+      items: [nurseItem],
+      screen_name: 'Nurse visit',
+      section_name: 'top',
+      service_type: 'Services',
+      currency: 'AED',
+      value: 80,
+      product_type: 'Homecare',
+      page_type: 'service detail',
+      rx_required: 'true',
+    },
+  ],
+  'a service out of the cart': [
+    () => catalogue.analyticsRemoveFromCartEvent(given),
+    'remove_from_cart',
+    {
+      items: [nurseItem],
+      screen_name: 'Nurse visit',
+      section_name: 'top',
+      service_type: 'Services',
+      currency: 'AED',
+      price: 80,
+      product_type: 'Homecare',
+      page_type: 'service detail',
+      rx_required: 'true',
+    },
+  ],
+  'the sheet for a prescription': [
+    () => catalogue.analyticsBottomSheetEvent(nurse, 'listing', 'Nurse visit', 'have prescription'),
+    'rx_bottom_sheet',
+    {
+      screen_name: 'Nurse visit',
+      section_name: 'listing',
+      service_type: 'Services',
+      option: 'have prescription',
+      product_type: 'Homecare',
+      page_type: 'listing',
+    },
+  ],
+  'the filter of services': [
+    () => catalogue.analyticsFilterEvent('search'),
+    'filter_click',
+    {
+      page_type: 'Search',
+      screen_name: 'search',
+      sort_by: '',
+      filter_minprice: 'e.g. 50',
+      filter_maxprice: 'e.g. 800',
+      filter_nurse_visit: 'e.g. Vaccinations',
+      filter_packages: 'e.g., Packages only',
+    },
+  ],
+  'a screen of the care at home': [
+    () => catalogue.analyticsHCScreenView('cart'),
+    'screen_view',
+    { screen_name: 'cart', onevelmo_category: 'Homecare', page_type: 'Homecare', referrer_page: 'zeko' },
+  ],
+  'a page of the care at home': [
+    () => catalogue.analyticsHomeCarePage('home', 'landing page'),
+    'screen_view',
+    {
+      page_type: 'landing page',
+      screen_name: 'home',
+      referrer_page: 'homecare cart',
+      onevelmo_category: 'homecare cart',
+    },
+  ],
+  'a service saved': [
+    () => analyticsAddToWishlistHC({ ...nurse, screenName: 'listing' }),
+    'add_to_wishlist',
+    {
+      items: [nurseItem],
+      page_type: 'listing',
+      screen_name: 'listing',
+      section_name: 'homecare cart',
+      service_type: 'Services',
+      product_type: 'Homecare',
+      rx_required: true,
+      currency: 'AED',
+      Value: 80,
+    },
+  ],
+  'a saved service removed from a list': [
+    () =>
+      analyticsRemoveToWishlistHC({
+        ...nurse,
+        screenName: 'listing',
+        listing: 'services',
+        route: { name: 'List', params: { title: 'Nurses' } },
+      }),
+    'remove_from_wishlist',
+    {
+      page_type: 'List',
+      screen_name: 'Nurses',
+      section_name: 'List',
+      service_type: 'Services',
+      currency: 'AED',
+      Value: 80,
+      product_type: 'Homecare',
+      rx_required: true,
+      product_name: 'Nurses',
+    },
+  ],
+  'a saved service removed from the saved ones': [
+    () => analyticsRemoveToWishlistHC({ ...nurse, screenName: 'homecare wishlist', homecare: true }),
+    'remove_from_wishlist',
+    {
+      page_type: 'homecare wishlist',
+      screen_name: 'homecare wishlist',
+      section_name: 'homecare wishlist',
+      service_type: 'Services',
+      currency: 'AED',
+      Value: 80,
+      product_type: 'Homecare',
+      rx_required: true,
+      product_name: 'Nurse visit',
+    },
+  ],
+  'a checkout of both kinds': [
+    () => booking.analyticsCheckoutHCEvent({}, [inCart('Services'), inCart('Packages')]),
+    'begin_checkout',
+    {
+      items: [cartItem, cartItem],
+      currency: 'AED',
+      value: 0,
+      coupon: ' ',
+      screen_name: '',
+      ...checkoutPage,
+      referrer_page: 'homecare cart',
+      ...kind,
+      service_type: 'Packages and services',
+    },
+  ],
+  'a booking at home': [
+    () => booking.analyticsHCBookingEvent(undefined, [nurse], '', 'b1', 'card'),
+    'homecare_booking',
+    {
+      ...kind,
+      screen_name: 'Checkout - Homecare',
+      ...checkoutPage,
+      service_type: 'Services',
+      payment_amount: '',
+      booking_id: 'b1',
+      payment_type: 'card',
+    },
+  ],
+  'a booking at home refused': [
+    () => booking.analyticsHCBookingErrorEvent(undefined, [], 'checkout', 'Full', 'card'),
+    'homecare_booking_error',
+    {
+      error: 'Full',
+      ...kind,
+      screen_name: 'checkout',
+      ...checkoutPage,
+      Service_type: 'Service Only',
+      payment_amount: 0,
+      payment_type: 'card',
+    },
+  ],
+  'a way to pay': [
+    () => booking.analyticsAddpaymentInfoHCEvent(order, [inCart('Packages')], 'checkout', undefined, '', ''),
+    'add_payment_info',
+    {
+      error: ' ',
+      items: [cartItem],
+      currency: 'AED',
+      value: 90,
+      screen_name: 'checkout',
+      ...checkoutPage,
+      referrer_page: 'homecare checkout',
+      service_type: 'Packages',
+      ...kind,
+      payment_status: '',
+      payment_type: ' ',
+      coupon: ' ',
+    },
+  ],
+  'a payment on delivery': paid({ transactionId: 'T1' }, { transaction_id: 'T1' }),
+  'a payment by card': paid(
+    { reference: 'R1', transactionId: 'T1', amount: { value: 150 } },
+    { transaction_id: 'R1', value: 150, loyalty_points_used: 600 },
+  ),
+  'a payment called off': [
+    () => booking.analyticsPaymentCancelOrFailHCEvent(order, [{ type: 'Packages' }], 'checkout', 'card'),
+    'payment_cancelled_failed',
+    {
+      screen_name: 'checkout',
+      purchase_type: 'Homecare',
+      service_type: 'Packages',
+      payment_type: 'card',
+      booking_id: 'b1',
+    },
+  ],
+  'the button to pay': [
+    () => booking.analyticsCheckoutPayHCEvent(),
+    'checkout_pay',
+    { ...kind, screen_name: '', ...checkoutPage },
+  ],
+  'a nurse of one gender': [
+    () => booking.analyticsGenderPrefHCEvent('Female', 'checkout'),
+    'gender_preference',
+    { gender: 'Female', screen_name: 'checkout', ...checkoutPage, ...kind },
+  ],
+  'documents for a visit': [
+    () => booking.analyticsUploadDocumentHCEvent(order, [{}], 'checkout'),
+    'upload_documents',
+    { screen_name: 'checkout', ...checkoutPage, ...kind, service_type: '' },
+  ],
+  'documents refused': [
+    () => booking.analyticsUploadDocumentHCEventError([nurse], 'checkout', 'Too large'),
+    'upload_documents_error',
+    { screen_name: 'checkout', ...checkoutPage, ...kind, service_type: 'Services', error: 'Too large' },
+  ],
+  'another day': [
+    () => booking.analyticsHcReschedule([{ type: 'Services' }], 'b1', 0),
+    'reschedule_appointment',
+    {
+      screen_name: 'Reschedule appointment',
+      page_type: 'Reschedule appointment',
+      ...kind,
+      service_type: 'Services',
+      payment_amount: '',
+      booking_id: 'b1',
+    },
+  ],
+  'a visit called off': [
+    () => booking.analyticsHcCancelAppointment('b1', 90, 'Well again'),
+    'cancel_appointment',
+    {
+      screen_name: 'Don’t book',
+      page_type: 'Don’t book',
+      ...kind,
+      payment_amount: 90,
+      booking_id: 'b1',
+      reason_of_cancel: 'Well again',
+    },
+  ],
+  'a slot at home': [
+    () => slots.analyticsSlotSelection('2026-03-05', 'MORNING', 'Morning'),
+    'slot_selection',
+    {
+      screen_name: 'homecare cart',
+      page_type: 'homecare cart',
+      appointment_slot: 'MORNING',
+      appointment_date: '2026-03-05',
+      ...kind,
+    },
+  ],
+  'no slot at home': [
+    () => slots.analyticsSlotSelectionError(1),
+    'slot_selection_error',
+    {
+      error: 'time and date not selected',
+      screen_name: 'homecare cart',
+      page_type: 'homecare cart',
+      purchase_type: 'Homecare',
+    },
+  ],
+  'a slot for each service': [
+    () => slots.analyticsViewMoreSlots(),
+    'view_more_slots',
+    { Screen_name: 'homecare cart', ...kind, page_type: 'homecare cart' },
+  ],
+  'a consultation for a prescription, at home': [
+    () => rx.analyticsRequestConsulations(true, 'home'),
+    'request_consultation',
+    { screen_name: 'homecare_home_page', product_type: 'Homecare', page_type: 'homecare_home_page' },
+  ],
+  'a consultation for a prescription': [
+    () => rx.analyticsRequestConsulations(false, 'home'),
+    'request_consultation',
+    {
+      screen_name: 'rx upload',
+      page_type: 'rx page',
+      pellio_category: 'epharmacy',
+      referrer_page: 'home',
+    },
+  ],
+  'a prescription ordered at home': [
+    () => rx.AnalyticEventRxHcCheckout({ isFromUploadHomecare: true, payment: 'Insurance' }),
+    'rx_checkout',
+    {
+      screen_name: 'homecare_home_page',
+      page_type: 'homecare_home_page',
+      product_type: 'Homecare',
+      payment_method: 'Insurance',
+    },
+  ],
+  'a prescription ordered': [
+    () =>
+      rx.AnalyticEventRxHcCheckout({
+        txtAreaCity: 'Marina-Dubai-UAE',
+        eRxNumber: '',
+        payment: 'Self-Pay',
+        countuploadDocuments: () => 2,
+      }),
+    'rx_checkout',
+    {
+      delivery_area: 'Marina',
+      delivery_city: 'Dubai-UAE',
+      rx_payment_method: 'Self-Pay',
+      rx_number: 'none',
+      rx_document: 2,
+    },
+  ],
+  'a prescription ordered to a place without an area': [
+    () => rx.AnalyticEventRxHcCheckout({ txtAreaCity: 'Dubai', eRxNumber: 'E1' }),
+    'rx_checkout',
+    { delivery_area: '', delivery_city: 'Dubai', rx_number: 'E1', rx_document: 'none' },
+  ],
+  'documents for care at home': [
+    () => rx.analyticsToUploadDocuments(),
+    'upload_documents',
+    { screen_name: 'homecare_home_page', page_type: 'homecare_home_page', product_type: 'Homecare' },
+  ],
+});
+
+it('sends nothing of a booking whose services are unknown', () => {
+  expect(eventsOf(() => booking.analyticsHCBookingEvent(order, undefined, 'checkout'))).toEqual([]);
+});
+
+it.each([
+  [{ salesPrice: 19.99, base: 25 }, 19.99, 5.01],
+  [{ originalPrice: 100 }, 100, 0],
+  [{ salesPrice: 100 }, 100, -100],
+  [{}, '', 0],
+])('%j is a price of %s, reduced by %s', (price, now, discount) => {
+  expect(getGenericHCItemsArray([{ price }])).toMatchObject([{ price: now, discount }]);
+});
+
+it('takes the kind of a list from its entries', () => {
+  const kinds = [['Services', 'Packages'], ['Packages'], []].map(list =>
+    listedServiceTypes(list.map(dataType => ({ dataType }))),
+  );
+  expect(kinds).toEqual(['Packages and services', 'Packages', undefined]);
+});

@@ -1,0 +1,145 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_HOMECARE } from '@/base/analytics/names/homecareEvents';
+import { GA_LOG_EVENT_PRODUCT, GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { eventFrom } from '../eventTable';
+import {
+  entryCurrency,
+  entryValue,
+  getGenericHCItemsArray,
+  listedServiceTypes,
+  needsPrescription,
+  serviceType,
+} from '../items/homecareItems';
+
+interface Given {
+  item?: any;
+}
+
+const homecare = { text: 'GAHomecare.purchaseType' } as const;
+const marketCurrency = { text: 'GaPharmacy.AED' } as const;
+const items = ({ item }: Given) => getGenericHCItemsArray([item]);
+const service_type = ({ item }: Given) => serviceType(item);
+/** Here an unnamed kind has a name. */
+const namedServiceType = ({ item }: Given) => serviceType(item) || 'Service Only';
+const currency = ({ item }: Given) => entryCurrency(item);
+const rx_required = ({ item }: Given) => String(needsPrescription(item));
+const screen_name = { from: 'screenName', ifMissing: '' } as const;
+const section_name = { from: 'sectionName', ifMissing: '' } as const;
+const page_type = { from: 'pageType', lower: true, ifMissing: '' } as const;
+
+export const analyticsViewItemHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, {
+  items,
+  currency: marketCurrency,
+  service_type: namedServiceType,
+  purchase_type: homecare,
+  product_type: homecare,
+  page_type,
+  screen_name,
+  rx_required,
+});
+
+/** Here `item` is a list. */
+export const analyticsViewItemListHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
+  items: ({ item }: Given) => getGenericHCItemsArray(item),
+  page_type: { from: 'pageType', ifMissing: '' },
+  screen_name,
+  section_name,
+  service_type: ({ item }: Given) => listedServiceTypes(item),
+  product_type: homecare,
+});
+
+export const analyticsClickShareHCEvent = eventFrom(
+  GA_LOG_EVENT_PRODUCT.CLICK_SHARE,
+  {
+    product_name: { from: 'item.name' },
+    currency: marketCurrency,
+    price: ({ item }) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
+    service_type: namedServiceType,
+    purchase_type: homecare,
+    product_type: homecare,
+    page_type: { from: 'pageType' },
+    screen_name: { from: 'pageType' },
+    rx_required,
+  },
+  { takes: ['item', 'pageType'] },
+);
+
+/** An entry is opened from a list. */
+export const analyticsSearchSelectItemEvent = eventFrom(GA_LOG_EVENT_SEARCH.SELECT_ITEM, {
+  items,
+  screen_name,
+  section_name,
+  service_type,
+  product_type: homecare,
+  page_type,
+  currency,
+});
+
+const cartChange = { items, screen_name, section_name, service_type, currency } as const;
+const value = ({ item }: Given) => entryValue(item);
+const cartPage = { product_type: homecare, page_type, rx_required } as const;
+
+export const analyticsAddtoCartEvent = eventFrom(GA_HOMECARE.ADD_TO_CART, {
+  ...cartChange,
+  value,
+  ...cartPage,
+});
+
+export const analyticsRemoveFromCartEvent = eventFrom(GA_HOMECARE.REMOVE_FROM_CART, {
+  ...cartChange,
+  price: value,
+  ...cartPage,
+});
+
+/** The sheet that asks for a prescription is answered. */
+export const analyticsBottomSheetEvent = eventFrom(
+  GA_HOMECARE.RX_BOTTOM_SHEET,
+  {
+    screen_name: { from: 'screenName' },
+    section_name: { from: 'section' },
+    service_type,
+    option: { from: 'option' },
+    product_type: homecare,
+    page_type: { from: 'section' },
+  },
+  { takes: ['item', 'section', 'screenName', 'option'] },
+);
+
+/** The reports expect these examples, whatever the filter holds. */
+export const analyticsFilterEvent = eventFrom(
+  GA_SEARCH.FILTER_CLICK,
+  {
+    page_type: { text: 'Search.search' },
+    screen_name: { from: 'screenName' },
+    sort_by: '',
+    filter_minprice: 'e.g. 50',
+    filter_maxprice: 'e.g. 800',
+    filter_nurse_visit: 'e.g. Vaccinations',
+    filter_packages: 'e.g., Packages only',
+  },
+  { takes: ['screenName'] },
+);
+
+export const analyticsHCScreenView = eventFrom(
+  GA_LOG_EVENT_HOME.SCREEN_VIEW,
+  {
+    screen_name: { from: 'screenName' },
+    onevelmo_category: homecare,
+    page_type: homecare,
+    referrer_page: { from: 'referrer', ifMissing: GA_TABBAR_EVENT.CATEGORY_VELMO_CORE },
+  },
+  { takes: ['screenName', 'referrer'] },
+);
+
+export const analyticsHomeCarePage = eventFrom(
+  GA_LOG_EVENT_HOME.SCREEN_VIEW,
+  {
+    page_type: { from: 'pageType' },
+    screen_name: { from: 'screenName' },
+    referrer_page: { text: 'GAHomecare.screenName' },
+    onevelmo_category: { text: 'GAHomecare.screenName' },
+  },
+  { takes: ['screenName', 'pageType'] },
+);

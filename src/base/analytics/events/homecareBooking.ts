@@ -1,0 +1,186 @@
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { eventFrom } from '../eventTable';
+import { getGenericHCItemsArray, serviceTypes } from '../items/homecareItems';
+
+const homecare = { text: 'GAHomecare.purchaseType' } as const;
+const kind = { purchase_type: homecare, product_type: homecare } as const;
+const homecarePage = { text: 'GAHomecare.screenName' } as const;
+const page_type = { text: 'GAHomecare.checkoutPageType' } as const;
+const marketCurrency = { text: 'GaPharmacy.AED' } as const;
+const screen_name = { from: 'screenName' } as const;
+const screenOrCheckout = { from: 'screenName', or: 'Checkout - Homecare' } as const;
+const payment_type = { from: 'paymentType' } as const;
+const total = 'booking.totalAmountOfAllServices';
+const blank = ' ';
+
+const items = ({ entries }: { entries?: any }) => getGenericHCItemsArray(entries);
+
+/** What the entries are, by the field in which they say it. */
+const kindsBy =
+  (kindOf: (entry: any) => string | undefined, otherwise = 'Service Only') =>
+  ({ entries }: { entries?: any }) =>
+    serviceTypes(entries, kindOf, otherwise);
+const ofCart = (entry: any) => entry?.additionalDetails?.dataType;
+const ofCatalogue = (entry: any) => entry?.dataType;
+const ofBooking = (entry: any) => entry?.type;
+
+const paidCurrency = { from: 'outcome.amount.currencyCode', or: marketCurrency } as const;
+const paidValue = { from: 'outcome.amount.value', or: { from: total, or: 0 } } as const;
+
+export const analyticsCheckoutHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT,
+  {
+    items,
+    currency: { from: 'booking.CurrencyCode', or: marketCurrency },
+    value: { from: total, or: 0 },
+    coupon: blank,
+    screen_name: { from: 'screenName', or: '' },
+    page_type,
+    referrer_page: homecarePage,
+    ...kind,
+    service_type: kindsBy(ofCart),
+  },
+  { takes: ['booking', 'entries', 'screenName'], needs: 'entries' },
+);
+
+export const analyticsHCBookingEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING,
+  {
+    ...kind,
+    screen_name: screenOrCheckout,
+    page_type,
+    service_type: kindsBy(ofCatalogue),
+    payment_amount: { from: total, or: '' },
+    booking_id: { from: 'bookingId', or: '' },
+    payment_type,
+  },
+  { takes: ['booking', 'entries', 'screenName', 'bookingId', 'paymentType'], needs: 'entries' },
+);
+
+export const analyticsHCBookingErrorEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING_ERROR,
+  {
+    error: { from: 'error', or: '' },
+    ...kind,
+    screen_name,
+    page_type,
+    Service_type: kindsBy(ofCatalogue),
+    payment_amount: { from: total, or: 0 },
+    payment_type,
+  },
+  { takes: ['booking', 'entries', 'screenName', 'error', 'paymentType'], needs: 'entries' },
+);
+
+export const analyticsAddpaymentInfoHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO,
+  {
+    error: { from: 'error', or: blank },
+    items,
+    currency: paidCurrency,
+    value: paidValue,
+    screen_name,
+    page_type,
+    referrer_page: { text: 'GAHomecare.homecareCheckout' },
+    service_type: kindsBy(ofCart),
+    ...kind,
+    payment_status: { from: 'status', or: '' },
+    payment_type: { from: 'paymentType', or: blank },
+    coupon: blank,
+  },
+  {
+    takes: ['booking', 'entries', 'screenName', 'outcome', 'error', 'status', 'paymentType'],
+    needs: 'entries',
+  },
+);
+
+/** The booking is paid. The outcome's amount is in whole units of money, each worth four points. */
+export const analyticsPaymentHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.PURCHASE,
+  {
+    items,
+    currency: paidCurrency,
+    transaction_id: { from: 'outcome.reference', or: { from: 'outcome.transactionId' } },
+    booking_id: { from: 'bookingId' },
+    value: paidValue,
+    coupon: blank,
+    shipping: blank,
+    tax: blank,
+    loyalty_points_used: ({ outcome, booking }) =>
+      4 * (outcome?.amount?.value || booking?.totalAmountOfAllServices || 0),
+    ...kind,
+    service_type: kindsBy(ofCart),
+    screen_name: screenOrCheckout,
+    page_type,
+    secure_points_used: blank,
+    payment_type,
+  },
+  { takes: ['booking', 'entries', 'screenName', 'outcome', 'bookingId', 'paymentType'], needs: 'entries' },
+);
+
+export const analyticsPaymentCancelOrFailHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
+  {
+    screen_name,
+    purchase_type: homecare,
+    service_type: kindsBy(ofBooking),
+    payment_type,
+    booking_id: { from: 'booking.bookingId' },
+  },
+  { takes: ['booking', 'entries', 'screenName', 'paymentType'], needs: 'entries' },
+);
+
+export const analyticsCheckoutPayHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.CHECKOUT_PAY,
+  { ...kind, screen_name: { from: 'screenName', or: '' }, page_type },
+  { takes: ['screenName'] },
+);
+
+export const analyticsGenderPrefHCEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.GENDER_PREFERENCE,
+  { gender: { from: 'gender' }, screen_name: screenOrCheckout, page_type, ...kind },
+  { takes: ['gender', 'screenName'] },
+);
+
+const upload = {
+  screen_name: { from: 'screenName', or: '' },
+  page_type,
+  ...kind,
+  service_type: kindsBy(ofCatalogue, ''),
+} as const;
+
+export const analyticsUploadDocumentHCEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, upload, {
+  takes: ['booking', 'entries', 'screenName'],
+  needs: 'entries',
+});
+
+export const analyticsUploadDocumentHCEventError = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS_ERROR,
+  { ...upload, error: { from: 'error' } },
+  { takes: ['entries', 'screenName', 'error'], needs: 'entries' },
+);
+
+const reschedule = { text: 'BookAppointment.rescheduleAppointment' } as const;
+const amounts = {
+  payment_amount: { from: 'amount', or: '' },
+  booking_id: { from: 'bookingId', or: '' },
+} as const;
+
+export const analyticsHcReschedule = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.RESCHEDULE_APPOINTMENT,
+  {
+    screen_name: reschedule,
+    page_type: reschedule,
+    ...kind,
+    service_type: kindsBy(ofBooking, ''),
+    ...amounts,
+  },
+  { takes: ['entries', 'bookingId', 'amount'], needs: 'entries' },
+);
+
+const cancel = { text: 'BookAppointment.CancelAppointment' } as const;
+
+export const analyticsHcCancelAppointment = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.CANCEL_APPOINTMENT,
+  { screen_name: cancel, page_type: cancel, ...kind, ...amounts, reason_of_cancel: { from: 'reason' } },
+  { takes: ['bookingId', 'amount', 'reason'] },
+);

@@ -1,0 +1,55 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { getLocalizedText } from '@/base/texts/text';
+import { eventBy } from '../eventTable';
+import {
+  entryCurrency,
+  entryValue,
+  getGenericHCItemsArray,
+  needsPrescription,
+  serviceType,
+} from '../items/homecareItems';
+
+/** An entry, and beside its own fields where it was saved or removed. */
+interface SavedEntry {
+  name?: string;
+  route?: { name?: string; params?: { title?: string } };
+  screenName?: string;
+  /** On lists and details. */
+  listing?: string | boolean;
+  /** Among the saved lists. */
+  homecare?: boolean;
+  [field: string]: unknown;
+}
+
+const homecarePage = () => getLocalizedText('GAHomecare.screenName');
+const product_type = () => getLocalizedText('GAHomecare.purchaseType');
+
+export const analyticsAddToWishlistHC = eventBy(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
+  (entry: SavedEntry) => ({
+    items: getGenericHCItemsArray([entry]),
+    page_type: entry.screenName || homecarePage(),
+    screen_name: entry.screenName || homecarePage(),
+    section_name: entry.route?.name || homecarePage(),
+    service_type: serviceType(entry),
+    product_type: product_type(),
+    rx_required: needsPrescription(entry),
+    currency: entryCurrency(entry),
+    Value: entryValue(entry),
+  }),
+);
+
+export const analyticsRemoveToWishlistHC = eventBy(
+  GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
+  ({ route, screenName, listing, homecare, ...entry }: SavedEntry) => ({
+    page_type: (homecare && screenName) || route?.name || homecarePage(),
+    screen_name: (listing && route?.params?.title) || screenName || homecarePage(),
+    section_name: route?.name || screenName || homecarePage(),
+    service_type: serviceType(entry),
+    currency: entryCurrency(entry),
+    Value: entryValue(entry),
+    product_type: product_type(),
+    rx_required: needsPrescription(entry),
+    product_name: homecare ? entry.name : route?.params?.title,
+  }),
+);

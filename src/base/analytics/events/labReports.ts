@@ -1,0 +1,65 @@
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_LAB_REPORTS_HOME, GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import { eventFrom } from '../eventTable';
+
+interface Card {
+  /** Reports that aren't ready yet. */
+  remainingReports?: number;
+  totalLabTestsLength?: number;
+}
+
+/** The card of lab reports on the home page. */
+const card = {
+  screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,
+  page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
+  status: ({ remainingReports = 0 }: Card) =>
+    remainingReports > 0 ? GA_LAB_REPORTS_HOME.STATUS_INPROGRESS : GA_LAB_REPORTS_HOME.STATUS_READY,
+  type: ({ totalLabTestsLength = 0 }: Card) =>
+    totalLabTestsLength > 1 ? GA_LAB_REPORTS_HOME.MULTIPLE_USERS : GA_LAB_REPORTS_HOME.SINGLE_USER,
+  pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+} as const;
+
+export const analyticsLabReportsCardViewed = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_VIEWED, card);
+
+/** The card is folded or unfolded. */
+export const analyticsLabReportsCardClicked = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_CLICKED, {
+  ...card,
+  selection: ({ isInformationVisible }: { isInformationVisible?: boolean }) =>
+    isInformationVisible ? GA_LAB_REPORTS_HOME.COLLAPSE : GA_LAB_REPORTS_HOME.EXPAND,
+});
+
+export const analyticsLabReportsDetailsClick = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORT_DETAILS_CLICK, {
+  ...card,
+  doctor_name: { from: 'doctorName', or: '' },
+  appointment_date: { from: 'appointmentDate', or: '' },
+});
+
+/** The lab report that a guest has opened by a link. */
+const guestReport = {
+  screen_name: GA_MY_RECORDS.LAB_RESULTS.toLowerCase(),
+  page_type: GA_MY_RECORDS.RECORDS_PAGE,
+  tab_name: GA_MY_RECORDS.LAB_REPORTS,
+  pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+} as const;
+
+export const analyticsGuestLabNoRecordsFound = eventFrom(GA_MY_RECORDS.NO_RECORDS_FOUND, guestReport);
+
+export const analyticsDownloadLabReport = eventFrom(
+  GA_MY_RECORDS.DOWNLOAD_LAB_REPORT,
+  { ...guestReport, report_name: { from: 'name' } },
+  { takes: ['name'] },
+);
+
+export const analyticsGuestLabBackNavigation = eventFrom(GA_MORE.GLOBAL_BUTTON_CLICK, {
+  ...guestReport,
+  button_name: 'back',
+});
+
+/** The way from a guest's report to the home page. */
+export const analyticsHomepageLinkClick = eventFrom(GA_MORE.GLOBAL_BUTTON_CLICK, {
+  ...guestReport,
+  button_name: 'discover pellio',
+});

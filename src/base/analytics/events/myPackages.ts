@@ -1,0 +1,113 @@
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { createEvent } from '../events';
+import { eventFrom, same } from '../eventTable';
+import { guarded } from '../guard';
+import { DEFAULT_PACKAGE_FACILITY_NAME, packageFacilityType, packageType } from '../items/packageItems';
+
+const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
+const page_type = GA_SCREEN_VIEW.PACKAGE_PAGE;
+
+export const analyticsViewMyPackageDetails = eventFrom(
+  GA_LOG_EVENT_PACKAGES.VIEW_MY_PACKAGE_DETAILS,
+  {
+    screen_name: GA_SCREEN_NAME.My_Package_Detail.toLowerCase(),
+    page_type,
+    referrer_page: { from: 'referrer', lower: true },
+    package_name: { from: 'booked.packageDetail.name' },
+    price: { from: 'booked.packageDetail.netPrice' },
+    package_id: { from: 'booked.packageDetail.packageId' },
+    no_of_services: { from: 'booked.packageDetail.packageContentSize' },
+    package_status: { from: 'booked.packageDetail.bookingStatus', lower: true },
+    booking_id: { from: 'booked.packageDetail.referenceNumber' },
+    speciality: { from: 'booked.packageDetail.speciality' },
+    package_type: ({ booked }) =>
+      packageType(booked?.isHomeSampleCollectionAllowed ? booked : booked?.packageDetail),
+    facility_name: {
+      from: 'booked.facilityName',
+      or: { from: 'booked.packageDetail.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
+    },
+    facility_type: ({ booked }) => packageFacilityType(booked?.packageDetail),
+    pellio_category,
+  },
+  { takes: ['booked', 'referrer'] },
+);
+
+const ofDetails = {
+  screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS,
+  page_type,
+  package_name: { from: 'item.name' },
+  package_type: ({ item }: { item?: any }) => packageType(item),
+} as const;
+
+export const analyticsCancelPackage = eventFrom(
+  GA_LOG_EVENT_PACKAGES.CANCEL_PACKAGE,
+  {
+    ...ofDetails,
+    price: { from: 'item.netPrice' },
+    pellio_category,
+    package_status: { from: 'item.bookingStatus', lower: true },
+    payment_amount: { from: 'item.netPrice' },
+    booking_id: { from: 'item.bookingId' },
+    speciality: { from: 'item.speciality' },
+    reason_of_cancel: { from: 'reason' },
+  },
+  { takes: ['item', 'reason'] },
+);
+
+export const analyticsRebookPackage = eventFrom(
+  GA_LOG_EVENT_PACKAGES.REBOOK_PACKAGE,
+  { ...ofDetails, pellio_category, payment_amount: { from: 'item.netPrice' } },
+  { takes: ['item'] },
+);
+
+/** From the confirmation of an order to the package. */
+export const analyticsCheckPackagesDetailsClick = eventFrom(
+  GA_LOG_EVENT_PACKAGES.CHECK_PACKAGE_DETAILS_CLICK,
+  same(
+    'screen_name',
+    'page_type',
+    'pellio_category',
+    'package_name',
+    'package_type',
+    'price',
+    'package_id',
+    'payment_status',
+    'package_status',
+    'booking_id',
+    'facility_name',
+    'facility_type',
+  ),
+);
+
+/** Another address is asked for at the checkout of a package. */
+export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION, {
+  screen_name: { from: 'screenName' },
+  page_type: { from: 'pageType' },
+  referrer_page: { from: 'referrerPage' },
+  pellio_category,
+});
+
+/** The banners under the confirmation of an order, each by itself. */
+export const logAnalyticsForPackageBannerImpression = (
+  event: string,
+  { bannerList }: { bannerList?: readonly any[] | null } = {},
+) =>
+  void guarded(() =>
+    bannerList?.forEach((banner, index) => {
+      void createEvent(event, {
+        screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
+        page_type,
+        referrer_page: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
+        pellio_category,
+        banner_page_slot: 'bottom',
+        banner_name: '2in1 banner',
+        banner_title: banner?.displayName || banner?.bannerName,
+        banner_url: banner?.imageForMobile || banner?.bannerImage,
+        banner_id: banner?.id || banner?.bannerId,
+        banner_position: index + 1,
+      });
+    }),
+  );

@@ -1,0 +1,56 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { eventFrom } from '../eventTable';
+import { toHundredths } from '../items/item';
+import { categoriesOf } from '../items/pharmacyCategories';
+import { currencyOf, getItemsArrayForOptics, lensPrice } from '../items/pharmacyItems';
+import { productFacts } from '../items/productFacts';
+
+interface Lenses {
+  product?: any;
+  /** The power of each unit; its `id` names the variant. */
+  powers?: any;
+}
+
+const variantsOf = ({ product, powers }: Lenses): any[] => {
+  const variants = product?.extensionAttributes?.variantData?.[0]?.variants;
+  return (powers ?? []).map(({ id }: { id: string }) => variants?.[id]?.productData);
+};
+
+const itemsOf = (lenses: Lenses) => getItemsArrayForOptics(lenses.product, variantsOf(lenses));
+const skusOf = (lenses: Lenses) => itemsOf(lenses).map(item => item.item_id);
+
+/** Lenses are in the cart. */
+export const analyticsAddToCartOptics = eventFrom(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
+  {
+    items: itemsOf,
+    pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+    sph_value: ({ powers }) => JSON.stringify([...new Set((powers ?? []).map((power: any) => power?.label))]),
+    value: lenses => toHundredths(variantsOf(lenses).reduce((sum, variant) => sum + lensPrice(variant), 0)),
+    currency: ({ product }) => currencyOf(product),
+    delivery_promise: { from: 'promise' },
+    express_availability: ({ product }) =>
+      product?.express === undefined ? undefined : String(product.express),
+    availability: { text: 'GaPharmacy.inStock' },
+    page_type: { from: 'page.page_type' },
+    screen_name: { from: 'page.screen_name' },
+    page_id: { from: 'page.page_id', ifMissing: null },
+    referrer_page: { from: 'page.referrer_page', ifMissing: null },
+    initiation_source: { from: 'page.initiation_source', ifMissing: '' },
+    promotion_name: productFacts.promotion_name,
+    promotion_value_tag: productFacts.promotion_value_tag,
+    bundle_deal_availability: productFacts.bundle_deal_availability,
+    bundle_name: { from: 'bundle', ifMissing: null },
+    product_type: { from: 'product.productType' },
+    product_sku: lenses => JSON.stringify(skusOf(lenses)),
+  },
+  {
+    takes: ['product', 'powers', 'page', 'promise', 'bundle', 'unused'],
+    forMarketing: (fields, lenses) => ({
+      ...fields,
+      product_sku: skusOf(lenses),
+      ...categoriesOf(lenses.product),
+    }),
+  },
+);

@@ -1,0 +1,58 @@
+import { fillHandle } from '@/base/store/handle';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
+
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  fillHandle({ getState: () => ({ userReducer: {}, epharmacy: {} }) } as any, {} as any);
+  forgetRecordedEvents();
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+const clinic = { actor: { type: 'Location', extension: [{ url: 'facilityType', valueString: 'Clinic' }] } };
+const extension = [
+  { url: 'hisSystem', valueIdentifier: { value: 'H1' } },
+  { url: 'payerType', valueString: 'Self-Pay' },
+  { url: 'paymentAmount', valueString: '150.5' },
+];
+const analyticsData = { Doctor_Name: 'Dr. Noor', Appointment_Mode: 'In-Person' };
+
+const sent = (name: string): any =>
+  recordedEvents('appAnalytics').find(({ given }) => given[0] === name)?.given[1];
+
+test('an order that was placed', () => {
+  const appoinmentData = { extension, participant: [clinic] };
+  logOrderRxEvent({ appoinmentData, isFromPostConsultationScreen: true, analyticsData, transactionId: 'T1' });
+  expect(sent('order_rx')).toMatchObject({
+    screen_name: 'post consultation',
+    transaction_id: 'T1',
+    booking_id: 'H1',
+    payment_method: 'self-pay',
+    payment_status: 'Completed',
+    payment_amount: 150.5,
+    facility_type: 'clinic_lt',
+    doctor_name: 'Dr. Noor',
+  });
+});
+
+test('an order that begins while the fee is open, at a hospital, with insurance', () => {
+  const unpaid = { url: 'paymentCompleted', valueString: 'false' };
+  logOrderRxInitiationEvent({
+    appoinmentData: { extension: [unpaid, extension[2]] },
+    analytics: analyticsData,
+  });
+  expect(sent('order_rx_initiation')).toMatchObject({
+    screen_name: 'appointment detail',
+    booking_id: '',
+    payment_method: 'pay via insurance',
+    payment_status: 'pending',
+    payment_amount: 0,
+    facility_type: 'hospital',
+  });
+});
+
+test('an order that failed', () => {
+  logOrderRxErrorEvent('No stock');
+  expect(sent('order_rx_error')).toMatchObject({ page_type: 'appointments page', error: 'No stock' });
+});

@@ -1,0 +1,53 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { getExtension } from '@/base/helpers/fhir';
+import { bookingId, facilityKind, getFacilityType, getPaymentMethod } from '../appointment';
+import { createEvent } from '../events';
+import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptions';
+
+const pageOf = (isFromPostConsultationScreen?: boolean) =>
+  isFromPostConsultationScreen
+    ? { screenName: GA_APPOINTMENTS.POST_CONSULT, pageType: GA_APPOINTMENTS.POST_CONSULT_PAGE }
+    : { screenName: GA_APPOINTMENTS.APPOINTMENT_DETAIL, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE };
+
+/** The medicines of a consultation couldn't be ordered. */
+export function logOrderRxErrorEvent(error?: string, isFromPostConsultationScreen?: boolean) {
+  const { screenName, pageType } = pageOf(isFromPostConsultationScreen);
+  void createEvent(GA_APPOINTMENTS.ORDER_RX_ERROR, {
+    screen_name: screenName,
+    page_type: pageType,
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    error,
+  });
+}
+
+interface Order {
+  /** The appointment of the consultation. */
+  appoinmentData: any;
+  isFromPostConsultationScreen?: boolean;
+}
+
+function orderValues({ appoinmentData, isFromPostConsultationScreen }: Order) {
+  const extensions = appoinmentData?.extension;
+  const isPaid = getExtension(extensions, 'paymentCompleted') !== 'false';
+  return {
+    ...pageOf(isFromPostConsultationScreen),
+    bookingId: bookingId(appoinmentData),
+    paymentMethod: getPaymentMethod(appoinmentData),
+    facilityType: facilityKind(getFacilityType(appoinmentData)),
+    category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    paymentStatus: isPaid ? APPOINTMENT_STATUS.COMPLETED : APPOINTMENT_STATUS.PENDING.toLowerCase(),
+    // While the fee is worked out its place holds a text.
+    paymentAmount: (isPaid && parseFloat(getExtension(extensions, 'paymentAmount') ?? '')) || 0,
+  };
+}
+
+export const logOrderRxInitiationEvent = ({ analytics, ...order }: Order & { analytics?: any }) =>
+  analyticsOrderRxInitiationEvent(analytics, orderValues(order));
+
+export const logOrderRxEvent = ({
+  analyticsData,
+  transactionId = '',
+  ...order
+}: Order & { analyticsData?: any; transactionId?: string }) =>
+  analyticsOrderRxEvent(analyticsData, { ...orderValues(order), transactionId });

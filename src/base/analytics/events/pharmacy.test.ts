@@ -1,0 +1,332 @@
+import { recordedEvents } from '@/platform/analytics/received';
+import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from './crossModule';
+import { analyticsAddToCartOptics } from './optics';
+import * as catalogue from './pharmacy';
+import * as cart from './pharmacyCart';
+import { analyticsScreenView } from './pharmacyScreens';
+import { analyticsAddToWishlist, analyticsRemoveFromWishlist } from './pharmacyWishList';
+
+const line = { pellio_category: 'epharmacy' };
+const page = { page_type: 'listing page', screen_name: 'skin', page_id: 'p1' };
+
+const cream = {
+  sku: 's1',
+  name: 'Cream',
+  price: 100,
+  specialPrice: 80,
+  inStock: false,
+  outOfStock: false,
+  isBundled: false,
+  deliverByV2: 'Today',
+  badgeDetails: { velmoBadge: [{ content: 'New' }], offerBadge: 15 },
+  categoryDetails: [{ categoryName: 'Skin', isCategoryHierarchy: true }],
+};
+const creamItem = {
+  item_id: 's1',
+  item_name: 'Cream',
+  currency: 'AED',
+  discount: 20,
+  index: 0,
+  item_brand: '',
+  item_category: 'Skin',
+  item_list_id: null,
+  price: 80,
+  quantity: 1,
+  item_variant: null,
+};
+const facts = {
+  promotion_name: 'New',
+  promotion_value_tag: '15% Off',
+  availability: 'in stock',
+  express_availability: 'false',
+  delivery_promise: 'today',
+  bundle_deal_availability: 'false',
+};
+const noConsultation = { speciality: '', appointment_mode: '', doctor_name: '', facility_name: '' };
+
+const seen = { ...creamItem, item_list_id: 'l1', item_list_name: 'Deals', availability: 'in stock' };
+const list = (fields: object) => ({
+  items: [seen],
+  section_name: 'Deals',
+  referrer_page: null,
+  ...line,
+  page_type: 'listing page',
+  screen_name: 'skin',
+  page_id: 'p1',
+  ...fields,
+});
+
+const wish = {
+  currency: 'AED',
+  value: 80,
+  availability: 'in stock',
+  section_name: 'Deals',
+  product_type: 'Epharmacy',
+  delivery_promise: 'Today',
+};
+const savedItem = { ...creamItem, item_list_name: 'Deals', delivery_promise: 'today' };
+
+const lens = (sku: string, price: number) => ({ productData: { sku, name: sku, price } });
+const lenses = {
+  productType: 'configurable',
+  express: true,
+  extensionAttributes: { variantData: [{ variants: { 1: lens('v1', 90), 2: lens('v2', 60.5) } }] },
+};
+const power = (id: number, label: string) => ({ id, label });
+
+const click = (product: object, fields: object, extra?: object): EventCase => [
+  () =>
+    catalogue.analyticsProductClick(
+      'Deals',
+      product,
+      '',
+      'listing page',
+      'skin',
+      undefined,
+      undefined,
+      '',
+      '',
+      '',
+      '',
+      extra,
+    ),
+  'select_item',
+  {
+    items: [creamItem],
+    section_name: 'Deals',
+    screen_name: 'skin',
+    page_type: 'listing page',
+    product_name: 'Cream',
+    product_sku: 's1',
+    product_type: 'Epharmacy',
+    page_id: null,
+    referrer_page: null,
+    ...line,
+    ...facts,
+    ...noConsultation,
+    ...fields,
+  },
+];
+
+checkEvents({
+  'a product opened': click({ ...cream }, {}),
+  'a product opened from the leaflet': click(
+    { ...cream },
+    { screen_name: '', initiation_source: 'ipaper' },
+    { screen_name: '', initiation_source: 'ipaper' },
+  ),
+  'a product of a frozen store': click(Object.freeze({ ...cream }), {}),
+  'a product of which little is known': [
+    () => catalogue.analyticsProductClick('Deals', { sku: 's1', showViewDetails: true }),
+    'select_item',
+    {
+      items: [{ ...creamItem, item_name: '', discount: 0, price: '', item_category: undefined }],
+      section_name: 'Deals',
+      product_sku: 's1',
+      product_type: 'Optics',
+      page_id: null,
+      referrer_page: null,
+      ...line,
+      promotion_name: null,
+      promotion_value_tag: null,
+      availability: 'out of stock',
+      express_availability: 'false',
+      bundle_deal_availability: null,
+      ...noConsultation,
+    },
+  ],
+  "a product's page": [
+    () => catalogue.analyticsViewProduct({ item: cream, ...page, ...line, initiation_source: 'ipaper' }),
+    'view_item',
+    {
+      items: [creamItem],
+      currency: 'AED',
+      value: 80,
+      screen_name: 'skin',
+      page_type: 'listing page',
+      product_name: 'Cream',
+      product_sku: 's1',
+      product_type: 'Epharmacy',
+      page_id: 'p1',
+      ...line,
+      ...facts,
+      initiation_source: 'ipaper',
+    },
+  ],
+  'a list of products': [
+    () => catalogue.analyticsViewItemList('Deals', [{ ...cream }], 'l1', '', { ...page, ...line }),
+    'view_item_list',
+    list({}),
+  ],
+  'a list of products on the page of a doctor': [
+    () =>
+      analyticsViewItemCrossModuleList('Deals', [{ ...cream }], 'l1', '', {
+        ...page,
+        ...line,
+        doctor_name: 'Dr. Noor',
+        speciality: 'Skin',
+      }),
+    'view_item_list',
+    list({ speciality: 'Skin', doctor_name: 'Dr. Noor' }),
+  ],
+  'all products on the page of a doctor': [
+    () => handleCrossModuleViewAllClick({ screenName: 'doctor', doctorName: 'Dr. Noor' }, 'Deals'),
+    'view_all_link_click',
+    { screen_name: 'doctor', ...line, section_name: 'Deals', doctor_name: 'Dr. Noor' },
+  ],
+  'a product to be announced': [
+    () => catalogue.notifyButtonPressAnalytics({ product_sku: 's1', screen_name: 'skin' }),
+    'notify_me_button_click',
+    { product_sku: 's1', referrer_page: null, screen_name: 'skin' },
+  ],
+  'a filter of the pharmacy': [
+    () => catalogue.analyticsFilterPress({ filter_category: 'price' }),
+    'filter_click',
+    {
+      screen_name: '',
+      page_type: '',
+      filter_category: 'price',
+      selection: '',
+      filter_value: '',
+      pellio_category: '',
+    },
+  ],
+  'two units in the cart': [
+    () => cart.analyticsAddToCart('Deals', cream, page, 2),
+    'add_to_cart',
+    {
+      items: [{ ...creamItem, quantity: 2, item_list_name: 'Deals' }],
+      currency: 'AED',
+      value: 160,
+      section_name: 'Deals',
+      ...page,
+      ...line,
+      referrer_page: null,
+      product_type: 'Epharmacy',
+      ...facts,
+      bundle_name: null,
+      ...noConsultation,
+    },
+  ],
+  'products bought together': [
+    () => cart.fbtAnalyticsAddToCart('fbt', [cream, { ...cream, price: 20 }], 100, page),
+    'add_to_cart',
+    {
+      items: [creamItem, { ...creamItem, discount: -60 }],
+      currency: 'AED',
+      value: 100,
+      section_name: 'fbt',
+      ...page,
+      ...line,
+      referrer_page: null,
+      total_discount: 20,
+      bundle_deal_availability: false,
+      bundle_name: null,
+      promotion_name: null,
+      promotion_value_tag: null,
+    },
+  ],
+  'products out of the cart': [
+    () => cart.analyticsRemoveFromCart('', [{ ...cream, qty: 3 }], page),
+    'remove_from_cart',
+    {
+      items: [{ ...creamItem, quantity: 3 }],
+      currency: 'AED',
+      section_name: '',
+      ...page,
+      ...line,
+      referrer_page: null,
+      bundle_name: null,
+      ...noConsultation,
+    },
+  ],
+  'lenses in the cart': [
+    () =>
+      analyticsAddToCartOptics(lenses, [power(1, '-1.5'), power(2, '-2'), power(1, '-1.5')], page, 'Today'),
+    'add_to_cart',
+    {
+      items: [
+        expect.objectContaining({ item_id: 'v1', quantity: 2, price: 180 }),
+        expect.objectContaining({ item_id: 'v2', quantity: 1, price: 60.5 }),
+      ],
+      ...line,
+      sph_value: '["-1.5","-2"]',
+      value: 240.5,
+      currency: 'AED',
+      delivery_promise: 'Today',
+      express_availability: 'true',
+      availability: 'in stock',
+      ...page,
+      referrer_page: null,
+      initiation_source: '',
+      promotion_name: null,
+      promotion_value_tag: null,
+      bundle_deal_availability: null,
+      bundle_name: null,
+      product_type: 'configurable',
+      product_sku: '["v1","v2"]',
+    },
+  ],
+  'a product saved': [
+    () => analyticsAddToWishlist('Deals', { ...cream }, { value: 0 }),
+    'add_to_wishlist',
+    { items: [savedItem], ...wish, value: 0 },
+  ],
+  'a product no longer saved': [
+    () => analyticsRemoveFromWishlist('Deals', { ...cream }),
+    'remove_from_wishlist',
+    { ...savedItem, ...wish },
+  ],
+  'a pop-up of the pharmacy': [
+    () => analyticsScreenView('reorder pop-up', 'reorder page'),
+    'screen_view',
+    { screen_name: 'reorder pop-up', page_type: 'reorder page', ...line },
+  ],
+});
+
+it('sends nothing of products that are missing', () => {
+  const acts = [
+    () => catalogue.analyticsProductClick('Deals'),
+    () => catalogue.analyticsViewProduct(),
+    () => catalogue.analyticsViewItemList('Deals', []),
+    () => analyticsViewItemCrossModuleList('Deals'),
+    () => cart.analyticsAddToCart('Deals'),
+    () => cart.analyticsRemoveFromCart('Deals'),
+    () => analyticsAddToWishlist('Deals'),
+    () => analyticsRemoveFromWishlist('Deals'),
+  ];
+  for (const act of acts) {
+    expect(eventsOf(act)).toEqual([]);
+    expect(recordedEvents()).toEqual([]);
+  }
+});
+
+it('notes on a product in which list it was seen, for the events to come', () => {
+  const product = { ...cream };
+  eventsOf(() => catalogue.analyticsViewItemList('Deals', [product], 'l1'));
+  expect(product).toMatchObject({ itemListName: 'Deals', itemListId: 'l1' });
+});
+
+it('tells marketing the numbers and categories of what is in the cart', () => {
+  eventsOf(() => cart.analyticsAddToCart(null, cream, page));
+  expect(recordedEvents('marketing')[0]!.given[1]).toMatchObject({
+    attributes: { product_sku: ['s1'], item_category: ['Skin'] },
+  });
+});
+
+it.each<[string, () => void, unknown[], number]>([
+  ['an addition', () => cart.analyticsAddToCart(null, cream, page, 2), ['product', 's1', 'AED'], 160],
+  ['a change', () => cart.analyticsUpdateProductQuantity({ product: cream }), ['product', 's1', 'AED'], 80],
+  ['a wish', () => analyticsAddToWishlist('Deals', { ...cream }), ['product', 's1', 'AED'], 80],
+  [
+    'a list',
+    () => catalogue.analyticsViewItemList('', [{ ...cream }, { ...cream, sku: 's2' }]),
+    ['product', 's1 | s2', undefined],
+    0,
+  ],
+])('tells the social network of %s', (_, act, parameters, value) => {
+  eventsOf(act);
+  const [, given, sum] = recordedEvents('socialEvents')[0]!.given as any[];
+  expect([Object.values(given), sum]).toEqual([parameters, value]);
+});

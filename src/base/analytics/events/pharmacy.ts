@@ -1,0 +1,103 @@
+import { GA_LOG_EVENT_FILTER, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { eventBy, eventFrom, same, sameOrBlank } from '../eventTable';
+import type { AnalyticsEventParams } from '../params';
+import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
+import { product_type, productFacts } from '../items/productFacts';
+import { seenIn } from '../items/seenIn';
+import { seenList } from '../items/seenList';
+import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+const product_name = { from: 'product.name', or: { from: 'product.product.name' } } as const;
+
+/** A product is opened from a list. */
+export const analyticsProductClick = eventFrom(
+  GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
+  {
+    items: ({ product, section }) => getItemsArrayV2(seenIn([product], { itemListName: section || '' })),
+    section_name: { from: 'section' },
+    screen_name: { from: 'screenName' },
+    page_type: { from: 'pageType' },
+    product_name,
+    product_sku: { from: 'product.sku' },
+    product_type,
+    page_id: { from: 'pageId', ifMissing: null },
+    referrer_page: { from: 'referrer', ifMissing: null },
+    pellio_category,
+    ...productFacts,
+    speciality: { from: 'speciality', or: '' },
+    appointment_mode: { from: 'mode', or: '' },
+    doctor_name: { from: 'doctor', or: '' },
+    facility_name: { from: 'facility', or: '' },
+  },
+  {
+    takes: [
+      'section',
+      'product',
+      'unused',
+      'pageType',
+      'screenName',
+      'referrer',
+      'pageId',
+      'speciality',
+      'mode',
+      'doctor',
+      'facility',
+      'extra',
+    ],
+    needs: 'product',
+    over: 'extra',
+  },
+);
+
+const productViewed = eventFrom(
+  GA_LOG_EVENT_PRODUCT.VIEW_ITEM,
+  {
+    items: ({ product }) => getItemsArrayV2([product]),
+    currency: ({ product }) => currencyOf(product),
+    value: ({ product }) => priceOf(product),
+    screen_name: { from: 'page.screen_name' },
+    page_type: { from: 'page.page_type' },
+    product_name,
+    product_sku: { from: 'product.sku' },
+    product_type,
+    page_id: { from: 'page.page_id' },
+    referrer_page: { from: 'page.referrer_page' },
+    pellio_category: { from: 'page.pellio_category' },
+    ...productFacts,
+    initiation_source: { from: 'page.initiation_source' },
+  },
+  { takes: ['product', 'page'], needs: 'product' },
+);
+
+/** A product's page is shown. */
+export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: any } = {}) =>
+  productViewed(item, page);
+
+/** A list of products comes into view. */
+export const analyticsViewItemList = eventBy(
+  GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
+  (
+    sectionName?: string | null,
+    products?: readonly any[] | null,
+    listId?: string,
+    _unused?: unknown,
+    page?: AnalyticsEventParams,
+  ) => {
+    if (products?.length) fbAnalyticsViewedContentPharmacy(products.map(skuOf).join(' | '));
+    return seenList(sectionName, products, listId, page);
+  },
+);
+
+/** A product that is sold out will be announced. */
+export const notifyButtonPressAnalytics = eventFrom(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {
+  ...same('product_sku', 'product_name'),
+  referrer_page: { from: 'referrer_page', ifMissing: null },
+  ...same('pellio_category', 'screen_name', 'page_type'),
+});
+
+export const analyticsFilterPress = eventFrom(
+  GA_LOG_EVENT_FILTER.FILTER_CLICK,
+  sameOrBlank('screen_name', 'page_type', 'filter_category', 'selection', 'filter_value', 'pellio_category'),
+);

@@ -1,0 +1,140 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { eventFrom } from '../eventTable';
+import { toHundredths } from '../items/item';
+import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
+import { getDeliveryPromise } from '../items/pharmacyDetails';
+import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
+import { product_type, productFacts } from '../items/productFacts';
+import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
+
+const page = {
+  page_type: { from: 'page.page_type' },
+  screen_name: { from: 'page.screen_name' },
+  page_id: { from: 'page.page_id', ifMissing: null },
+  pellio_category: { from: 'page.pellio_category', or: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY },
+  referrer_page: { from: 'page.referrer_page', ifMissing: null },
+} as const;
+
+/** The consultation on whose pages the product was offered. */
+const consultation = {
+  speciality: { from: 'speciality', or: '' },
+  appointment_mode: { from: 'mode', or: '' },
+  doctor_name: { from: 'doctor', or: '' },
+  facility_name: { from: 'facility', or: '' },
+} as const;
+
+interface Units {
+  product?: any;
+  quantity?: number;
+  unitPrice?: number;
+}
+
+const valueOf = ({ product, quantity = 1, unitPrice }: Units) =>
+  toHundredths(Number(priceOf(product, unitPrice)) * quantity);
+
+const addedToCart = eventFrom(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
+  {
+    items: ({ section, product, quantity, unitPrice }) =>
+      getItemsArrayV2([product], quantity, unitPrice).map(item => ({
+        ...item,
+        item_list_name: section || product.itemListName || null,
+      })),
+    currency: ({ product }) => currencyOf(product),
+    value: valueOf,
+    section_name: { from: 'section', ifMissing: null },
+    ...page,
+    product_type,
+    ...productFacts,
+    delivery_promise: ({ product }) => getDeliveryPromise(product).toLowerCase(),
+    bundle_name: { from: 'bundle', ifMissing: null },
+    ...consultation,
+    initiation_source: { from: 'source', or: { from: 'page.initiation_source' } },
+    location: { from: 'page.location' },
+  },
+  {
+    takes: [
+      'section',
+      'product',
+      'page',
+      'quantity',
+      'bundle',
+      'unitPrice',
+      'speciality',
+      'mode',
+      'doctor',
+      'facility',
+      'source',
+    ],
+    needs: 'product',
+    forMarketing: (fields, { product }) => ({
+      ...fields,
+      product_sku: [skuOf(product)],
+      ...categoriesOf(product),
+    }),
+  },
+);
+
+/** Units of a product are in the cart. */
+export const analyticsAddToCart: typeof addedToCart = (...given) => {
+  const [, product, , quantity, , unitPrice] = given;
+  if (product)
+    fbAnalyticsAddToCartPharmacy(
+      skuOf(product),
+      currencyOf(product),
+      valueOf({ product, quantity, unitPrice }),
+    );
+  addedToCart(...given);
+};
+
+const sumOf = (products: any) =>
+  products.reduce((sum: number, product: any) => sum + (Number(product?.price) || 0), 0);
+
+/** Products that are often bought together are in the cart, at one price. */
+export const fbtAnalyticsAddToCart = eventFrom(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
+  {
+    items: ({ products }) => getItemsArrayV2(products),
+    currency: ({ products }) => currencyOf(products[0]),
+    value: { from: 'value' },
+    section_name: { from: 'section' },
+    ...page,
+    total_discount: ({ products, value }) => toHundredths(Math.max(sumOf(products) - value, 0) || 0),
+    bundle_deal_availability: false,
+    bundle_name: null,
+    promotion_name: null,
+    promotion_value_tag: null,
+  },
+  {
+    takes: ['section', 'products', 'value', 'page'],
+    needs: 'products',
+    forMarketing: (fields, { products }) => ({
+      ...fields,
+      product_sku: products.map((product: any) => product?.sku),
+      ...getCategoriesArray(products),
+    }),
+  },
+);
+
+/** Products are taken out again. */
+export const analyticsRemoveFromCart = eventFrom(
+  GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
+  {
+    items: ({ products, page }) =>
+      products.flatMap((line: any) => getItemsArrayV2([line], line?.qty || 1, page?.bundleUnitPrice)),
+    currency: ({ products }) => currencyOf(products[0]),
+    section_name: { from: 'section', ifMissing: null },
+    ...page,
+    bundle_name: { from: 'page.bundle_name', ifMissing: null },
+    ...consultation,
+  },
+  {
+    takes: ['section', 'products', 'page', 'speciality', 'mode', 'doctor', 'facility'],
+    needs: 'products',
+  },
+);
+
+/** Only the social network hears of a changed quantity. */
+export const analyticsUpdateProductQuantity = (product?: any) =>
+  fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));

@@ -1,0 +1,198 @@
+import { recordedEvents } from '@/platform/analytics/received';
+import { checkEvents, eventsOf } from '../../../../testing/events';
+import * as checkout from './pharmacyCheckout';
+import { getViewCartAnalyticsObj, analyticsViewCart } from './viewCart';
+
+const line = { pellio_category: 'epharmacy' };
+const product = (sku: string) => ({ sku, name: sku, sale_price: 10, qty: 2 });
+const item = (sku: string, delivery_promise: string) => ({
+  item_id: sku,
+  item_name: sku,
+  currency: 'AED',
+  discount: -10,
+  index: 0,
+  item_brand: '',
+  item_list_id: null,
+  price: 10,
+  quantity: 2,
+  item_variant: null,
+  item_list_name: null,
+  delivery_promise,
+});
+
+const cart = {
+  total: 55,
+  sub_total: 60,
+  total_quantity: 5,
+  coupon_code: 'SPRING',
+  loyalty_points_earned: 4,
+  delivery_groups: [
+    { delivery_type: 'EXPRESS', item_quantity: 2, deliver_by: 'Today', items: [product('s1')] },
+    { delivery_type: 'standard', item_quantity: 3, deliver_by_V2: 'Friday', items: [product('s2')] },
+  ],
+  charges: [{ code: 'expressDeliveryCharge', value: 15, charge: 12 }],
+};
+const items = [item('s1', 'today'), item('s2', 'friday')];
+
+const view = {
+  screen_name: 'my cart',
+  page_type: 'cart page',
+  ...line,
+};
+
+checkEvents({
+  'a cart': [
+    () => analyticsViewCart(cart, null, { delivery_address_availability: 'true', initiation_source: '' }),
+    'view_cart',
+    {
+      items,
+      currency: 'AED',
+      value: 55,
+      ...view,
+      total_quantity: 5,
+      total_express_quantity: 2,
+      total_standard_quantity: 3,
+      delivery_address_availability: 'true',
+      order_value_before_promotion: 60,
+      delivery_type: 'mixed',
+      express_delivery_charge: 12,
+      standard_delivery_charge: 0,
+      is_cart_empty: 'false',
+      initiation_source: '',
+    },
+  ],
+  'no cart': [
+    () => analyticsViewCart(),
+    'view_cart',
+    {
+      items: [],
+      currency: 'AED',
+      value: '',
+      ...view,
+      total_express_quantity: 0,
+      total_standard_quantity: 0,
+      delivery_type: '',
+      express_delivery_charge: 0,
+      standard_delivery_charge: 0,
+      is_cart_empty: 'true',
+    },
+  ],
+  'the order placed, partly with points': [
+    () =>
+      checkout.analyticsPharmacyPay(
+        'Marina',
+        'Dubai',
+        undefined,
+        'card',
+        undefined,
+        15,
+        '40',
+        2,
+        [product('s1'), { product: product('s2') }],
+        { coupon_discount: 5, product_sku: 'x' },
+        {},
+      ),
+    'pharmacy_pay',
+    {
+      delivery_area: 'Marina',
+      delivery_city: 'Dubai',
+      payment_type: 'card',
+      coupon_name: null,
+      pay_by_points_amount: 15,
+      payment_amount: 40,
+      loyalty_points_used: 'true',
+      number_of_shipments: 0,
+      coupon_discount: null,
+      product_sku: 's1,s2',
+      coupon_applied_type: null,
+      coupon_type: null,
+    },
+  ],
+  'money back': [
+    () => checkout.analyticsRefund([product('s1')], undefined, 'T1', 20),
+    'refund',
+    {
+      items: [item('s1', '')],
+      currency: 'AED',
+      transaction_id: 'T1',
+      value: 20,
+      coupon: '',
+      shipping: '0',
+      tax: '',
+      refund_type: 'Epharmacy',
+    },
+  ],
+  'a payment of the pharmacy begins': [
+    () => checkout.analyticsAddPaymentInfoInitiated({ currency: 'AED', payment_type: 'card' }),
+    'add_payment_info_initiated',
+    { payment_type: 'card', currency: 'AED' },
+  ],
+  'a payment of the pharmacy fails': [
+    () => checkout.analyticsAddPaymentInfoPharmacyEvent({ error: 'Refused', payment_status: 'FAILURE' }),
+    'add_payment_info_status',
+    { payment_status: 'FAILURE', error: 'Refused' },
+  ],
+  'a payment called off for an error': [
+    () => checkout.analyticsPaymentCancelledFailed('epharmacy', { message: 'Refused', token: 'secret' }),
+    'payment_cancelled_failed',
+    { product_type: 'epharmacy', error: 'Refused' },
+  ],
+});
+
+it('tells all services of a checkout that begins, and the social network of each line', () => {
+  const [[name, fields]] = eventsOf(() =>
+    checkout.analyticsBeginCheckout(cart, { referrer_page: '' }),
+  ) as any;
+  expect([name, Object.fromEntries(fields)]).toEqual([
+    'begin_checkout',
+    {
+      items,
+      currency: 'AED',
+      value: 55,
+      coupon: 'SPRING',
+      referrer_page: '',
+      total_quantity: 5,
+      total_express_quantity: 2,
+      total_standard_quantity: 3,
+      order_value_before_promotion: 60,
+      delivery_type: 'mixed',
+      express_delivery_charge: 15,
+      standard_delivery_charge: 0,
+      secure_points_earned: 4,
+    },
+  ]);
+  expect(recordedEvents('socialEvents').map(({ given }) => given[2])).toEqual([55, 55]);
+  expect(recordedEvents('attribution')[0]!.given).toMatchObject([
+    { callbackParameters: { currency: 'AED', valueToSum: '55' }, revenue: undefined },
+  ]);
+});
+
+it('tells nobody of an empty cart, and of points only when they are used', () => {
+  eventsOf(() => checkout.analyticsBeginCheckout({ ...cart, total_quantity: 0 }));
+  eventsOf(() => checkout.analyticsRefund([]));
+  expect(recordedEvents()).toEqual([]);
+  const pay = (points: number) => {
+    eventsOf(() =>
+      checkout.analyticsPharmacyPay('', '', 1, 'card', '', points, 40, 2, [product('s1'), product('s2')]),
+    );
+    return recordedEvents('socialEvents').length;
+  };
+  expect([pay(0), pay(15)]).toEqual([0, 2]);
+});
+
+it('knows a cart of the care at home', () => {
+  const entry = { productId: 'p1', currency: 'AED', additionalDetails: { dataType: 'Services' } };
+  expect(getViewCartAnalyticsObj({ items: [entry], totalAmount: 90 }, 'Homecare')).toMatchObject({
+    items: [{ item_id: 'p1' }],
+    value: 90,
+    screen_name: 'homecare cart',
+    product_type: 'Homecare',
+    referrer_page: 'Pellio Home',
+    service_type: 'Services',
+    rx_required: 'false',
+  });
+  expect(getViewCartAnalyticsObj(undefined, 'Homecare')).toMatchObject({
+    items: [],
+    service_type: 'Service Only',
+  });
+});

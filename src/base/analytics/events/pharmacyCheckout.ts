@@ -1,0 +1,141 @@
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { getLocalizedText } from '@/base/texts/text';
+import { createAdjustEvent, eventKey } from '../attribution';
+import { chargeOf, deliveriesOf, linesOf } from '../items/deliveries';
+import { createEvent } from '../events';
+import { eventBy, eventFrom, same } from '../eventTable';
+import { guarded } from '../guard';
+import type { AnalyticsEventParams } from '../params';
+import { getGenericItemsArray, marketCurrency, skuOf } from '../items/pharmacyItems';
+import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
+
+/** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
+export const analyticsBeginCheckout = (cart?: any, extra?: AnalyticsEventParams) =>
+  void guarded(() => {
+    if (!(cart?.total_quantity > 0)) return;
+    const value = cart.total || '';
+    const currency = cart.currency || marketCurrency();
+    const lines = linesOf(cart);
+    for (const { sku } of lines)
+      fbAnalyticsInitiatedCheckoutPharmacy(currency, value, cart.total_quantity, sku || '');
+    const { delivery_type, ...quantities } = deliveriesOf(cart);
+    void createEvent(GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT, {
+      items: getGenericItemsArray(lines),
+      currency,
+      value,
+      coupon: cart.coupon_code,
+      referrer_page: getLocalizedText('MyCart.MyCartHeader'),
+      total_quantity: cart.total_quantity,
+      ...quantities,
+      order_value_before_promotion: cart.sub_total,
+      delivery_type,
+      express_delivery_charge: chargeOf(cart, 'expressDeliveryCharge', 'value'),
+      standard_delivery_charge: chargeOf(cart, 'standardDeliveryCharge', 'value'),
+      secure_points_earned: cart.loyalty_points_earned,
+      ...extra,
+    });
+    void createAdjustEvent(eventKey.INITIATE_CHECKOUT_PHARMACY, { currency, valueToSum: String(value) });
+  });
+
+interface Coupon {
+  coupon_applied_type?: string;
+  coupon_discount?: number;
+  coupon_type?: string;
+}
+
+/** The order is placed. What is paid with points counts as spent credit, for each line. */
+export const analyticsPharmacyPay = eventBy(
+  GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
+  (
+    deliveryArea?: string,
+    deliveryCity?: string,
+    shipments = 0,
+    paymentType?: string,
+    couponName?: string | null,
+    paidWithPoints?: number,
+    amount?: number | string,
+    _lineCount?: number,
+    lines?: readonly any[] | null,
+    extra?: AnalyticsEventParams,
+    coupon?: Coupon | null,
+  ) => {
+    const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
+    if (usesPoints)
+      for (const line of lines ?? [])
+        fbAnalyticsSpendCreditPharmacy(
+          skuOf(line),
+          line?.currency || line?.product?.currency,
+          paidWithPoints,
+        );
+    return {
+      delivery_area: deliveryArea,
+      delivery_city: deliveryCity,
+      payment_type: paymentType,
+      coupon_name: couponName ?? null,
+      pay_by_points_amount: paidWithPoints,
+      payment_amount: Number.parseFloat(String(amount)) || 0,
+      loyalty_points_used: String(usesPoints),
+      number_of_shipments: shipments,
+      ...extra,
+      product_sku: (lines ?? []).map(skuOf).join(','),
+      coupon_applied_type: coupon?.coupon_applied_type ?? null,
+      coupon_discount: coupon?.coupon_discount ?? null,
+      coupon_type: coupon?.coupon_type ?? null,
+    };
+  },
+);
+
+export const analyticsRefund = eventBy(
+  GA_LOG_EVENT_CHECKOUT.REFUND,
+  (
+    lines?: readonly any[] | null,
+    coupon?: string,
+    transactionId?: string,
+    value?: number | string,
+    shipping?: number | string,
+    tax?: number | string,
+  ) =>
+    lines?.length
+      ? {
+          items: getGenericItemsArray(lines),
+          currency: marketCurrency(),
+          transaction_id: transactionId || '',
+          value: value || '',
+          coupon: coupon || '',
+          shipping: shipping || '0',
+          tax: tax || '',
+          refund_type: getLocalizedText('GaPharmacy.epharmacy'),
+        }
+      : undefined,
+);
+
+/** The order is taken, its payment begins. */
+export const analyticsAddPaymentInfoInitiated = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,
+  same('payment_type', 'screen_name', 'page_type', 'pellio_category', 'payment_amount', 'currency'),
+);
+
+/** The payment has succeeded or failed. */
+export const analyticsAddPaymentInfoPharmacyEvent = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS,
+  same(
+    'screen_name',
+    'pellio_category',
+    'payment_type',
+    'payment_status',
+    'currency',
+    'payment_amount',
+    'error',
+    'err_type',
+  ),
+);
+
+/** Somebody calls a payment off, or it fails. The reason is a text, or an error that holds one. */
+export const analyticsPaymentCancelledFailed = eventFrom(
+  GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
+  {
+    product_type: { from: 'productType' },
+    error: ({ reason }) => (typeof reason === 'string' ? reason : reason?.message),
+  },
+  { takes: ['productType', 'reason'] },
+);

@@ -1,0 +1,37 @@
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { getLocalizedText } from '@/base/texts/text';
+import { eventBy } from '../eventTable';
+import type { AnalyticsEventParams } from '../params';
+import { getDeliveryPromise } from '../items/pharmacyDetails';
+import { currencyOf, getGenericItemsArray, priceOf, skuOf } from '../items/pharmacyItems';
+import { seenIn } from '../items/seenIn';
+import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
+
+const factsOf = (product: any, sectionName?: string | null) => ({
+  currency: currencyOf(product),
+  value: priceOf(product),
+  availability: getLocalizedText(product.outOfStock ? 'GaPharmacy.outStock' : 'GaPharmacy.inStock'),
+  section_name: sectionName || '',
+  product_type: getLocalizedText('GaPharmacy.epharmacy'),
+  delivery_promise: getDeliveryPromise(product),
+});
+
+const itemsOf = (product: any, sectionName?: string | null) =>
+  getGenericItemsArray(seenIn([product], { itemListName: sectionName || '' }));
+
+/** The last record is laid over the others' fields. */
+export const analyticsAddToWishlist = eventBy(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
+  (sectionName?: string | null, product?: any, extra?: AnalyticsEventParams) => {
+    if (!product) return undefined;
+    fbAnalyticsAddToWishListPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
+    return { items: itemsOf(product, sectionName), ...factsOf(product, sectionName), ...extra };
+  },
+);
+
+/** Here the fields of the item are the event's own. */
+export const analyticsRemoveFromWishlist = eventBy(
+  GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
+  (sectionName?: string | null, product?: any, extra?: AnalyticsEventParams) =>
+    product ? { ...itemsOf(product, sectionName)[0], ...factsOf(product, sectionName), ...extra } : undefined,
+);

@@ -1,0 +1,32 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { eventFrom } from '../eventTable';
+
+const order = {
+  booking_id: { from: 'order.bookingId', ifMissing: '' },
+  payment_method: { from: 'order.paymentMethod', ifMissing: '' },
+  payment_amount: { from: 'order.paymentAmount', ifMissing: '' },
+  payment_status: { from: 'order.paymentStatus', ifMissing: '' },
+  facility_name: { from: 'consultation.Hospital_Name' },
+  facility_type: { from: 'order.facilityType' },
+  pellio_category: { from: 'order.category' },
+  doctor_name: { from: 'consultation.Doctor_Name' },
+  speciality: { from: 'consultation.Speciality' },
+  appointment_mode: { from: 'consultation.Appointment_Mode', lower: true },
+} as const;
+
+const page = { screen_name: { from: 'order.screenName' }, page_type: { from: 'order.pageType' } } as const;
+const takes = ['consultation', 'order'] as const;
+
+/** Ordering the medicines of a consultation begins. */
+export const analyticsOrderRxInitiationEvent = eventFrom(
+  GA_APPOINTMENTS.ORDER_RX_INITIATION,
+  { ...page, ...order },
+  { takes },
+);
+
+/** They have been ordered. */
+export const analyticsOrderRxEvent = eventFrom(
+  GA_APPOINTMENTS.ORDER_RX,
+  { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...order },
+  { takes },
+);

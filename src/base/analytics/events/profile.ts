@@ -1,0 +1,55 @@
+import type { Patient } from 'fhir/r4';
+import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { fbAnalyticsProfileCompletion } from '@/base/analytics/socialEvents';
+import { getExtension } from '@/base/helpers/fhir';
+import { eventFrom } from '../eventTable';
+
+const onProfilePage = {
+  page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+interface ProfileError {
+  error: string;
+  errorType: string;
+  referrerPage?: string;
+  isEdit?: boolean;
+}
+
+/** A profile couldn't be handed in. `event` is that of an edited or of a completed profile. */
+export const analyticsEditAndCompleteProfileError = (event: string, given: ProfileError) =>
+  void createEvent(event, {
+    screen_name: given.isEdit ? GA_SCREEN_VIEW.EDIT_PROFILE : GA_SCREEN_VIEW.COMPLETE_PROFILE,
+    ...onProfilePage,
+    error: given.error,
+    err_type: given.errorType,
+    referrer_page: given.referrerPage,
+  });
+
+export const analyticsProfileUpdateSuccess = eventFrom(
+  GA_PROFILE.PROFILE_UPDATE_SUCCESS,
+  { screen_name: GA_SCREEN_VIEW.EDIT_PROFILE, ...onProfilePage, referrer_page: { from: 'referrerPage' } },
+  { takes: ['referrerPage'] },
+);
+
+/** Somebody's profile has all it needs. Only that of the account holder counts as a conversion. */
+export function profileCompletedEvents({ name, gender, address, extension }: Patient) {
+  if (getExtension(extension, 'isPrimary')) {
+    void createAdjustEvent(eventKey.PROFILE_COMPLETED);
+    void createEvent(GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL, {
+      name: `${name?.[0]?.given?.[0] ?? ''} ${name?.[0]?.family ?? ''}`,
+      gender,
+      visa_Type: getExtension(extension, 'visaStatus'),
+      nationality: getExtension(extension, 'nationality')?.code,
+      city: address?.[0]?.city,
+      area: address?.[0]?.text,
+      screen_name: 'OTP screen',
+      onevelmo_category: 'Velmor core',
+    });
+  }
+  fbAnalyticsProfileCompletion();
+}

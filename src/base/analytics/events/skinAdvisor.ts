@@ -1,0 +1,91 @@
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { createEvent } from '../events';
+import { eventFrom, same } from '../eventTable';
+import type { AnalyticsItem } from '../items/item';
+import type { AnalyticsEventParams } from '../params';
+
+/** All events of the advisor are told apart by its name. */
+export const analyticsRevieveScreenView = (event: string, params?: AnalyticsEventParams) =>
+  void createEvent(event, { ...params, pellio_category: 'revieve' });
+
+const send = analyticsRevieveScreenView;
+
+const fieldsOf = (product?: any): AnalyticsItem => ({
+  item_id: product?.item_id,
+  item_name: product?.item_name,
+  item_brand: product?.item_brand,
+  price: product?.price,
+  item_category: product?.item_category,
+  item_category2: product?.item_category2,
+  item_category3: product?.item_category3,
+});
+
+/** The products of a list, in the list's currency. */
+export const getItemArray = ({
+  objParams = [],
+  currency = '',
+}: { objParams?: readonly any[] | null; currency?: string } = {}) =>
+  objParams?.map((product, index): AnalyticsItem => ({ ...fieldsOf(product), index, currency }));
+
+export const getAddToWishListItemArray = (product?: any): AnalyticsItem => ({
+  ...fieldsOf(product),
+  index: 0,
+  currency: product?.currency,
+});
+
+interface Given {
+  data?: any;
+}
+
+const page = {
+  ...same('screen_name', 'page_type', 'referrer_page'),
+  skincare_routine: { from: 'data.routine' },
+} as const;
+
+const product = { items: ({ data }: Given) => getAddToWishListItemArray(data), ...page } as const;
+
+export const analyticsReviveViewItemList = eventFrom(
+  GA_LOG_EVENT_HOME.VIEW_ITEM_LIST,
+  {
+    items: ({ data }: Given) => getItemArray({ objParams: data?.items, currency: data?.currency }),
+    ...page,
+  },
+  { send },
+);
+
+/** The opening of a product is told twice: as a choice from a list, and as a view. */
+export const analyticsReviveSelectItem = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, product, { send });
+export const analyticsReviveViewItem = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, product, { send });
+export const analyticsReviveAddToCart = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, product, { send });
+
+export const analyticsReviveAddToWishList = eventFrom(
+  GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
+  { ...product, product_name: { from: 'data.item_name' }, product_sku: { from: 'data.item_id' } },
+  { send },
+);
+
+/** A product of the routine is exchanged for another. */
+export const analyticsSwapProduct = eventFrom(
+  GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
+  {
+    items: ({ data }: Given) => [{ ...fieldsOf(data), currency: data?.currency }],
+    section_name: 'Alternative Products',
+    ...page,
+  },
+  { send },
+);
+
+export const analyticsReportsShare = eventFrom(
+  GA_LOG_EVENT_PRODUCT.CLICK_SHARE,
+  same(
+    'screen_name',
+    'page_type',
+    'pellio_category',
+    'overall_score',
+    'status',
+    'value',
+    'report_name',
+    'referrer_page',
+  ),
+);

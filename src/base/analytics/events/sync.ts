@@ -1,0 +1,34 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import { eventFrom } from '../eventTable';
+import { selections } from '../recordTabs';
+
+const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? selection;
+
+/** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
+export const analyticsSyncEvent = eventFrom(
+  { from: 'event' },
+  {
+    screen_name: ({ selection }) =>
+      selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
+    page_type: { from: 'pageType' },
+    tab_name: ({ selection }) => (selections[selection]?.name ?? selection)?.toLowerCase(),
+    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+    option: ({ option }) => option || undefined,
+    error: ({ event, error }) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
+  },
+  { takes: ['selection', 'pageType', 'option', 'event', 'error'] },
+);
+
+/** An entry of a filter is chosen. */
+export const analyticsDropdownSelection = eventFrom(
+  GA_BOOK_APPOINTMENT.DROPDOWN_SELECTION,
+  {
+    screen_name: ({ selection }) => screenOf(selection),
+    tab_name: ({ selection }) => (selections[selection] ? (selections[selection].name ?? '') : selection),
+    page_type: { from: 'pageType' },
+    option: { from: 'option' },
+  },
+  { takes: ['selection', 'pageType', 'option'] },
+);

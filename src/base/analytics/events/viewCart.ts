@@ -1,0 +1,69 @@
+import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { getLocalizedText } from '@/base/texts/text';
+import { chargeOf, deliveriesOf, linesOf } from '../items/deliveries';
+import { eventBy } from '../eventTable';
+import { getGenericHCItemsArray, needsPrescription, serviceTypes } from '../items/homecareItems';
+import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
+
+interface Surroundings {
+  referrer_page?: string | null;
+  /** "true" or "false". */
+  delivery_address_availability?: string;
+  initiation_source?: string;
+  totalValue?: number;
+}
+
+function homecareCart(cart: any, productType: string) {
+  const page = getLocalizedText('GAHomecare.screenName');
+  return {
+    items: getGenericHCItemsArray(cart?.items),
+    currency: cart?.items?.[0]?.currency || getLocalizedText('GAHomecare.currency'),
+    value: cart?.totalAmount || '',
+    screen_name: page,
+    page_type: page,
+    product_type: productType,
+    purchase_type: productType,
+    referrer_page: getLocalizedText('GAHomecare.velmoHome'),
+    service_type: serviceTypes(
+      cart?.items ?? [],
+      entry => entry?.additionalDetails?.dataType,
+      'Service Only',
+    ),
+    rx_required: String(needsPrescription(cart)),
+  };
+}
+
+function pharmacyCart(cart: any, around?: Surroundings | null) {
+  const { delivery_type, ...quantities } = deliveriesOf(cart);
+  return {
+    items: getGenericItemsArray(linesOf(cart)),
+    currency: cart?.currency || marketCurrency(),
+    value: cart?.total || '',
+    screen_name: 'my cart',
+    page_type: 'cart page',
+    referrer_page: around?.referrer_page,
+    pellio_category: AE_CATEGORY.pellio_category,
+    total_quantity: cart?.total_quantity,
+    ...quantities,
+    delivery_address_availability: around?.delivery_address_availability,
+    order_value_before_promotion: cart?.sub_total,
+    delivery_type,
+    express_delivery_charge: chargeOf(cart, 'expressDeliveryCharge', 'charge'),
+    standard_delivery_charge: chargeOf(cart, 'standardDeliveryCharge', 'charge'),
+    is_cart_empty: String(!cart?.delivery_groups?.length),
+    initiation_source: around?.initiation_source,
+  };
+}
+
+/** A cart as it is seen. The kind of product tells one of care at home from the pharmacy's. */
+export const getViewCartAnalyticsObj = (
+  cart?: any,
+  productType?: string | null,
+  around?: Surroundings | null,
+) =>
+  productType === getLocalizedText('GAHomecare.purchaseType')
+    ? homecareCart(cart, productType)
+    : pharmacyCart(cart, around);
+
+export const analyticsViewCart = eventBy(GA_LOG_EVENT_CHECKOUT.VIEW_CART, getViewCartAnalyticsObj);

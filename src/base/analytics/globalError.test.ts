@@ -1,0 +1,42 @@
+import { fillHandle } from '@/base/store/handle';
+import * as flags from '@/base/helpers/flags';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { analyticsGlobalError, type GlobalError } from './globalError';
+
+let flag: unknown;
+
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  jest.spyOn(flags, 'flagValue').mockImplementation(() => flag);
+  fillHandle({ getState: () => ({ userReducer: {}, epharmacy: {} }) } as any, {} as any);
+  flag = { enableErrorLogging: true };
+  forgetRecordedEvents();
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+const reported = () => recordedEvents('appAnalytics').map(({ given }) => given[1] as GlobalError);
+
+it('reports what failed, cut short, and never what the query of its address holds', () => {
+  const address = `https://api.example.com/${'a'.repeat(600)}`;
+  analyticsGlobalError({ error: 'x'.repeat(600), err_path: `${address}?mobile=%2B971-501234567` });
+  analyticsGlobalError({
+    error: 'Not found',
+    err_path: 'https://api.example.com/users?email=noor@example.com',
+  });
+  expect(reported().map(({ error, err_path }) => [error, err_path])).toEqual([
+    ['x'.repeat(490), address.slice(0, 490)],
+    ['Not found', 'https://api.example.com/users'],
+  ]);
+});
+
+it.each<[string, GlobalError, unknown]>([
+  ['a failure of the network', { error: 'Offline', err_type: 'network' }, { enableErrorLogging: true }],
+  ['a failure without a text', { err_type: 'api' }, { enableErrorLogging: true }],
+  ['anything while the flag is off', { error: 'Broken' }, { enableErrorLogging: false }],
+  ['anything without the flag', { error: 'Broken' }, undefined],
+])('does not report %s', (_, record, value) => {
+  flag = value;
+  analyticsGlobalError(record);
+  expect(reported()).toEqual([]);
+});

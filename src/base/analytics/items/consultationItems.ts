@@ -1,0 +1,44 @@
+import { getLocalizedText } from '@/base/texts/text';
+import type { AnalyticsItem } from './item';
+
+/** Doctors as the items of an event. */
+export const getDoctorItemsArray = (doctors?: readonly any[] | null): AnalyticsItem[] =>
+  (doctors ?? []).map(doctor => ({
+    item_id: doctor?.id || '',
+    item_name: doctor?.name || '',
+    coupon: '',
+    currency: getLocalizedText('GaTeleconsultation.AED'),
+    discount: 0,
+    index: doctor?.index === '' ? '' : (doctor?.index ?? 0) + 1,
+    item_brand: '',
+    item_category: doctor?.specialization || doctor?.clinicType || '',
+    item_list_id: doctor?.item_list_id || '',
+    item_list_name: doctor?.item_list_name || doctor?.specialization || '',
+    price: '',
+    quantity: 1,
+  }));
+
+/** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
+export const getEcommerceItemObject = (
+  id: string | undefined,
+  name: string | undefined,
+  listName: string,
+  price: number | string | undefined,
+  index = 0,
+): AnalyticsItem => ({
+  item_id: id,
+  item_name: name,
+  coupon: '',
+  currency: 'AED',
+  discount: 0,
+  index: index + 1,
+  item_category: '',
+  item_category2: '',
+  item_category3: '',
+  item_category4: '',
+  item_list_id5: '',
+  item_list_id: '',
+  item_list_name: listName,
+  price,
+  quantity: 1,
+});

@@ -1,0 +1,67 @@
+import { RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { getLocalizedText } from '@/base/texts/text';
+import { toHundredths, type AnalyticsItem } from './item';
+
+// Services and packages for care at home come as entries of the catalogue or of the cart, which name things differently.
+
+const priceOf = (entry: any) => entry?.price?.salesPrice || entry?.additionalDetails?.price?.salesPrice;
+const originalPrice = (entry: any) =>
+  entry?.price?.originalPrice || entry?.additionalDetails?.price?.originalPrice;
+
+/** What an entry costs, with its reduction. */
+export const entryValue = (entry?: any) => Number(priceOf(entry)) || Number(originalPrice(entry)) || 0;
+
+export const entryCurrency = (entry?: any): string =>
+  entry?.currency || entry?.additionalDetails?.currency || getLocalizedText('GaPharmacy.AED');
+
+export const needsPrescription = (entry?: any): boolean => RxAvailableOrNot(entry);
+
+const SERVICES = 'Services';
+const PACKAGES = 'Packages';
+const services = () => getLocalizedText('GAHomecare.services');
+const packages = () => getLocalizedText('GAHomecare.packages');
+const both = () => getLocalizedText('GAHomecare.packagesAndServices');
+
+/** The kind of one entry. */
+export const serviceType = (entry?: any) => (entry?.dataType === SERVICES ? services() : packages());
+
+/** What kinds a list holds, each entry's by this rule; `otherwise` when it names none. */
+export function serviceTypes(
+  entries: readonly any[],
+  kindOf: (entry: any) => string | undefined,
+  otherwise: string,
+) {
+  const kinds = new Set(entries.map(kindOf));
+  if (kinds.has(SERVICES)) return kinds.has(PACKAGES) ? both() : services();
+  return kinds.has(PACKAGES) ? packages() : otherwise;
+}
+
+/** The same for a list of search results, which may name a kind of their own. */
+export const listedServiceTypes = (entries?: readonly any[] | null) => {
+  const kinds = new Set(entries?.map(entry => entry?.dataType));
+  return kinds.has(SERVICES) && kinds.has(PACKAGES) ? both() : entries?.[0]?.dataType;
+};
+
+function item(entry: any): AnalyticsItem {
+  const price = Number(priceOf(entry)) || 0;
+  const base = Number(entry?.price?.base) || Number(originalPrice(entry)) || 0;
+  const categories = (entry?.ServiceCategories ?? []).slice(0, 5);
+  return {
+    // Here the levels are counted from one.
+    ...Object.fromEntries(
+      categories.map((category: any, index: number) => [`item_category${index + 1}`, category?.name ?? '']),
+    ),
+    item_id: entry?.hisid || entry?.productId || '',
+    item_name: entry?.name || entry?.additionalDetails?.name || '',
+    currency: getLocalizedText('GaPharmacy.AED'),
+    price: price || base || '',
+    quantity: entry?.quantity,
+    discount: price ? toHundredths(base - price) : 0,
+    delivery_promise: (entry?.deliverBy || entry?.product?.deliverBy)?.toLowerCase(),
+    express_availability: String(entry?.product?.express ?? false),
+    item_product_type: getLocalizedText('GAHomecare.purchaseType'),
+  };
+}
+
+/** Services and packages as the items of an event. */
+export const getGenericHCItemsArray = (entries?: readonly any[] | null) => (entries ?? []).map(item);

@@ -1,0 +1,55 @@
+import {
+  CLINIC_PACKAGE,
+  HOME_SAMPLE_COLLECTION_PACKAGE,
+  PELLIO_EXCLUSIVE,
+} from '@/base/analytics/names/packageEvents';
+import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
+import { formatDuration } from '@/base/helpers/dates';
+import { settings } from '@/platform/settings';
+
+/** The clinic that a report names when it knows none. */
+export const DEFAULT_PACKAGE_FACILITY_ID = settings.packageClinicId;
+export const DEFAULT_PACKAGE_FACILITY_NAME = settings.packageClinicName;
+
+export const packageType = (item?: any): string =>
+  item?.isHomeSampleCollectionAllowed ? HOME_SAMPLE_COLLECTION_PACKAGE : CLINIC_PACKAGE;
+
+/** Whether a package belongs to a hospital or a clinic. */
+export const packageFacilityType = (item?: any) =>
+  item?.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN ? 'hospital' : 'clinic';
+
+export const packagePrice = (item?: any) => item?.netPrice || item?.patientPayableAmount || item?.price || '';
+export const packageDiscount = (item?: any) => item?.savedAmount || item?.SavedAmount || item?.discount || '';
+export const packageServices = (item?: any) => item?.packageContentSize || item?.countOfServicesListed || '';
+
+/** A package of any list, as reports carry it. */
+export const getPackageItemsDataForAnalytics = (item?: any, index?: number) => ({
+  package_id: item?.packageId || item?.packageDetails?.packageId || item?.id || '',
+  package_name: item?.name || item?.packageDetails?.title || '',
+  price: packagePrice(item),
+  currency: 'AED',
+  promotion_discount: packageDiscount(item),
+  no_of_services: packageServices(item),
+  package_type: item?.isPellioExclusive ? HOME_SAMPLE_COLLECTION_PACKAGE : packageType(item),
+  promotion_name: item?.isPellioExclusive ? PELLIO_EXCLUSIVE : null,
+  speciality: item?.speciality || '',
+  index,
+});
+
+/** A package of the partner clinics, whose service keeps other fields. */
+export function getPackageListDataForAnalytics(item?: any) {
+  const reduction = item?.base_price - item?.price;
+  return {
+    package_id: item?.id ?? '',
+    package_name: item?.name ?? '',
+    price: item?.price ?? '',
+    currency: item?.currency ?? 'AED',
+    promotion_discount: item?.discount ?? '',
+    package_category: item?.category,
+    package_type: item?.service_available_at,
+    service_time: formatDuration(item?.duration),
+    promotion_name: '',
+    promotion_value_tag: '',
+    ...(reduction > 0 && { discount: reduction }),
+  };
+}

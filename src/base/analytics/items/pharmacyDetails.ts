@@ -1,0 +1,64 @@
+// What reports tell of a product beside its item.
+
+const BRAND = 'brandName';
+
+export function getBrandName(product?: any, brandDetails?: { brandName?: string } | null): string | null {
+  const attributes: readonly any[] = product?.customAttribute ?? [];
+  const attribute = attributes.findLast(({ attributeCode } = {}) => attributeCode === BRAND);
+  return product?.brand || product?.item?.brand || brandDetails?.brandName || attribute?.value || null;
+}
+
+/** The texts of a product's badges and of its lowest price, whose mark-up is left out. */
+export function getPromotionName(
+  badges?: readonly { content?: string }[] | null,
+  lowestPriceLabel?: string | null,
+): string | null {
+  const label = (lowestPriceLabel ?? '').replace(/<[^>]+>/g, '');
+  const texts = [...(badges ?? []).map(badge => badge?.content), ...(label ? [label] : [])];
+  return texts.length > 1 ? texts.join(',') : (texts[0] ?? null);
+}
+
+/** "15% Off". */
+export const offerText = (product?: any): string | null => {
+  const offer = product?.badgeDetails?.offerBadge;
+  return offer ? `${offer}% Off` : null;
+};
+
+/** When a product will be there, in the service's own words. */
+export const getDeliveryPromise = (product?: any): string =>
+  product?.deliverByV2 ||
+  product?.product?.deliverByV2 ||
+  product?.delivery_by_V2 ||
+  product?.product?.delivery_by_V2 ||
+  product?.deliverBy ||
+  product?.product?.deliverBy ||
+  '';
+
+/** The first of these that is there, as a text; null without any. */
+export const bundleMark = (...marks: unknown[]): string | null => {
+  const mark = marks.find(value => value !== undefined && value !== null);
+  return mark === undefined ? null : String(mark);
+};
+
+export function getImageURLForProduct(product?: any): string {
+  const inner = product?.product;
+  const files = product?.mediaGalleryEntries;
+  const urls = product?.media_gallery_entries;
+  const image = files
+    ? files[0]?.file
+    : urls
+      ? urls[0]?.url
+      : inner?.mediaGalleryEntries
+        ? inner.mediaGalleryEntries[0]?.file
+        : inner?.media_gallery_entries?.[0]?.url;
+  return image || 'NA';
+}
+
+/** The pictures or tiles of a block on a content page. */
+export const constructItemArray = (entries?: readonly any[] | null) =>
+  (entries ?? []).map((entry, index) => ({
+    item_name: entry?.name || '',
+    item_id: String(entry?.id ?? ''),
+    item_url: entry?.mobile || '',
+    position: index + 1,
+  }));

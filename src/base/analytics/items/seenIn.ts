@@ -1,0 +1,13 @@
+interface List {
+  itemListName: string;
+  itemListId?: string;
+}
+
+/**
+ * Notes on products in which list they were seen or pressed: later events of the same records name it. A record that
+ * can't be changed, as of a frozen store, is copied instead.
+ */
+export const seenIn = (products: readonly any[], list: List): any[] =>
+  products.map(product =>
+    Object.isExtensible(product) ? Object.assign(product, list) : { ...product, ...list },
+  );

@@ -1,0 +1,24 @@
+import type { AnalyticsEventParams } from '../params';
+import { getItemsArrayWithAvailability } from './pharmacyItems';
+import { seenIn } from './seenIn';
+
+/** What every report of a product list holds; nothing for an empty one. */
+export const seenList = (
+  sectionName?: string | null,
+  products?: readonly any[] | null,
+  listId?: string,
+  page?: AnalyticsEventParams,
+) =>
+  products?.length
+    ? {
+        items: getItemsArrayWithAvailability(
+          seenIn(products, { itemListName: sectionName || '', itemListId: listId || '' }),
+        ),
+        section_name: sectionName || null,
+        referrer_page: page?.referrer_page ?? null,
+        pellio_category: page?.pellio_category,
+        page_type: page?.page_type,
+        screen_name: page?.screen_name,
+        page_id: page?.page_id ?? null,
+      }
+    : undefined;

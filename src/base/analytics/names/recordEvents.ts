@@ -1,0 +1,51 @@
+export const GA_MY_RECORDS = {
+  // The tabs, as the screens and the record viewer call them.
+  PRESCRIPTION: 'Prescription',
+  LAB_RESULTS: 'Lab Results',
+  RADIOLOGY_REPORT: 'Radiology Report',
+  RADIOLOGY_RESULTS: 'Radiology Results',
+  GUEST_LAB: 'Guest Lab',
+  /** Followed by a tab; the blank belongs to it. */
+  RECORDS: 'records ',
+  RECORDS_ALL: 'records all',
+  RECORDS_PRESCRIPTION: 'records prescription',
+  RECORDS_LAB: 'records lab',
+  RECORDS_SCAN: 'records scan',
+  ALL: 'all',
+  PRESCRIPTIONS: 'prescriptions',
+  LAB_REPORTS: 'lab reports',
+  SCAN_REPORTS: 'scan reports',
+  RECORDS_PAGE: 'records page',
+  NO_RECORDS_FOUND: 'no_records_found',
+  VIEW_RECORD: 'view_record',
+  NOTIFICATION_INTERACTION: 'notification_interaction',
+  DOCUMENT_VIEWED: 'document_viewed',
+  DOWNLOAD_LAB_REPORT: 'download_lab_report',
+  SYNC_COMPLETE: 'sync_complete',
+  SYNC_ERROR: 'sync_error',
+  READ: 'read',
+  UNREAD: 'unread',
+  SMS_LINK: 'sms link',
+  PDF: 'pdf',
+} as const;
+
+export const GA_LAB_REPORTS_HOME = {
+  LAB_REPORTS_CARD_CLICKED: 'lab_reports_card_clicked',
+  LAB_REPORTS_CARD_VIEWED: 'lab_reports_card_viewed',
+  LAB_REPORT_DETAILS_CLICK: 'lab_reports_details_click',
+  COLLAPSE: 'collapse',
+  EXPAND: 'expand',
+  STATUS_INPROGRESS: 'in progress',
+  STATUS_READY: 'ready',
+  MULTIPLE_USERS: 'multiple users',
+  SINGLE_USER: 'single user',
+} as const;
+
+export const SYNC_GA_TYPE = { BEFORE: 'before sync', AFTER: 'after sync' } as const;
+
+export const GA_UPLOAD_DOCUMENT = {
+  UPLOAD_DOCUMENTS: 'upload_documents',
+  UPLOAD_DOCUMENTS__ERROR: 'upload_documents_error',
+  UPLOAD_FROM_DEVICE: 'upload from device',
+  SELECT_FROM_RECORDS: 'select from records',
+} as const;

@@ -1,0 +1,49 @@
+import { fillHandle } from '@/base/store/handle';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
+
+beforeEach(() => {
+  const state = {
+    userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } },
+    epharmacy: { updateUserZone: { data: { data: [4] } } },
+  };
+  fillHandle({ getState: () => state } as any, {} as any);
+  forgetRecordedEvents();
+});
+
+const guest = { id: ' ', customer_id: ' ', user_state: 'guest' };
+
+it.each<[string, Parameters<typeof setUserProprtyFunc>[0], object]>([
+  ['nobody', undefined, guest],
+  ['an empty id', { userId: '' }, guest],
+  ['a country alone', { selectedCountry: 'ae' }, { ...guest, user_selected_country: 'uae' }],
+  ['somebody signed in', { userId: 'u1' }, { id: 'u1', customer_id: 'u1', user_state: 'logged in' }],
+])('app analytics knows %s', (_, user, expected) => {
+  setUserProprtyFunc(user);
+  const known = recordedEvents('appAnalytics').map(({ operation, given }) =>
+    operation === 'setUserId' ? { id: given[0] } : given[0],
+  );
+  expect(Object.assign({}, ...known)).toEqual({ ...expected, user_area: 'Dubai', user_pharmacy_zone: '4' });
+});
+
+it('session recording gets a whole identity or none', () => {
+  const identity = { userId: 'u1', name: 'Noor', email: 'noor@example.com', telephone: '5', type: 'Patient' };
+  setUserIdentifier({ ...identity, email: '' });
+  expect(recordedEvents()).toEqual([]);
+  setUserIdentifier(identity);
+  expect(recordedEvents('sessionRecording').flatMap(({ given }) => given)).toEqual(
+    expect.arrayContaining(Object.values(identity)),
+  );
+});
+
+it('marketing knows the user by id, age, gender, nationality and market', () => {
+  setMoeUserAttributes('u1', 41, 'female', 'AE', 'SA');
+  expect(recordedEvents('marketing').map(({ given }) => given)).toEqual([
+    ['u1'],
+    ['female'],
+    ['age', 41],
+    ['user_id', 'u1'],
+    ['nationality', 'AE'],
+    ['selected_country', 'ksa'],
+  ]);
+});

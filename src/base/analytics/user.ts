@@ -1,0 +1,78 @@
+import { GA_OPTION } from '@/base/analytics/names/eventValues';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
+import { marketing } from '@/platform/analytics/marketing';
+import { sessionRecording } from '@/platform/analytics/sessionRecording';
+import { Analytics } from './appAnalytics';
+import { guarded } from './guard';
+
+/** Tells app analytics who shops and where. Without a `userId` it is a guest, whose id is a blank. */
+export function setUserProprtyFunc(user?: { userId?: string | null; selectedCountry?: string | null }) {
+  void guarded(() => {
+    const area = userArea();
+    const zone = userZoneValueSendToAnalytics();
+    const { setUserId, setUserProperty } = Analytics;
+    if (user?.userId) {
+      void setUserId(user.userId);
+      void setUserProperty(GA_VELMO_HOME.CUSTOMER_ID, user.userId);
+      void setUserProperty(GA_VELMO_HOME.USER_STATE, GA_VELMO_HOME.USER_TYPE_LOGGEDIN);
+    } else {
+      void setUserProperty(GA_VELMO_HOME.USER_STATE, GA_VELMO_HOME.USER_TYPE_GUEST);
+      void setUserId(' ');
+      void setUserProperty(GA_VELMO_HOME.CUSTOMER_ID, ' ');
+    }
+    if (user?.selectedCountry)
+      void setUserProperty(
+        GA_VELMO_HOME.USER_SELECTED_COUNTRY,
+        GA_OPTION[user.selectedCountry.toUpperCase()],
+      );
+    void setUserProperty(GA_VELMO_HOME.USER_AREA, area);
+    void setUserProperty(GA_VELMO_HOME.USER_PHARMACY_ZONE, zone);
+  });
+}
+
+type Identity = Partial<Record<'userId' | 'name' | 'email' | 'telephone' | 'type', string>>;
+
+/** Names the user to session recording; half an identity isn't given. */
+export function setUserIdentifier({ userId, name, email, telephone, type }: Identity) {
+  if (!userId || !name || !email || !telephone || !type) return;
+  void guarded(() => {
+    sessionRecording.setIdentifier(userId);
+    sessionRecording.setName(name);
+    sessionRecording.setEmail(email);
+    sessionRecording.setUserProperty('telephone', telephone);
+    sessionRecording.setUserProperty('type', type);
+  });
+}
+
+const setAttributes = (attributes: Record<string, unknown>) => {
+  for (const [name, value] of Object.entries(attributes)) marketing.setUserAttribute(name, value);
+};
+
+export function setMoeUserAttributes(
+  userId: string,
+  age: number | string | undefined,
+  gender: string | undefined,
+  nationality: string | undefined,
+  countryCode: string,
+) {
+  void guarded(() => {
+    marketing.setUserUniqueID(userId);
+    marketing.setUserGender(gender ?? '');
+    setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });
+  });
+}
+
+export const setPurchaseAttributes = (purchaseDate: Date | string, productName: string) =>
+  void guarded(() =>
+    setAttributes({
+      pharmacy_user: 1,
+      last_purchased_product_name: productName,
+      last_purchase_pharmacy_date: purchaseDate,
+    }),
+  );
+
+export const setViewItemEpharmacyAttributes = (productName: string, productAddress: string) =>
+  void guarded(() =>
+    setAttributes({ last_visited_product_name: productName, last_visited_product_url: productAddress }),
+  );

@@ -1,0 +1,61 @@
+/** Kinds of dialog, for the `type` of what `openDialog` is given. */
+export const ALERT_TOAST = 'ALERT_TOAST';
+export const ALERT_NATIVE = 'ALERT_NATIVE';
+
+/** Kinds of toast, for its `messageType`. */
+export const ALERT_TOAST_SUCCESS = 'ALERT_TOAST_SUCCESS';
+export const ALERT_TOAST_INFORMATION = 'ALERT_TOAST_INFORMATION';
+export const ALERT_TOAST_ALERT = 'ALERT_TOAST_ALERT';
+export const ALERT_TOAST_ERROR = 'ALERT_TOAST_ERROR';
+export const ALERT_TOAST_OTP = 'ALERT_TOAST_OTP';
+
+/** Texts, not truth values: the dialog state and some event parameters carry them. */
+export const TRUE = 'true';
+export const FALSE = 'false';
+
+export const supportedCountryCodes = { AE: 'AE', SA: 'SA' } as const;
+export type CountryCode = keyof typeof supportedCountryCodes;
+
+export const supportedLanguageCodes = { EN: 'en', AR: 'ar' } as const;
+export type LanguageCode = (typeof supportedLanguageCodes)[keyof typeof supportedLanguageCodes];
+
+/** The business lines: core, doctor consultation, pharmacy, care at home. */
+export const subModuleCodes = { ZEKO: 'ZEKO', AT: 'AT', AE: 'AE', HomeCare: 'HomeCare' } as const;
+export type SubModuleCode = keyof typeof subModuleCodes;
+
+/** Currency codes by country. */
+export const CURRENCY = { AE: 'AED', SA: 'SAR' } as const;
+
+/** Patterns of the date library. `DO` needs its plugin for advanced formats. */
+export const DATE_FORMATTER = {
+  yyyymmdd: 'YYYY-MM-DD',
+  yyyymmddhhmmss: 'YYYY-MM-DD HH:mm:ss',
+  hhmmss: 'hh:mm:ss',
+  HHmmss: 'HH:mm:ss',
+  hhmmA: 'hh:mm A',
+  hmm: 'h:mm',
+  HH: 'HH',
+  DD: 'DD',
+  dd: 'DD',
+  DO: 'Do',
+  ddd: 'ddd',
+  dddd: 'dddd',
+  mmm: 'MMM',
+  mmmm: 'MMMM',
+  yyyy: 'YYYY',
+  mmyy: 'MM/YY',
+  mmmmyyyy: 'MMMM YYYY',
+  ddmmm: 'DD MMM',
+  ddmmmhhmmA: 'DD MMM, hh:mm A',
+  ddmmmyyyy: 'DD MMM YYYY',
+  ddmmmmyyyy: 'DD MMMM YYYY',
+  ddmmmmyyyy2: 'D MMMM YYYY',
+  DDMMMMYYYY: 'DD MMMM, YYYY',
+  ddddDD: 'dddd, DD',
+  ddddDDMMMMYYYY: 'dddd, DD MMMM YYYY',
+  dddDDMMMYYYYhhmmA: 'ddd, DD MMM YYYY, hh:mm A',
+  ddmmyy: 'DD-MM-YY',
+  ddmmyyyyNumber: 'DD/MM/YYYY',
+} as const;
+
+export const TIME_FORMAT = 'hh:mm A';

@@ -1,0 +1,79 @@
+import type { TextKey } from '@/base/texts/text';
+
+/** Booking states, as the server writes them. Those in capitals stand beside the others where answers differ. */
+export const APPOINTMENT_STATUS = {
+  COMPLETED: 'Completed',
+  CONFIRMED: 'Confirmed',
+  CONFIRMED_CAPS: 'CONFIRMED',
+  PENDING: 'Pending',
+  PENDING_PAYMENT: 'Pending Payment',
+  PAYMENT_PENDING: 'Payment Pending',
+  PAYMENT_PROCESSING: 'Payment Processing',
+  FEE_UNDER_PROCESS: 'Fee Under Process',
+  PENDING_FEE: 'Pending Fee',
+  MISSED: 'Missed',
+  NOSHOW: 'Noshow',
+  CANCELLED: 'Cancelled',
+  CANCELLED_CAPS: 'CANCELLED',
+  RESERVED_CAPS: 'RESERVED',
+  ARRIVED: 'Arrived',
+  BOOKED: 'Booked',
+  FULFILLED: 'Fulfilled',
+} as const;
+
+export const APPOINTMENT_STATUS_BOOKED = 'booked';
+export const APPOINTMENT_STATUS_FULFILLED = 'fulfilled';
+export const APPOINTMENT_STATUS_INPROGRESS = 'in-progress';
+export const APPOINTMENT_COMPLETE = 'Completed';
+export const RESOURCE_TYPE_APPOINTMENT = 'Appointment';
+
+/** Upcoming and past as an appointment's `flag` says it; the modes in lower case. */
+export const APPOINTMENT_TYPE = {
+  UPCOMING: 'UPCOMING',
+  PAST: 'PAST',
+  ALL: 'ALL',
+  ONLINE: 'online',
+  INPERSON: 'in-person',
+} as const;
+
+/** The filter chips of my appointments. */
+export const APPT_FILTER_TYPE = {
+  ALL: 'all',
+  INPESRON: 'inperson',
+  VIDEO: 'video',
+  HOMECARE: 'homecare',
+} as const;
+
+/** What the button of a booking does. */
+export const APPOINTTMENT_ACTION_TYPE = {
+  PAYMENT: 'payment',
+  CHECKIN: 'checkin',
+  VIEWDETAILS: 'viewdetails',
+  REBOOK: 'rebook',
+} as const;
+
+export const SERVICE_TYPE = {
+  PACKAGE: 'package',
+  /** The video mode as the doctor cards pass it. */
+  ONLINE_APPT: 'Online',
+  INPERSON: 'in-person',
+  ONLINE: 'online',
+  RADIOLOGY: 'radiology',
+  LAB: 'lab',
+} as const;
+
+/** The video mode in lower case. */
+export const ONLINE = 'online';
+
+/** Modes of a consultation. `name` is the key of the text to show. */
+export const CONSULTATION_TYPE = {
+  IN_PERSON: 'IN-PERSON',
+  ONLINE: 'ONLINE',
+  IN_PERSON_LOWER: 'in-person',
+  BOTH: 'BOTH',
+  IN_PERSON_OBJ: { name: 'ConsultationMode.inPerson', value: 'In-Person', GA_Event: 'In-Person' },
+  ONLINE_OBJ: { name: 'ConsultationMode.video', value: 'Online', GA_Event: 'Online' },
+} as const satisfies Record<string, string | { name: TextKey; value: string; GA_Event: string }>;
+
+/** How the server refuses a slot that was taken meanwhile. */
+export const INVALID_SLOT_ERROR = { CODE: 409, ERROR: 'INVALID_SLOT' } as const;

@@ -1,0 +1,31 @@
+import type { TextKey } from '@/base/texts/text';
+
+/** The ways to pay. `title` is the key of the text to show; `api_key` is what the server calls it. */
+export const PAYMENT_OPTIONS = {
+  PAY_AT_CLINIC: { key: 'payatclinic', title: 'PaymentOption.atClinic' },
+  PAY_AT_HOSPITAL: { key: 'payathospital', title: 'PaymentOption.atHospital' },
+  PAY_LATER: { key: 'paylater', title: 'PaymentOption.later' },
+  PAY_VIA_CARD: { key: 'payviacards', title: 'PaymentOption.card' },
+  PAY_VIA_NEW_CARD: { key: 'payviannewcards', title: 'PaymentOption.newCard' },
+  PAY_VIA_SAVED_CARD: { key: 'payviacards', title: 'PaymentOption.savedCard' },
+  APPLE_PAY: { key: 'payviaapplepay', title: 'PaymentOption.applePay' },
+  CASH_CARD_ON_DELIVEY: { key: 'cashcardondelivery', title: 'PaymentOption.onDelivery', api_key: 'CASH' },
+} as const satisfies Record<string, { key: string; title: TextKey; api_key?: string }>;
+
+/** Who pays for a consultation. `key` goes to the server, `name` is the key of the text to show. */
+export const PAYER_TYPE = {
+  INSURANCE: { key: 'Insurance', value: 'insurance', name: 'PayerType.insurance' },
+  SELF_PAY: { key: 'Self-Pay', value: 'self-pay', name: 'PayerType.selfPay' },
+} as const satisfies Record<string, { key: string; value: string; name: TextKey }>;
+
+/** States of an order at the payment gateway. The first three count as paid. */
+export const PAYMENT_STATUS = {
+  CAPTURED: 'CAPTURED',
+  AUTHORISED: 'AUTHORISED',
+  PARTIALLY_CAPTURED: 'PARTIALLY_CAPTURED',
+  FAILED: 'FAILED',
+  AWAIT_3DS: 'AWAIT_3DS',
+} as const;
+
+/** States of an insurance card; any other counts as pending. */
+export const INSURANCE_STATUS = { VALID: 'valid', EXPIRED: 'expired', PENDING: 'pending' } as const;

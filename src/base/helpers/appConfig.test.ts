@@ -1,0 +1,77 @@
+import { fillHandle } from '@/base/store/handle';
+import {
+  configValue,
+  getConfigValueByLang,
+  getDataFromConfig,
+  returnCancelText,
+  type ConfigName,
+} from './appConfig';
+
+const speak = (storedLanguageCode: string | null) =>
+  fillHandle({ getState: () => ({ userReducer: { storedLanguageCode } }) } as any, {} as any);
+
+const entries = [
+  { name: 'on', active: 'true', value: '1' },
+  { name: 'off', active: 'false' },
+  { name: 'off', active: 'true' },
+  { name: 'odd', active: true as any },
+];
+
+test('only the first entry of a name counts, and only while it is in force', () => {
+  expect(['on', 'off', 'odd', 'none'].map(name => getDataFromConfig(entries, name))).toEqual([
+    entries[0],
+    '',
+    '',
+    '',
+  ]);
+  expect(getDataFromConfig(undefined, 'on')).toBe('');
+});
+
+const entry = { value: 'Terms', type: 'link', typeAr: 'رابط' };
+test.each<[string | null, any, string | undefined, string]>([
+  [null, entry, undefined, 'Terms'],
+  ['en', entry, 'type', 'link'],
+  ['ar', entry, 'type', 'رابط'],
+  ['ar', entry, undefined, ''],
+  ['ar', '', undefined, ''],
+  ['en', undefined, undefined, ''],
+])('in %s %j reads, by its field %s, "%s"', (language, from, field, text) => {
+  speak(language);
+  expect(getConfigValueByLang(from, field)).toBe(text);
+});
+
+test('a reason to cancel reads in the stored language', () => {
+  const reason = { en: 'Too late', ar: 'متأخر' };
+  const inBoth = ['en', 'ar'].map(language => (speak(language), returnCancelText(reason)));
+  expect([...inBoth, returnCancelText(undefined)]).toEqual(['Too late', 'متأخر', undefined]);
+});
+
+const settings = [
+  { name: 'checkoutTimerLimit', value: '15' },
+  { name: 'secure_points', value: '0' },
+  { name: 'doctorHelpLineNo', value: '800', active: 'false' },
+  { name: 'return_policy', value: 'returns', valueAr: 'الإرجاع' },
+  { name: 'cdmCarePlanScreen', value: '[{"id":0}]', valueAr: '[{"id":1}]', active: 'true' },
+  { name: 'cdmWellnessRoadmapPopup', value: '[{"id":', active: 'true' },
+  { name: 'SymptomSpecialtyMapping', value: '5', active: 'true' },
+  { name: 'RxPreorderAfterConsultation', value: 'soon' },
+];
+test.each<[ConfigName, unknown]>([
+  ['checkoutTimerLimit', 15],
+  ['secure_points', 0],
+  ['doctorHelpLineNo', ''],
+  ['return_policy', 'الإرجاع'],
+  ['cdmCarePlanScreen', [{ id: 1 }]],
+  ['cdmWellnessRoadmapPopup', null],
+  ['SymptomSpecialtyMapping', null],
+  ['RxPreorderAfterConsultation', 0],
+  ['support_number', ''],
+])('%s is %j', (name, value) => {
+  speak('ar');
+  expect(configValue(settings, name)).toEqual(value);
+});
+
+test('without a configuration the defaults hold', () =>
+  expect([configValue(null, 'checkoutTimerLimit'), configValue(undefined, 'secure_points')]).toEqual([
+    10, 4,
+  ]));

@@ -1,0 +1,23 @@
+import { CAROUSEL_CARD } from '@/base/constants/content';
+
+/** The `type` of an entry of the home activity list. Appointments have another one. */
+export const SHIPMENT_TXT = 'Shipment';
+export const FOR_HOMECARE = 'Homecare';
+export const PRESCRIPTION = 'Prescription';
+export const LAB_REPORTS = 'Lab Reports';
+
+const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CAROUSEL_CARD]>([
+  [SHIPMENT_TXT, CAROUSEL_CARD.SHIPMENT],
+  [FOR_HOMECARE, CAROUSEL_CARD.HOMECARE],
+  [PRESCRIPTION, CAROUSEL_CARD.PRESCRIPTION],
+  [LAB_REPORTS, CAROUSEL_CARD.LAB_REPORT],
+]);
+
+export const getCarouselCardType = (entry?: { type?: string } | null) =>
+  cards.get(entry?.type) ?? CAROUSEL_CARD.APPOINTMENT;
+
+const sources = ['insiderRecommendation', 'velmoRecommendation', 'fallBack'];
+
+/** Whether any carousel of a page has somewhere to take its products from. */
+export const hasActiveCarousels = (list: unknown): boolean =>
+  Array.isArray(list) && list.some(entry => sources.some(source => Boolean(entry?.[source]?.active)));

@@ -1,0 +1,66 @@
+import {
+  dateAndTimeFormat,
+  dateFormatInParam,
+  dateFormatToArabicYYYYMMMD,
+  dateFormatTohhmmADMYYYY,
+  dateFormatWithTimeAndMinutes,
+  dateTimeFormat,
+  formatDateWithLocalizedMonth,
+  getFormattedMonthYear,
+} from './dates';
+import { dayjs, inUserLanguage } from './datesLibrary';
+import { speak } from './texts/speak';
+
+// In the hour after noon, which is no morning.
+const date = new Date(2024, 2, 5, 12, 5);
+
+const cases: [string, () => string, string, string][] = [
+  ['a request', () => dateFormatInParam(date), '2024-03-05', '2024-03-05'],
+  ['a time', () => dateTimeFormat(date), '12:05 PM', '12:05 م'],
+  ['a time in a pattern', () => dateAndTimeFormat(date, 'ddd h:mm A'), 'Tue 12:05 PM', 'Tue 12:05 م'],
+  ['a reading', () => dateFormatTohhmmADMYYYY(date), '12:05 PM, 5 Mar 2024', '12:05 م، 5 مارس 2024'],
+  ['an order', () => dateFormatToArabicYYYYMMMD(date), '5 Mar, 2024', '5 مارس، 2024'],
+  [
+    'an order with its time',
+    () => dateFormatToArabicYYYYMMMD(date, true),
+    '5 Mar, 2024 12:05 PM',
+    '5 مارس، 2024 12:05 م',
+  ],
+  ['a short weekday', () => inUserLanguage('2024-03-04', 'ddd, D MMM'), 'Mon, 4 Mar', 'الاثنين، 4 مارس'],
+  ['a month', () => getFormattedMonthYear('05-03-24'), 'March 2024', 'مارس 2024'],
+  ['a month of a whole year', () => getFormattedMonthYear('05-03-2024'), 'March 2024', 'مارس 2024'],
+  [
+    'a day with its weekday',
+    () => formatDateWithLocalizedMonth('05/03/2024', 'DD/MM/YYYY'),
+    'Tuesday, 05 Mar, 2024',
+    'الثلاثاء، 05 مارس، 2024',
+  ],
+];
+
+test.each(cases)('%s reads in both languages', async (_, written, english, arabic) => {
+  await speak('ar');
+  expect(written()).toBe(arabic);
+  // What the rest of the application formats stays in English.
+  expect(dayjs(date).format('MMMM')).toBe('March');
+  await speak('en');
+  expect(written()).toBe(english);
+});
+
+test('a missing date is never taken for today', () => {
+  const noted = jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect([undefined, null, '', 'soon'].map(missing => dateFormatToArabicYYYYMMMD(missing))).toEqual([
+    '',
+    '',
+    '',
+    '',
+  ]);
+  expect(noted).toHaveBeenCalledTimes(4);
+  expect(dateFormatInParam(undefined)).toBe('Invalid Date');
+  noted.mockRestore();
+});
+
+test('the time of an appointment is read back as the same minute', () => {
+  expect(dayjs(dateFormatWithTimeAndMinutes('2024-05-01T10:00:30+04:00')).toISOString()).toBe(
+    '2024-05-01T06:00:00.000Z',
+  );
+});

@@ -1,0 +1,66 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { isRTL } from '@/base/texts/language';
+import { dayjs, inEnglish, inUserLanguage, readDate, type DateInput } from './datesLibrary';
+
+const sent = (pattern: string) => (date: DateInput) => inEnglish(date, pattern);
+const shown = (pattern: string) => (date: DateInput) => inUserLanguage(date, pattern);
+
+// For requests, and to be read back.
+export const dateFormatInParam = sent(DATE_FORMATTER.yyyymmdd);
+export const dateFormatUAE = sent(DATE_FORMATTER.yyyymmdd);
+export const dateTimeHHmmss = sent(DATE_FORMATTER.HHmmss);
+export const dateFormatWithTimeAndMinutes = sent('YYYY-MM-DDTHH:mmZ');
+
+// For the screen.
+export const dateFormatNumber = shown('DD/MM/YYYY');
+export const dateFormatToDMYYYY = shown('DD/MM/YYYY');
+export const dateFormatToDMYYYYhhmmA = shown('DD/MM/YYYY hh:mm A');
+export const dateFormatToDMMMYYYY = shown('D MMM YYYY');
+export const dateFormatTohhmmADMYYYY = shown('hh:mm A, D MMM YYYY');
+export const dateFormatInSpace = shown('D MMM YYYY');
+export const dateFomatMonthDate = shown('D MMM');
+export const dateFomatMonth = shown('MMM');
+export const dateFormatYYMonth = shown('MMM YYYY');
+export const dateTimeFormat = shown(DATE_FORMATTER.hhmmA);
+
+export const currentDateAndTime = () => dateFormatWithTimeAndMinutes(new Date());
+export const todayDate = () => dateFormatInParam(new Date());
+
+/** Where the birth date picker opens while nothing is chosen. */
+export const getDefaultAgeDateObject = () => new Date(1990, 0, 1);
+
+/** "09:30 AM", or a time with more around it, with the meridiem of the language in use, short or as a whole word. */
+export const getLocalizedTimeWithMeridiem = (time: string, isShort = true) =>
+  isRTL() ? time.replaceAll('AM', isShort ? 'ص' : 'صباحًا').replaceAll('PM', isShort ? 'م' : 'مساءً') : time;
+
+/** In English, but for the meridiem of a right-to-left layout. */
+export const dateAndTimeFormat = (date: DateInput, pattern: string) =>
+  getLocalizedTimeWithMeridiem(inEnglish(date, pattern));
+
+/** Orders, reviews and notifications: "5 Mar, 2024", in Arabic with the month in full. "" for an unreadable date. */
+export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
+  if (!readDate(date).isValid()) {
+    console.error('Invalid date provided to dateFormatToArabicYYYYMMMD');
+    return '';
+  }
+  const day = inUserLanguage(date, isRTL() ? 'D MMMM, YYYY' : 'D MMM, YYYY');
+  return withTime ? `${day} ${inUserLanguage(date, 'h:mm A')}` : day;
+}
+
+/** A text is read by the pattern it is written in, its year with four digits or two; a date value needs none. */
+const written = (date: DateInput, pattern: string) =>
+  typeof date === 'string' ? dayjs(date, [pattern.replace(/\bYY\b/, 'YYYY'), pattern]) : readDate(date);
+
+export const getFormattedMonthYear = (
+  date: DateInput = new Date(),
+  pattern: string = DATE_FORMATTER.ddmmyy,
+) => inUserLanguage(written(date, pattern), DATE_FORMATTER.mmmmyyyy);
+
+export const formatDateWithLocalizedMonth = (date: DateInput, pattern: string = DATE_FORMATTER.ddmmyy) =>
+  inUserLanguage(written(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
+
+/** The length of a package, as reports carry it. */
+export const formatDuration = (duration?: string | number | null) => String(duration ?? '');
+
+export const formatTimeRange = (start?: string | null, end?: string | null) =>
+  [start, end].filter(Boolean).join(' - ');

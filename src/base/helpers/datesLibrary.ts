@@ -1,0 +1,39 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import arabic from 'dayjs/locale/ar';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import utc from 'dayjs/plugin/utc';
+import { languageInUse } from '@/base/texts/text';
+
+dayjs.extend(utc);
+dayjs.extend(customParseFormat);
+dayjs.extend(advancedFormat);
+
+// The library's own Arabic counts the hour after noon as morning, misspells Monday, and its short weekdays lack their
+// article. This registers the language, it doesn't switch to it.
+const weekdays = arabic.weekdays!.map(day => day.replace('الإ', 'الا'));
+const corrected = {
+  ...arabic,
+  weekdays,
+  weekdaysShort: weekdays,
+  meridiem: (hour: number) => (hour < 12 ? 'ص' : 'م'),
+};
+dayjs.locale(corrected, undefined, true);
+
+export { dayjs, type Dayjs };
+
+/** A text without an offset is read in the device's time zone. */
+export type DateInput = string | number | Date | Dayjs | null | undefined;
+
+/** The date as it was given. Nothing stays unreadable, where the library itself would take the present moment. */
+export const readDate = (date: DateInput) => dayjs(date ?? null);
+
+/** For requests, day keys and reports: English names and Latin digits, whatever the language in use. */
+export const inEnglish = (date: DateInput, pattern: string) => readDate(date).locale('en').format(pattern);
+
+/** For the screen: names, meridiem and commas of the language in use, Latin digits in both. */
+export function inUserLanguage(date: DateInput, pattern: string) {
+  const language = languageInUse();
+  const text = readDate(date).locale(language).format(pattern);
+  return language === 'ar' ? text.replaceAll(',', '،') : text;
+}

@@ -1,0 +1,61 @@
+import { HomeImages } from '@/base/pictures/homeImages';
+import {
+  capitalizeWords,
+  dayRanges,
+  determineDayPhase,
+  getRangeDetails,
+  isTimeBetween,
+  isWithinRange,
+  returnHeaderImage,
+  timeToMilliseconds,
+} from './dayPhases';
+
+test.each([
+  ['08:00', '08:00', '09:00', true],
+  ['09:00', '08:00', '09:00', true],
+  ['09:01', '08:00', '09:00', false],
+  ['23:30', '22:00', '04:59', true],
+  ['03:00', '22:00', '04:59', true],
+  ['05:00', '22:00', '04:59', false],
+  ['12:00', '', '13:00', false],
+  ['12:00', '11:00', '', false],
+])('%s from %s to %s: %s', (time, start, end, isInside) => {
+  const [hours, minutes] = time.split(':').map(Number);
+  jest.setSystemTime(new Date(2024, 4, 1, hours, minutes, 59));
+  expect(isTimeBetween(start, end)).toBe(isInside);
+  expect(isWithinRange(timeToMilliseconds(time), timeToMilliseconds(start), timeToMilliseconds(end))).toBe(
+    isInside,
+  );
+});
+
+test('the first of the ranges that hold the time counts, with all its fields and its pictures', () => {
+  const evening = { start: '17:00', end: '21:59', phase: 'good evening', icon: 'moon' };
+  const late = { start: '20:00', end: '23:00', phase: 'good night' };
+  const ranges = dayRanges(JSON.stringify({ time_ranges: [evening, late] }));
+  const found = getRangeDetails(timeToMilliseconds('21:00'), ranges);
+  expect(found).toMatchObject(evening);
+  expect(found!.backgroundImage).not.toBe(
+    getRangeDetails(timeToMilliseconds('22:30'), ranges)!.backgroundImage,
+  );
+  expect(getRangeDetails(timeToMilliseconds('12:00'), ranges)).toBeUndefined();
+  expect(capitalizeWords(found!.phase)).toBe('Good Evening');
+});
+
+test('only the exact pairs name a part of the day', () => {
+  expect(determineDayPhase({ start: '22:00', end: '04:59' })).toBe('night');
+  expect(determineDayPhase({ start: '22:00', end: '05:00' })).toBe('morning');
+  expect(determineDayPhase()).toBe('morning');
+});
+
+test.each([undefined, '', '{', 'null', '{}', '{"time_ranges":"all day"}'])('no ranges in %s', value =>
+  expect(dayRanges(value)).toEqual([]),
+);
+
+test('the header follows the time of day, and stays with the morning when nothing tells it', () => {
+  jest.setSystemTime(new Date(2024, 4, 1, 23, 0));
+  const value = JSON.stringify({ time_ranges: [{ start: '22:00', end: '04:59', phase: 'night' }] });
+  const entry = { name: 'day_time_phases', active: 'true', value };
+  expect(returnHeaderImage([entry])).toBe(HomeImages.NIGHT_LOCATION_BG_IMAGE);
+  for (const configuration of [undefined, [], [{ ...entry, active: 'false' }], [{ ...entry, value: '{' }]])
+    expect(returnHeaderImage(configuration)).toBe(HomeImages.MORNING_LOCATION_BG_IMAGE);
+});

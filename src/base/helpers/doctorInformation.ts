@@ -1,0 +1,8 @@
+const sections = ['introduction', 'qualifications', 'specialization', 'services'];
+
+/** What a doctor's record tells about them, section by section. "-" stands for nothing. */
+export const getInformationData = (doctor: Record<string, any> | null | undefined) =>
+  sections.flatMap(section => {
+    const text: string | undefined = doctor?.[`${section}Text`];
+    return text && text !== '-' ? [{ title: doctor?.[`${section}Label`] as string, value: [text] }] : [];
+  });

@@ -1,0 +1,87 @@
+import { fillHandle } from '@/base/store/handle';
+import { showTexts } from '@/base/texts/text';
+import {
+  errorToast,
+  handleErrorMessage,
+  handleErrorMessageAndGetData,
+  handleErrorMessageAndGetDataForMultipleBooking,
+  handleErrorMessageAndGetSupportNumber,
+  isNotGenericAPIResponse,
+} from './errors';
+
+const coding = [{ code: 'C', display: 'T' }];
+const extension = [
+  { url: 'Other', valueString: '1' },
+  { url: 'Support_Number', valueString: '800' },
+];
+const fallback = 'Something went wrong';
+
+beforeEach(() => showTexts('en', { 'Button.alertMsg': fallback }));
+
+// Each error body with its text, and with its text for the screens that read `message` only.
+test.each<[string, any, string | undefined, string | undefined]>([
+  ['no body', undefined, fallback, fallback],
+  ['a body that is a text', 'Bad gateway', fallback, fallback],
+  ['a coding', { issue: [{ details: { coding }, diagnostics: 'G' }], message: 'M' }, 'T', 'T'],
+  ['an empty coding list', { issue: [{ details: { coding: [] }, diagnostics: 'G' }] }, 'G', 'G'],
+  ['an issue without any text', { issue: [{}], message: 'M' }, undefined, undefined],
+  ['a damaged issue', { issue: [null] }, undefined, undefined],
+  ['no issue but a message', { issue: [], message: 'M' }, 'M', 'M'],
+  ['several messages', { messages: ['A', 'B'], message: 'M' }, 'A,B', 'M'],
+  ['an error list', { message: '', errors: [{ message: 'E' }] }, 'E', fallback],
+  ['an empty error list', { message: '', errors: [] }, fallback, fallback],
+])('the text of %s', (_, data, text, shortText) => {
+  expect(handleErrorMessage({ data })).toBe(text);
+  expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
+});
+
+test.each<[string, any, any[], any[], any[]]>([
+  [
+    'a coding',
+    { details: { coding }, diagnostics: 'G', extension },
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T', diagnostics: 'G' }],
+    [{ errorCode: 459, title: 'C', message: 'T', supportNumber: '800' }],
+  ],
+  [
+    'a coding without a support number',
+    { details: { coding }, extension: extension.slice(0, 1) },
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T', supportNumber: '' }],
+  ],
+  [
+    'no coding',
+    { diagnostics: 'G', extension },
+    [{ errorCode: 459, title: '', message: 'G' }],
+    [{ errorCode: 459, title: '', message: 'G' }],
+    [{ errorCode: 459, title: '', message: 'G' }],
+  ],
+])('the records of an issue with %s', (_, issue, plain, booking, support) => {
+  const error = { errorCode: 459, data: { issue: [issue] } };
+  expect(handleErrorMessageAndGetData(error)).toEqual(plain);
+  expect(handleErrorMessageAndGetDataForMultipleBooking(error)).toEqual(booking);
+  expect(handleErrorMessageAndGetSupportNumber(error)).toEqual(support);
+  expect(handleErrorMessageAndGetData({ errorCode: 500, data: { message: 'M' } })).toEqual([]);
+});
+
+test('an error toast always says something, in the language of the moment', () => {
+  const dispatch = jest.fn();
+  fillHandle({ dispatch } as any, {} as any);
+  errorToast({ data: { issue: [{}] } });
+  showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
+  errorToast(new Error('not a request') as any);
+  expect(dispatch.mock.calls.map(([{ data }]) => [data.messageType, data.message])).toEqual([
+    ['ALERT_TOAST_ERROR', fallback],
+    ['ALERT_TOAST_ERROR', 'حدث خطأ'],
+  ]);
+});
+
+test('an answer of the service is told from a request that got none', () => {
+  expect([{ data: { message: 'M' } }, { data: {} }, {}, undefined].map(isNotGenericAPIResponse)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});

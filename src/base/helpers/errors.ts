@@ -1,0 +1,78 @@
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
+import { getLocalizedText } from '@/base/texts/text';
+
+/** What is read of a failed request. Anything may be handed over, also a caught exception or nothing. */
+type Failure = { errorCode?: number | string; data?: any } | null | undefined;
+
+export interface ErrorRecord {
+  errorCode?: number | string;
+  /** The machine's name of the error, "" when it has none. */
+  title: string;
+  message?: string;
+  diagnostics?: string;
+  supportNumber?: string;
+}
+
+const fallback = () => getLocalizedText('Button.alertMsg');
+const listed = (value: unknown): any[] => (Array.isArray(value) ? value : []);
+
+/** The first issue of the service's error body and its first coding; the later ones are never read. */
+export function firstIssue(error: Failure) {
+  const issues = listed(error?.data?.issue);
+  if (!issues.length) return undefined;
+  const issue = issues[0] ?? {};
+  const codings = listed(issue.details?.coding);
+  const coding = codings.length ? (codings[0] ?? {}) : undefined;
+  const text: string | undefined = coding ? coding.display : issue.diagnostics;
+  return { issue, coding, text };
+}
+
+/**
+ * The text for the user of a failed request. An issue without a text gives none. With `messageOnly` the lists of
+ * texts that some services send beside `message` are left out.
+ */
+export function handleErrorMessage(error: Failure, { messageOnly = false } = {}): string | undefined {
+  const issue = firstIssue(error);
+  if (issue) return issue.text;
+  const { messages, message, errors } = error?.data ?? {};
+  if (messageOnly) return message || fallback();
+  return listed(messages).join(',') || message || listed(errors)[0]?.message || fallback();
+}
+
+type Further = (issue: any) => Partial<ErrorRecord>;
+
+const recordHelper =
+  (further: Further) =>
+  (error: Failure): ErrorRecord[] => {
+    const first = firstIssue(error);
+    if (!first) return [];
+    const { issue, coding, text } = first;
+    const record = { errorCode: error!.errorCode, title: coding?.code ?? '', message: text };
+    return [coding ? { ...record, ...further(issue) } : record];
+  };
+
+/** At most one record, by whose (errorCode, title) the booking screens know the errors they treat in their own way. */
+export const handleErrorMessageAndGetData = recordHelper(() => ({}));
+
+export const handleErrorMessageAndGetDataForMultipleBooking = recordHelper(issue => ({
+  diagnostics: issue.diagnostics,
+}));
+
+export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
+  supportNumber:
+    listed(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',
+}));
+
+/** Whether the service itself has answered. Without an answer the road of the requests has told the user already. */
+export const isNotGenericAPIResponse = (error: Failure) => Object.keys(error?.data ?? {}).length > 0;
+
+export const errorToast = (error: Failure) =>
+  void store.dispatch(
+    openDialog({
+      type: ALERT_TOAST,
+      messageType: ALERT_TOAST_ERROR,
+      message: handleErrorMessage(error) || fallback(),
+    }),
+  );

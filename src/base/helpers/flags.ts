@@ -1,0 +1,135 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { processValues } from '@/base/store/singletons/processValues';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { flagService } from '@/platform/flags';
+import { within } from './promises';
+
+/** The flags, under the names they have in the service. */
+export const FLAGSMITH_FLAGS = {
+  APP_COMMON: 'app_common',
+  APP_COMMON_FEATURE: 'app_common_feature',
+  APP_TIMER_BANNER: 'app_timer_banner',
+  AE_APP_COMMON: 'ae_app_common',
+  AE_APP_PROMOTIONS: 'ae_app_promotions',
+  AE_APP_PROMOTION_LEAFLET: 'ae_app_promotion_leaflet',
+  AE_APP_FLASH: 'ae_app_flash',
+  AE_APP_UPSELLING: 'ae_app_upselling',
+  AE_APP_REFERRAL: 'ae_app_referral',
+  AE_APP_POM: 'ae_app_pom',
+  AE_COMMON_API_ACTIONS: 'ae_common_api_actions',
+  AE_NATIVE_CONFIG: 'ae_native_config',
+  HC_APP_HOMECARE: 'hc_app_homecare',
+  HC_APP_LIPID_PROFILE: 'hc_app_lipid_profile',
+  HOME_CARE_APP_HEALTH_PROFILE: 'home_care_app_health_profile',
+  SECURE_CONFIG: 'secure_config',
+  DC_LOGIN_BIOMETRIC: 'dc_login_biometric',
+  DC_KSA_FEATURE_FLAG: 'dc_ksa_feature_flag',
+  CART_FILLER_POSITION: 'cart_filler_position',
+  SHOW_CART_FILLER_ITEM_TITLE: 'show_cart_filler_item_title',
+  CART_PROMOTION_TITLE: 'cart_promotion_title',
+  MICRO_MINI_CAROUSEL: 'micro_mini_carousel',
+} as const;
+
+/** Names of entries inside the values. */
+export const FLAG_KEYS = {
+  GRAPHCONFIGURATION: 'graphConfiguration',
+  BLOODPRESSURECONFIG: 'bloodPressureConfig',
+  GLUCOSELEVEL: 'glucoseLevel',
+  LIPIDPROFILE: 'lipidProfile',
+  CONFIG: 'config',
+  TOUCHPOINTSENABLE: 'touchPointsEnable',
+  X_USER_QMX_ID: 'x_user_qmx_id',
+  HOMECARE_ENABLED: 'homecare_enabled',
+  FLASH_ENABLED: 'flash_enabled',
+  POM_ENABLED: 'pom_enabled',
+  COUPONS_PROMOTIONS: 'coupons_promotions',
+  REFERRAL_ENABLED: 'referral_enabled',
+  SEARCH_PLACEHOLDER: 'search_placeholder',
+  NAVIGATION_COMPONENT: 'navigation_component',
+  OFFER_START_TEXT: 'offer_start_text',
+  OFFER_END_TEXT: 'offer_end_text',
+  CAROUSELS_CONFIGS: 'carousels_configs',
+  FILLERS: 'fillers',
+  INSIDER: 'insider',
+  HIDDEN_ACCOUNT_ROWS: 'hidden_account_rows',
+  PAYMENT_SERVICE_V2: 'payment_service_v2',
+} as const;
+
+export const PAGE_KEYS = { MY_CART: 'my_cart', AE_LANDING: 'ae_landing' } as const;
+export const PAGE_PLACEMENT_KEYS = { DEFAULT: 'default' } as const;
+
+export const FLAG_KEY_OBJ_KEYS = {
+  fillers: { MY_CART: 'my_cart', PDP_UPSELLING_BOTTOM_SHEET: 'pdp_upselling_bottom_sheet' },
+  insider: { PDP: 'pdp' },
+} as const;
+
+export const INSIDER_PAGE_KEYS = {
+  DEFAULT: 'default',
+  UPSELLING_BOTTOM_SHEET: 'upselling_bottom_sheet',
+} as const;
+
+/** How long a screen waits for the flags. Later ones still count as soon as they come. */
+const PATIENCE_MS = 3000;
+
+/**
+ * Fetches the flags of a person (a guest is known by the device's id) in a country. Never fails; the result says
+ * whether they have come in time.
+ */
+export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
+  try {
+    await within(PATIENCE_MS, flagService.fetchFor(identity, country));
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+const read = new Map<string, { text: string; value: any }>();
+
+/** The flag's value read as JSON; nothing when it has none or a damaged one. The same text gives the same record. */
+export function flagValue(name: string): any {
+  const text = flagService.record(name)?.value;
+  if (typeof text !== 'string') return text ?? undefined;
+  const known = read.get(name);
+  if (known?.text === text) return known.value;
+  let value: unknown;
+  try {
+    value = JSON.parse(text);
+  } catch {
+    value = undefined;
+  }
+  read.set(name, { text, value });
+  return value;
+}
+
+export const isFlagEnabled = (name: string) => flagService.record(name)?.enabled === true;
+
+/** `flagValue` for components, which follow the flag as it changes. */
+export const useFlag = (name: string): any =>
+  useSyncExternalStore(flagService.subscribe, () => flagValue(name));
+
+export const useFlagEnabled = (name: string) =>
+  useSyncExternalStore(flagService.subscribe, () => isFlagEnabled(name));
+
+/** What `keys` lead to, one level each; nothing when a step is missing. */
+export const getEndConfigObj = ({ keys, object }: { keys: readonly string[]; object?: unknown }): any =>
+  keys.reduce<any>(
+    (reached, key) => (reached != null && Object.hasOwn(Object(reached), key) ? reached[key] : undefined),
+    object ?? undefined,
+  );
+
+export const useEndFlagObject = ({ flag, keys }: { flag: string; keys: readonly string[] }): any =>
+  getEndConfigObj({ keys, object: useFlag(flag) });
+
+/** The switch of a feature that starts later in Saudi Arabia. Once the flag has a value, it decides everywhere. */
+export function useKSAFeatureFlagHook(feature: string) {
+  const features = useFlag(FLAGSMITH_FLAGS.DC_KSA_FEATURE_FLAG);
+  const isKnown = features != null;
+  useEffect(() => {
+    if (!isKnown) console.log('not able to fetch flag');
+  }, [isKnown]);
+  const enable = isKnown
+    ? Boolean(getEndConfigObj({ keys: [feature], object: features }))
+    : processValues.countryCode !== supportedCountryCodes.SA;
+  return { enable };
+}

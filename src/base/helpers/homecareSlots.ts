@@ -1,0 +1,102 @@
+import { HomecareImages } from '@/base/pictures/homecareImages';
+import { getLocalizedText } from '@/base/texts/text';
+import { convertToGST, renderDay } from './marketTime';
+
+export const DATATYPE = {
+  SERVICES: 'services',
+  PACKAGES: 'packages',
+  SERVICE_PACKAGES: 'services_packages',
+  SERVICE_DETAIL: 'services_detail',
+} as const;
+
+export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
+export const CAROUSALTYPE = { HORIZONTAL: 'HORIZONTAL', VERTICLE: 'VERTICLE' } as const;
+export const PAGE = { MYDOCTOR: 'MYDOCTOR' } as const;
+export const SLOTTIME = {
+  MORNING: 'MORNING',
+  AFTERNOON: 'AFTERNOON',
+  EVENING: 'EVENING',
+  NIGHT: 'NIGHT',
+} as const;
+
+/** The titles are getters, so that each is in the language in use when it is shown. */
+export const GENDER_LIST = [
+  {
+    _id: 1,
+    get title() {
+      return getLocalizedText('HomecareCheckout.male');
+    },
+    icon: HomecareImages.MALE_ICON,
+  },
+  {
+    _id: 2,
+    get title() {
+      return getLocalizedText('HomecareCheckout.female');
+    },
+    icon: HomecareImages.FEMALE_ICON,
+  },
+];
+
+/** A part of a day in which a visit can begin. */
+export interface SlotPeriod {
+  /** "HH:mm" */
+  fromTime: string;
+  availability?: boolean;
+  displayText?: string;
+  [field: string]: unknown;
+}
+
+/** The periods of a day, each under its name, beside `date`. */
+export type SlotDay = { date?: unknown } & Record<string, unknown>;
+
+/** The periods in the order in which they are offered: by their hour, the earliest, which is the night's, last. */
+export function checkSlotsSorting(day: SlotDay): (SlotPeriod & { name: string })[] {
+  const [earliest, ...others] = Object.entries(day)
+    .filter(([name]) => name !== 'date')
+    .map(([name, period]) => ({ ...(period as SlotPeriod), name }))
+    .sort((one, other) => parseInt(one.fromTime, 10) - parseInt(other.fromTime, 10));
+  return earliest ? [...others, earliest] : [];
+}
+
+type Word = (count: number) => string;
+
+/** The words bring their own blanks. */
+export function inHoursAndMinutes(minutes: number, hourWord: Word, minuteWord: Word) {
+  const counted = (count: number, word: Word) => (count ? `${count}${word(count)}` : '');
+  return counted(Math.floor(minutes / 60), hourWord) + counted(minutes % 60, minuteWord);
+}
+
+/** How long a service takes, in the language in use. */
+export function timeConvert(minutes: number) {
+  if (!minutes) return `0${getLocalizedText('ServiceAndPackage.minute')}`;
+  return inHoursAndMinutes(
+    minutes,
+    count => getLocalizedText(count === 1 ? 'ServiceAndPackage.hour' : 'ServiceAndPackage.hours', { count }),
+    count =>
+      getLocalizedText(count === 1 ? 'ServiceAndPackage.minute' : 'ServiceAndPackage.minutes', { count }),
+  );
+}
+
+/** The day of the next free slot by its name. */
+export const renderDayHomecare = (date?: string | null) =>
+  date ? renderDay(convertToGST({ timeString: date })) : '';
+
+interface HomecareItem {
+  dataType?: string;
+  isRxNeeded?: boolean;
+  isConsentNeeded?: boolean;
+  /** Those of a package. */
+  services?: HomecareItem[];
+}
+
+const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;
+
+/** Whether a service needs a prescription, or a package or any service in it. */
+export const RxAvailableOrNot = (item?: HomecareItem | null) =>
+  Boolean(item?.isRxNeeded || (isPackage(item) && item!.services?.some(service => service.isRxNeeded)));
+
+/** Whether a service needs the patient's consent, or any service in a package; the package itself has no say. */
+export const consentAvailableOrNot = (item?: HomecareItem | null) =>
+  Boolean(isPackage(item) ? item!.services?.some(service => service.isConsentNeeded) : item?.isConsentNeeded);
+
+export const isEmptyObject = (record?: object | null) => Object.keys(record ?? {}).length === 0;

@@ -1,0 +1,42 @@
+/** The value of a JSON text; nothing when it is missing or damaged. */
+export function parseJSON(text: unknown): any {
+  try {
+    return JSON.parse(text as string) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const isRecord = (value: unknown): value is Record<string, any> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/**
+ * A value in the shape of an example: what is missing, or no text, list or record where the example has one, is as in
+ * the example. A number becomes a text, and lists hold no gaps.
+ */
+export function shapedLike<Shape>(example: Shape, value: any): Shape {
+  if (Array.isArray(example)) return Array.isArray(value) ? (value.filter(Boolean) as Shape) : example;
+  if (isRecord(example)) {
+    const given = isRecord(value) ? value : {};
+    const members = Object.entries(example).map(([name, member]) => [name, shapedLike(member, given[name])]);
+    return { ...given, ...Object.fromEntries(members) };
+  }
+  if (typeof example !== 'string') return value ?? example;
+  return ['string', 'number'].includes(typeof value) ? (String(value) as Shape) : example;
+}
+
+const isPlain = (value: object) =>
+  Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+/** An independent copy of a tree of records and lists. Dates and their like stay the same. */
+export function deepCopy<Value>(value: Value): Value {
+  if (typeof value !== 'object' || value === null || !isPlain(value)) return value;
+  if (Array.isArray(value)) return value.map(deepCopy) as Value;
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, deepCopy(member)])) as Value;
+}
+
+/** True for nothing, false, and for a text, list or record that holds nothing. */
+export function isEmpty(value: unknown): boolean {
+  if (typeof value === 'object' && value !== null) return Object.keys(value).length === 0;
+  return value === undefined || value === null || value === false || value === '';
+}

@@ -1,0 +1,53 @@
+import { fillHandle } from '@/base/store/handle';
+import { speak } from './texts/speak';
+import { convertToGST, isPastDate, renderDay } from './marketTime';
+
+const liveIn = (storedCountryCode: string | null) =>
+  fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
+
+beforeEach(() => jest.setSystemTime(new Date('2024-05-01T20:30:00Z')));
+
+const format = 'DD MMM, hh:mm A';
+
+test.each([
+  ['2024-05-01T10:00:00Z', '01 May, 02:00 PM', '01 May, 01:00 PM'],
+  ['2024-05-01T10:00:00', '01 May, 02:00 PM', '01 May, 01:00 PM'],
+  ['2024-05-01T23:30:00+04:00', '01 May, 11:30 PM', '01 May, 10:30 PM'],
+  // On this night the clocks of Europe go forward.
+  ['2024-03-31T00:30:00Z', '31 Mar, 04:30 AM', '31 Mar, 03:30 AM'],
+  [new Date('2024-05-01T21:00:00Z'), '02 May, 01:00 AM', '02 May, 12:00 AM'],
+  [undefined, '02 May, 12:30 AM', '01 May, 11:30 PM'],
+])('%s in the Emirates and in Saudi Arabia', async (timeString, emirates, saudiArabia) => {
+  await speak('ar');
+  for (const country of ['AE', null]) {
+    liveIn(country);
+    expect(convertToGST({ timeString, format })).toBe(emirates);
+  }
+  liveIn('SA');
+  expect(convertToGST({ timeString, format })).toBe(saudiArabia);
+});
+
+test('what is past is a question of the instant, not of the market', () => {
+  const times = [
+    '2024-05-01T20:29:00Z',
+    '2024-05-01T20:31:00',
+    '2024-05-02T00:29:00+04:00',
+    '2024-05-01T23:31:00+03:00',
+  ];
+  for (const country of ['AE', 'SA']) {
+    liveIn(country);
+    expect(times.map(isPastDate)).toEqual([true, false, true, false]);
+    expect(times.map(timeString => isPastDate({ timeString }))).toEqual([true, false, true, false]);
+  }
+});
+
+test('the days have their names from the calendar of the market', async () => {
+  const days = ['2024-05-01', '2024-05-02', '2024-05-03'];
+  await speak('en');
+  liveIn('AE');
+  expect(days.map(renderDay)).toEqual(['Wednesday', 'Today', 'Tomorrow']);
+  liveIn('SA');
+  expect(days.map(renderDay)).toEqual(['Today', 'Tomorrow', 'Friday']);
+  await speak('ar');
+  expect(days.map(renderDay)).toEqual(['اليوم', 'غدًا', 'الجمعة']);
+});

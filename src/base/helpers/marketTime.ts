@@ -1,0 +1,35 @@
+import { store } from '@/base/store/handle';
+import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
+import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { dayjs, type DateInput } from './datesLibrary';
+
+interface MarketTime {
+  /** Without an offset it is UTC; left out it is the present moment. */
+  timeString?: DateInput;
+  format?: string;
+}
+
+/** Minutes ahead of UTC, the whole year round. The device may be anywhere. */
+const marketOffset = () =>
+  store.getState().userReducer.storedCountryCode === supportedCountryCodes.SA ? 180 : 240;
+
+const instant = (time: DateInput) => dayjs.utc(time ?? undefined);
+
+/** A time as the clocks of the user's market show it, with English names and Latin digits. */
+export const convertToGST = ({ timeString, format }: MarketTime) =>
+  instant(timeString)
+    .add(marketOffset(), 'minute')
+    .locale('en')
+    .format(format || DATE_FORMATTER.yyyymmdd);
+
+export const isPastDate = (time: string | MarketTime) =>
+  instant(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());
+
+/** A day of the market, written as `convertToGST` writes it, by its name: today, tomorrow or the weekday. */
+export function renderDay(dayKey: string) {
+  const now = dayjs();
+  if (dayKey === convertToGST({ timeString: now })) return getLocalizedText('DoctorDetails.today');
+  if (dayKey === convertToGST({ timeString: now.add(24, 'hour') }))
+    return getLocalizedText('DoctorDetails.tomorrow');
+  return dayjs.utc(dayKey).locale(languageInUse()).format(DATE_FORMATTER.dddd);
+}

@@ -1,0 +1,22 @@
+/** The screens that show the card of a booked package. */
+export const SCREEN_FROM = {
+  PACKAGE_DETAILS: 'PACKAGE_DETAILS',
+  PACKAGE_CONFIRMATION: 'PACKAGE_CONFIRMATION',
+} as const;
+
+export const IS_FROM_PACKAGE_DETAILS = (screen?: string) =>
+  Object.values<string | undefined>(SCREEN_FROM).includes(screen);
+
+/** The clinic of a booked package. */
+export const getPackageDetails = (booked?: any) => ({
+  name: booked?.facilityName || booked?.packageDetail?.facilityName,
+  contact: booked?.packageDetail?.facilityContact,
+});
+
+/** A booked package whose samples are taken at home. */
+export const homepackageEnabled = (booked?: any): boolean =>
+  Boolean(booked?.isHomeSampleCollectionAllowed && booked.isPellioExclusive);
+
+/** Nothing is saved, so the price stands alone. A package that says nothing of it isn't meant. */
+export const shouldDisplayAEDPrice = (item?: any): boolean =>
+  item?.savedAmount === null || item?.savedAmount === 0;

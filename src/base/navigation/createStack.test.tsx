@@ -1,0 +1,55 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { updateLocaleCheck, setUpLanguages } from '@/base/texts/language';
+import { useText, type TextKey } from '@/base/texts/text';
+import { createStack } from './createStack';
+import { ScreenStates } from './whenOpened';
+
+test('a screen whose file could not be loaded is loaded again on demand', async () => {
+  const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
+  const Screens = createStack([{ name: 'MySettings', screen: () => files.shift()! }]);
+  const states = {
+    Loading: () => null,
+    NotLoaded: ({ onRetry }: { onRetry: () => void }) => <Text onPress={onRetry}>Try again</Text>,
+  };
+  await render(
+    <ScreenStates value={states}>
+      <NavigationContainer>
+        <Screens />
+      </NavigationContainer>
+    </ScreenStates>,
+  );
+  await userEvent.press(await screen.findByText('Try again'));
+  expect(await screen.findByText('Here it is')).toBeOnTheScreen();
+});
+
+test('a screen is drawn with its texts, in the language in use and in the next one', async () => {
+  const room = (en: string, ar: string) => ({
+    en: async () => ({ default: { 'Visit.title': en } }),
+    ar: async () => ({ default: { 'Visit.title': ar } }),
+  });
+  setUpLanguages({
+    texts: { en: async () => ({ default: {} }), ar: async () => ({ default: {} }) },
+    preloadData: async () => {},
+  });
+  await updateLocaleCheck('en', false);
+  const drawn: string[] = [];
+  function Visit() {
+    const title = useText()('Visit.title' as TextKey);
+    drawn.push(title);
+    return <Text>{title}</Text>;
+  }
+  const Screens = createStack([
+    { name: 'MySettings', screen: async () => Visit, texts: [room('Your visit', 'زيارتك')] },
+  ]);
+  await render(
+    <NavigationContainer>
+      <Screens />
+    </NavigationContainer>,
+  );
+  expect(await screen.findByText('Your visit')).toBeOnTheScreen();
+  await act(() => updateLocaleCheck('ar', false));
+  expect(screen.getByText('زيارتك')).toBeOnTheScreen();
+  expect(new Set(drawn)).toEqual(new Set(['Your visit', 'زيارتك']));
+});

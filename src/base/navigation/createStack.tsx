@@ -1,0 +1,54 @@
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { loadTexts, type Room } from '@/base/texts/rooms';
+import type { RouteName, Routes } from './routes';
+import { whenOpened, type Load } from './whenOpened';
+
+interface Entry<Name extends RouteName> {
+  name: Name;
+  /** Loads the screen's file when it is first opened: `async () => (await import('./Cart')).Cart`. */
+  screen?: Load;
+  /** A screen that is there from the start, in place of `screen`. */
+  component?: ComponentType<any>;
+  /** The texts that are loaded with `screen`. */
+  texts?: readonly Room[];
+  /** What it starts with when it is opened without parameters. */
+  initialParams?: Partial<Routes[Name]>;
+  options?: NativeStackNavigationOptions;
+}
+
+/** One screen of a feature. Its name and parameters stand in `Routes`. */
+export type ScreenEntry = { [Name in RouteName]: Entry<Name> }[RouteName];
+
+const loads = new Map<string, Load>();
+
+/** Loads a screen that is about to be opened. */
+export const prepareScreen = (name: string) =>
+  loads
+    .get(name)?.()
+    .catch(() => {
+      // It is loaded again when it is opened.
+    });
+
+function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
+  if (!screen) return component!;
+  const opened = whenOpened(async () => (await Promise.all([screen(), loadTexts(texts)]))[0]);
+  loads.set(name, opened.prepare);
+  return opened;
+}
+
+/** A stack of screens without the platform's header, which opens with the first of them. */
+export function createStack(screens: readonly ScreenEntry[]) {
+  const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+  const entries = screens.map(entry => ({ ...entry, component: componentOf(entry) }));
+  return () => (
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      {entries.map(({ name, component, initialParams, options }) => (
+        <Stack.Screen key={name} {...{ name, component, initialParams, options }} />
+      ))}
+    </Stack.Navigator>
+  );
+}

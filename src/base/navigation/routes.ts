@@ -1,0 +1,34 @@
+/**
+ * The parameters of every route by its name. Each feature adds its own, beside its screens:
+ * `declare module '@/base/navigation/routes' { interface Routes { CartScreen: { cartId: string } } }`
+ */
+export interface Routes {}
+
+export type RouteName = keyof Routes & string;
+
+/** What a screen is given: `function Cart({ route: { params } }: ScreenProps<'CartScreen'>)`. */
+export interface ScreenProps<Name extends RouteName> {
+  route: { params: Routes[Name] };
+}
+
+interface ScreenView {
+  screen_name?: string;
+  page_type?: string;
+  pellio_category?: string;
+}
+
+/** Parameters of a route whose views are reported. They usually stand in its `initialParams`. */
+export interface Reported extends ScreenView {
+  /** Set by the screen itself. With the switch below its view is reported once they are there. */
+  dynamic_props?: ScreenView;
+  should_use_dynamicProps?: boolean;
+}
+
+/** All routes, and those of features that aren't built in yet. */
+export type AnyRoutes = Routes & Record<string, object | undefined>;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends AnyRoutes {}
+  }
+}

@@ -1,0 +1,14 @@
+import { useEffect } from 'react';
+import { prepareScreen } from './createStack';
+import type { RouteName } from './routes';
+
+/** So long the screen that one sees has the phone and the network to itself. */
+const HEAD_START_MS = 300;
+
+/** Loads the screens that a person is likely to open next, so that they are there at once, and without a network. */
+export function useLikelyNext(...names: readonly RouteName[]) {
+  useEffect(() => {
+    const timer = setTimeout(() => names.forEach(prepareScreen), HEAD_START_MS);
+    return () => clearTimeout(timer);
+  }, [names.join()]);
+}

@@ -1,0 +1,42 @@
+import Award from 'lucide-react-native/icons/award';
+import Bookmark from 'lucide-react-native/icons/bookmark';
+import CalendarX from 'lucide-react-native/icons/calendar-x';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import Heart from 'lucide-react-native/icons/heart';
+import Hospital from 'lucide-react-native/icons/hospital';
+import Info from 'lucide-react-native/icons/info';
+import Medal from 'lucide-react-native/icons/medal';
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import Video from 'lucide-react-native/icons/video';
+import { gold, green, neutral, red, teal } from '@/base/theme/ramps';
+import { Doctor, DoctorPortrait } from './illustrations';
+import { Ribbon } from './marks';
+import { disc, line, type Picture } from './picture';
+import { popping } from './popping';
+
+/** Pictures of the doctor and booking screens. */
+export const DoctorImages = {
+  DR_PROFILE: DoctorPortrait,
+  DOCTOR_PLACEHOLDER: DoctorPortrait,
+  DOCTOR_IMAGE: Doctor,
+  GREEN_CROPVIEW: Ribbon,
+  IN_PERSON_CONSULT: disc(Hospital, green._700),
+  VIDEO_CONSULT: disc(Video, teal._700),
+  LEGEND: line(Award, { color: gold._900 }),
+  ICON: line(Medal, { color: green._700 }),
+  INFO: line(Info, { color: green._700 }),
+  VIEW_MORE: line(ChevronDown, { color: green._700 }),
+  NO_SLOT: line(CalendarX, { color: neutral.white }),
+  EXLAMATION_WHITE: line(CircleAlert, { color: neutral.white }),
+
+  COMMON_INPERSON_ICON: disc(Hospital, green._700),
+  COMMON_WISHLIST_SAVED_ICON: disc(Heart, red._700),
+  FILTER: line(SlidersHorizontal, { color: green._700 }),
+
+  // Played once when shown
+  MARK_FAVOURITE: popping(Heart, { color: red._700, fill: red._700 }),
+  UNMARK_FAVOURITE: popping(Heart, { color: neutral._400 }),
+  ADD_BOOKMARK: popping(Bookmark, { color: green._700, fill: green._700 }),
+  REMOVE_BOOKMARK: popping(Bookmark, { color: neutral._400 }),
+} satisfies Record<string, Picture>;

@@ -1,0 +1,205 @@
+import { useId } from 'react';
+import { Circle, ClipPath, Ellipse, G, Path, Rect } from 'react-native-svg';
+import { forest, gold, green, navy, neutral, red, teal, yellow } from '@/base/theme/ramps';
+import { Badge, Bell, Form, IdCard, PaymentCard, Sheet, Shield } from './parts';
+import { Person } from './people';
+import { Drawing, type Picture, type PictureProps } from './picture';
+
+const family = (
+  <>
+    <Person x={90} y={96} scale={1.2} who="man" />
+    <Person x={156} y={98} scale={1.16} who="woman" />
+    <Person x={120} y={124} scale={0.78} who="boy" />
+  </>
+);
+
+export const Family: Picture = given => <Sheet {...given}>{family}</Sheet>;
+
+export const FamilyToAdd: Picture = given => (
+  <Sheet {...given}>
+    {family}
+    <Badge x={196} y={62} mark="plus" />
+  </Sheet>
+);
+
+/** A profile, an insurance or a request in one of its states. */
+export const stateOf =
+  (
+    what: 'profile' | 'insurance' | 'card' | 'request' | 'notices',
+    mark: Parameters<typeof Badge>[0]['mark'],
+  ): Picture =>
+  given => (
+    <Sheet {...given}>
+      {things[what]}
+      <Badge {...corners[what]} mark={mark} />
+    </Sheet>
+  );
+
+const things = {
+  profile: (
+    <IdCard>
+      <Person x={0} y={0} who="woman" />
+    </IdCard>
+  ),
+  insurance: <Shield />,
+  card: <PaymentCard />,
+  request: <Form />,
+  notices: <Bell />,
+};
+
+const corners = {
+  profile: { x: 182, y: 50 },
+  insurance: { x: 162, y: 124 },
+  card: { x: 180, y: 130 },
+  request: { x: 162, y: 134 },
+  notices: { x: 156, y: 56 },
+};
+
+export const Doctor: Picture = given => (
+  <Sheet {...given}>
+    <Person x={120} y={92} scale={1.3} who="doctor" />
+  </Sheet>
+);
+
+/** The doctor in a round frame, where a doctor has no photograph. */
+export const DoctorPortrait: Picture = given => {
+  const frame = useId();
+  return (
+    <Drawing of={[96, 96]} {...given}>
+      <ClipPath id={frame}>
+        <Circle cx={48} cy={48} r={48} />
+      </ClipPath>
+      <G clipPath={`url(#${frame})`}>
+        <Rect width={96} height={96} fill={green.medium} />
+        <Person x={48} y={52} scale={1.05} who="doctor" />
+      </G>
+      <Circle cx={48} cy={48} r={47} fill="none" stroke={green.medium} strokeWidth={2} />
+    </Drawing>
+  );
+};
+
+/** A mast whose waves are cut off. */
+export const ConnectionTower = (given: PictureProps) => (
+  <Drawing of={[130, 130]} {...given}>
+    <Circle cx={65} cy={65} r={62} fill={green.medium} />
+    <Ellipse cx={65} cy={114} rx={38} ry={4} fill={green._700} opacity={0.15} />
+    <Path
+      d="M65 50 45 113M65 50l20 63M58.500 71h13M54 85h22M49.500 99h31M58.500 71 76 85M71.500 71 54 85M54 85l26.500 14M76 85 49.500 99"
+      fill="none"
+      stroke={forest}
+      strokeWidth={3}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+    <Circle cx={65} cy={44} r={7} fill={green._700} />
+    <Path
+      d="M49 58a20 20 0 0 1 0-28M81 58a20 20 0 0 0 0-28M38 68a35 35 0 0 1 0-48M92 68a35 35 0 0 0 0-48"
+      fill="none"
+      stroke={neutral._300}
+      strokeWidth={3.6}
+      strokeLinecap="round"
+      strokeDasharray="7 8"
+    />
+    <G x={94} y={92}>
+      <Circle r={17} fill={neutral.white} />
+      <Circle r={13.5} fill={red._700} />
+      <Path d="M-5-5 5 5M5-5-5 5" stroke={neutral.white} strokeWidth={3.4} strokeLinecap="round" />
+    </G>
+  </Drawing>
+);
+
+/** A telephone that isn't well: a plaster on its screen and a thermometer beside it. */
+export const SomethingWentWrong = (given: PictureProps) => (
+  <Drawing of={[285, 215]} {...given}>
+    <Path
+      d="M38 118C26 66 68 34 116 38s62-26 104-10 56 66 42 106-46 58-112 58S48 166 38 118Z"
+      fill={green.medium}
+    />
+    <Ellipse cx={142} cy={196} rx={78} ry={7} fill={green._700} opacity={0.14} />
+    <G transform="rotate(-6 142 112)">
+      <Rect x={92} y={26} width={100} height={166} rx={18} fill={navy._1000} />
+      <Rect x={99} y={34} width={86} height={150} rx={12} fill={neutral.white} />
+      <Rect x={127} y={38} width={30} height={6} rx={3} fill={navy._1000} />
+      <Circle cx={124} cy={104} r={5} fill={navy._1000} />
+      <Circle cx={160} cy={104} r={5} fill={navy._1000} />
+      <Path
+        d="M116 91c4-4 9-5 13-3M168 91c-4-4-9-5-13-3M129 131c7-8 19-8 26 0"
+        fill="none"
+        stroke={navy._1000}
+        strokeWidth={4}
+        strokeLinecap="round"
+      />
+      <Circle cx={112} cy={118} r={6} fill={red._700} opacity={0.18} />
+      <Circle cx={172} cy={118} r={6} fill={red._700} opacity={0.18} />
+      <G transform="rotate(-32 160 66)">
+        <Rect x={136} y={57} width={48} height={18} rx={9} fill={yellow._500} />
+        <Rect x={151} y={57} width={18} height={18} fill={yellow._50} />
+        <Path
+          d="M156 62v.1M164 62v.1M156 70v.1M164 70v.1"
+          stroke={gold._900}
+          strokeWidth={2.4}
+          strokeLinecap="round"
+        />
+      </G>
+      <Rect x={118} y={160} width={48} height={12} rx={6} fill={green._700} />
+    </G>
+    <G transform="rotate(24 226 120)">
+      <Rect
+        x={220}
+        y={74}
+        width={13}
+        height={74}
+        rx={6.5}
+        fill={neutral.white}
+        stroke={neutral._300}
+        strokeWidth={2}
+      />
+      <Rect x={224} y={98} width={5} height={46} rx={2.5} fill={red._700} />
+      <Circle cx={226.5} cy={146} r={9} fill={red._700} />
+    </G>
+    <Path
+      d="M52 66v14M45 73h14M238 44v12M232 50h12"
+      stroke={green._700}
+      strokeWidth={3}
+      strokeLinecap="round"
+      opacity={0.45}
+    />
+    <Circle cx={44} cy={150} r={5} fill={teal._700} opacity={0.35} />
+  </Drawing>
+);
+
+const ribbons = [
+  [52, 60, -20, gold._800],
+  [190, 54, 24, teal._700],
+  [46, 116, 35, yellow._500],
+  [200, 112, -30, gold._800],
+  [84, 34, 60, green._700],
+  [158, 30, -60, yellow._500],
+] as const;
+
+export const Success = (given: PictureProps) => (
+  <Sheet {...given}>
+    {ribbons.map(([x, y, turn, color]) => (
+      <Rect
+        key={x}
+        x={-3}
+        y={-8}
+        width={6}
+        height={16}
+        rx={3}
+        fill={color}
+        transform={`translate(${x} ${y}) rotate(${turn})`}
+      />
+    ))}
+    <Circle cx={120} cy={92} r={50} fill={neutral.white} />
+    <Circle cx={120} cy={92} r={42} fill={green._700} />
+    <Path
+      d="m101 93 13 13 26-27"
+      fill="none"
+      stroke={neutral.white}
+      strokeWidth={9}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Sheet>
+);

@@ -1,0 +1,19 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { neutral, red } from '@/base/theme/ramps';
+import { stateOf, Success } from './illustrations';
+import { line, type Picture } from './picture';
+
+/** Pictures of the pages for insurance and payment cards. */
+export const InsuranceImages = {
+  NO_INSURANCE_FOUND: stateOf('insurance', 'plus'),
+  NO_INSURANCE_FOUND_PENDING: stateOf('insurance', 'clock'),
+  NO_INSURANCE_FOUND_INCOMPLETE: stateOf('insurance', 'alert'),
+  NO_PAYMENT_CARD: stateOf('card', 'plus'),
+  PROFILE_UNDER_REVIEW: stateOf('profile', 'clock'),
+  SUCCESS_PLACEHOLDER: Success,
+  REMOVE_INSURANCE: line(Trash2, { color: red._700 }),
+  CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
+  INSURANCE_RIGHT_ICON: line(ChevronRight, { color: neutral._400 }),
+} satisfies Record<string, Picture>;

@@ -1,0 +1,33 @@
+import Award from 'lucide-react-native/icons/award';
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { gold, green, neutral } from '@/base/theme/ramps';
+import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
+import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
+import { line, type Picture } from './picture';
+
+/** Pictures of signing in and registering. */
+export const LoginImages = {
+  loginScreenBackground: Welcome,
+  arabicLoginScreenBackground: MirroredWelcome,
+  MOBILE_COMMENTS: PausedMessages,
+  EMAIL_BLOCKED_ICON: PausedLetters,
+  EMAIL_ICON: Letter,
+  SECURE_LOGO: SecureLogo,
+
+  security: line(ShieldCheck, { color: green._700 }),
+  POINTS: line(Award, { color: gold._900 }),
+  CALENDAR: line(CalendarDays, { color: neutral._400 }),
+  eyeClosed: line(EyeOff, { color: neutral._400 }),
+  openEye: line(Eye, { color: neutral._400 }),
+  filledCheckedRadioIcon: line(CircleCheck, { color: green._700 }),
+
+  googleIcon: GoogleMark,
+  facebookIcon: FacebookMark,
+  instagramIcon: InstagramMark,
+  fingerPrintIcon: line(FingerprintPattern, { color: green._700 }),
+} satisfies Record<string, Picture>;

@@ -1,0 +1,18 @@
+import { G, Path } from 'react-native-svg';
+import { figures } from './figures';
+
+interface Props {
+  /** Where the chin stands. */
+  x: number;
+  y: number;
+  scale?: number;
+  who: keyof typeof figures;
+}
+
+export const Person = ({ x, y, scale = 1, who }: Props) => (
+  <G x={x} y={y} scale={scale}>
+    {figures[who].map((shape, index) => (
+      <Path key={index} {...shape} />
+    ))}
+  </G>
+);

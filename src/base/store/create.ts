@@ -1,0 +1,33 @@
+import { configureStore } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import type { TextFile } from '@/platform/storage/types';
+import type { Store } from './handle';
+import { patientInUse } from './patient';
+import type { StatePart } from './parts';
+import { createPartsInUse } from './partsInUse';
+import { persistStore } from './persist';
+import { createRootReducer } from './reducer';
+import type { Migration } from './storedEntries';
+import { serveCommands, type Modules } from './workers';
+
+interface Options {
+  slices: readonly StatePart[];
+  /** Whoever serves a command that is sent before its module is loaded. */
+  modules?: Modules;
+  open: () => Promise<TextFile>;
+  migrations?: readonly Migration[];
+  report?: (error: unknown, type: string) => void;
+}
+
+export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
+  const saga = createSagaMiddleware();
+  const parts = createPartsInUse(slices);
+  const store = configureStore({
+    reducer: createRootReducer(parts, patientInUse) as any,
+    middleware: () => [saga] as any,
+    enhancers: getDefaultEnhancers => getDefaultEnhancers({ autoBatch: false }),
+    devTools: false,
+  }) as Store;
+  saga.run(serveCommands, modules, report);
+  return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
+}

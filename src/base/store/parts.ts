@@ -1,0 +1,48 @@
+/**
+ * Whose the content of a part is: everyone's (texts, lists of countries), the signed-in account's, or the
+ * patient's in use. The end of a session empties the last two, a change of patient the last.
+ */
+export type Owner = 'everyone' | 'account' | 'patient';
+export type Leaving = 'session' | 'patient';
+
+export type Change<Value = any> = (value: Value, action: any) => Value;
+
+/** One piece of the store: a request's slot or a slice, with what changes it. */
+export interface StatePart<Value = any> {
+  /** Where it stands, from the top-level key downwards. */
+  path: readonly string[];
+  initial: Value;
+  on: Record<string, Change<Value>>;
+  /** What is left of it when somebody leaves. */
+  leave: (value: Value, who: Leaving) => Value;
+  /** Session and preferences: saved before cached answers, and kept when the device is full. */
+  vital?: boolean;
+  /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
+  owner?: Owner;
+  /** Mends what an earlier run has stored. */
+  restore?: (value: Value) => Value;
+}
+
+export const emptiedFor =
+  <Value>(owner: Owner, initial: Value) =>
+  (value: Value, who: Leaving): Value =>
+    owner === 'patient' || (owner === 'account' && who === 'session') ? initial : value;
+
+type State = Record<string, any>;
+
+export const nameOf = ({ path }: StatePart) => path.join('.');
+
+export const valueAt = (state: State, path: readonly string[]): any =>
+  path.reduce<any>((value, key) => value?.[key], state);
+
+/**
+ * A changed copy. Measured on records of hundreds of keys: assigning copies them many times faster than spreading, but
+ * one that grows by it is kept as a slow table from then on, and so is every copy of it.
+ */
+export function withValue(state: State, [key, ...rest]: readonly string[], value: unknown): State {
+  const inner = rest.length ? withValue(state[key!] ?? {}, rest, value) : value;
+  return key! in state ? Object.assign({}, state, { [key!]: inner }) : { ...state, [key!]: inner };
+}
+
+export const endSession = () => ({ type: 'SESSION_ENDED' });
+export const restoreState = (state: State) => ({ type: 'STATE_RESTORED', state });

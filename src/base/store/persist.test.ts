@@ -1,0 +1,293 @@
+import type { TextFile } from '@/platform/storage/types';
+import { createAppStore } from './create';
+import { declarations, declare } from './declarations';
+import { endSession, type Owner } from './parts';
+import { createSignalAction, emptySlot } from './signals';
+import { commonUIPart } from './slices/commonUI';
+import { emptyLoggedInUser } from './slices/user';
+import { userPreferencesCreators, userPreferencesPart } from './slices/userPreferences';
+import type { Migration } from './storedEntries';
+
+const owners: Record<string, Owner> = {
+  tokens: 'account',
+  doctors: 'account',
+  clinics: 'everyone',
+  vitals: 'patient',
+};
+const signals = Object.fromEntries(Object.keys(owners).map(name => [name, createSignalAction(name)]));
+
+/** As when a screen that asks for them is opened. */
+function loadModule() {
+  declarations.length = 0;
+  declare({
+    keys: ['velmocore'],
+    rows: Object.fromEntries(
+      Object.entries(owners).map(([name, owner]) => [
+        name,
+        { command: name, slot: name, owner, vital: name === 'tokens' },
+      ]),
+    ),
+    workerOf: () => undefined,
+  });
+}
+beforeEach(loadModule);
+
+/** A device with room for so many characters. */
+function device(
+  entries: Record<string, string> = {},
+  room = Infinity,
+): TextFile & { entries: Map<string, string>; room: number } {
+  const stored = new Map(Object.entries(entries));
+  return {
+    entries: stored,
+    room,
+    keys: () => [...stored.keys()],
+    get: key => stored.get(key),
+    remove: key => void stored.delete(key),
+    set(key, text) {
+      const others = [...stored].reduce((sum, [name, value]) => sum + (name === key ? 0 : value.length), 0);
+      if (others + text.length > this.room) throw new Error('QuotaExceeded');
+      stored.set(key, text);
+    },
+  };
+}
+
+async function start(file: TextFile, migrations: readonly Migration[] = []) {
+  const created = createAppStore({
+    slices: [commonUIPart, userPreferencesPart],
+    open: async () => file,
+    migrations,
+  });
+  await new Promise<void>(resolve => {
+    const stop = created.persistor.subscribe(() => {
+      stop();
+      resolve();
+    });
+  });
+  return created;
+}
+
+const done = (data: object) => ({ isFetching: false, finished: true, error: null, data });
+const user = (userId: string) => ({
+  ...emptyLoggedInUser,
+  userId,
+  selectedUser: { ...emptyLoggedInUser.selectedUser, userId },
+});
+
+/** What Mona's last run has left on the device. */
+async function afterMona() {
+  const file = device();
+  const { store, persistor } = await start(file);
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user('mona')));
+  for (const set of Object.values(signals)) store.dispatch(set.success({ of: 'mona' }));
+  await persistor.flush();
+  return file;
+}
+
+test('what was saved is there after a restart, and nothing is still being fetched', async () => {
+  const file = device();
+  const first = await start(file);
+  first.store.dispatch(signals.doctors!.success({ name: 'Dr. Amal' }));
+  first.store.dispatch(signals.doctors!.request());
+  first.store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await first.persistor.flush();
+
+  const { velmocore, userReducer } = (await start(file)).store.getState();
+  expect(velmocore.doctors).toMatchObject({ isFetching: false, data: { name: 'Dr. Amal' } });
+  expect(userReducer.storedCountryCode).toBe('SA');
+});
+
+test('an answer is read when somebody looks at it, whether its module is loaded or not', async () => {
+  const file = await afterMona();
+  declarations.length = 0;
+  const read = jest.spyOn(file, 'get');
+  const { store } = await start(file);
+  expect(read.mock.calls).toEqual([['userReducer']]);
+  const { doctors } = store.getState().velmocore;
+  expect(doctors!.data).toEqual({ of: 'mona' });
+  expect(doctors!.data).toBe(doctors!.data);
+
+  loadModule();
+  store.dispatch(signals.doctors!.request());
+  expect(store.getState().velmocore.doctors).toEqual({
+    ...done({ of: 'mona' }),
+    isFetching: true,
+    finished: false,
+  });
+});
+
+test.each([
+  ['a logout', endSession(), ['velmocore.clinics']],
+  [
+    'a change of patient',
+    userPreferencesCreators.setLoggedInUserData({ ...user('son'), userId: 'mona' }),
+    ['velmocore.clinics', 'velmocore.doctors', 'velmocore.tokens'],
+  ],
+])('after %s nothing of the former person is left, though no module was loaded', async (_, leave, kept) => {
+  const file = await afterMona();
+  // An entry of the first installations doesn't say whose it is.
+  file.entries.set('epharmacy.orders', JSON.stringify(done({ of: 'mona' })));
+  declarations.length = 0;
+  const { store, persistor } = await start(file);
+  store.dispatch(leave);
+  expect(store.getState().velmocore.vitals).toBe(emptySlot);
+  await persistor.flush();
+  expect([...file.entries.keys()].filter(name => name.includes('.')).sort()).toEqual(kept);
+});
+
+test('what another window has stored meanwhile is not shown in this one, and goes at its logout', async () => {
+  const file = device();
+  let tell: (name: string) => void = () => {};
+  const { store, persistor } = await start({ ...file, watch: listener => void (tell = listener) });
+  for (const name of ['vitals', 'clinics']) {
+    const owner = owners[name];
+    file.set(`velmocore.${name}`, JSON.stringify({ version: 0, owner, value: done({ of: 'son' }) }));
+    tell(`velmocore.${name}`);
+  }
+  await persistor.flush();
+  expect(store.getState().velmocore.vitals).toEqual(emptySlot);
+  expect(file.keys()).toEqual(['velmocore.vitals', 'velmocore.clinics']);
+  store.dispatch(endSession());
+  await persistor.flush();
+  expect(file.keys()).toEqual(['velmocore.clinics']);
+});
+
+test('after a crash the session and the preferences are left, after another one right then nothing', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.tokens!.success({ token: 'mine' }));
+  store.dispatch(signals.doctors!.success({ name: null }));
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await persistor.flush();
+  persistor.forgetAnswers();
+  await persistor.flush();
+
+  const next = await start(file);
+  const { velmocore, userReducer } = next.store.getState();
+  expect([velmocore.doctors, velmocore.tokens!.data]).toEqual([undefined, { token: 'mine' }]);
+  expect(userReducer.storedCountryCode).toBe('SA');
+
+  next.store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar'));
+  next.persistor.forgetAnswers();
+  await next.persistor.flush();
+  const last = (await start(file)).store.getState();
+  expect([last.velmocore, last.userReducer]).toEqual([{}, userPreferencesPart.initial]);
+});
+
+test('damaged, cut off or strange entries start afresh, the others are restored', async () => {
+  const file = device({
+    version: '0',
+    'velmocore.tokens': '{"isFetching":false,"finished":true,"data":{"acc',
+    'velmocore.doctors': '"an older shape"',
+    'velmocore.vitals': JSON.stringify({ ...done([1]), error: 'none' }),
+    'velmocore.clinics': JSON.stringify(done({ city: 'Dubai' })),
+    'gone.slice': JSON.stringify({ a: 1 }),
+    userReducer: JSON.stringify({
+      storedCountryCode: 'AE',
+      storedLanguageCode: ['en'],
+      loggedInUser: { userId: 7, name: null, userProfileList: [null, {}], email: 'm@pellio.ae' },
+    }),
+  });
+  const { velmocore, userReducer } = (await start(file)).store.getState();
+  expect(velmocore).toEqual({
+    tokens: emptySlot,
+    doctors: emptySlot,
+    vitals: { isFetching: false, finished: true },
+    clinics: done({ city: 'Dubai' }),
+  });
+  expect(userReducer).toEqual({
+    ...userPreferencesPart.initial,
+    storedCountryCode: 'AE',
+    loggedInUser: { ...emptyLoggedInUser, userId: '7', email: 'm@pellio.ae' },
+  });
+  expect(file.keys()).not.toContain('gone.slice');
+});
+
+test.each(['[]', '[null]', '{}', '7', 'null', '{"loggedInUser":null}'])(
+  'preferences that are %s are as good as none',
+  async text => {
+    const { userReducer } = (await start(device({ userReducer: text }))).store.getState();
+    expect(userReducer).toEqual(userPreferencesPart.initial);
+  },
+);
+
+test('migrations bring each entry to today’s shape, and one that fails costs that entry alone', async () => {
+  const old = { 'velmocore.doctors': 'Amal', 'velmocore.clinics': 'Marina', 'velmocore.vitals': 'none' };
+  const file = device(
+    Object.fromEntries(Object.entries(old).map(([name, kept]) => [name, JSON.stringify(done({ kept }))])),
+  );
+  const migrations: Migration[] = [
+    { 'velmocore.clinics': slot => ({ ...slot, data: { names: slot.data.kept } }) },
+    {
+      'velmocore.clinics': slot => ({ ...slot, data: { names: [slot.data.names] } }),
+      'velmocore.doctors': slot => slot.data.list.length,
+    },
+  ];
+  const { store, persistor } = await start(file, migrations);
+  const { clinics, doctors, vitals } = store.getState().velmocore;
+  expect(clinics!.data).toEqual({ names: ['Marina'] });
+  expect([doctors, vitals!.data]).toEqual([emptySlot, { kept: 'none' }]);
+
+  store.dispatch(signals.clinics!.success({ names: ['Marina', 'Jumeirah'] }));
+  await persistor.flush();
+  const next = (await start(file, migrations)).store.getState().velmocore;
+  expect(next.clinics!.data).toEqual({ names: ['Marina', 'Jumeirah'] });
+});
+
+test('a full device drops cached answers, never the session', async () => {
+  const file = device({}, 6000);
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.doctors!.success({ list: 'd'.repeat(4500) }));
+  await persistor.flush();
+  store.dispatch(signals.tokens!.success({ access_token: 't'.repeat(1500) }));
+  store.dispatch(signals.clinics!.success({ list: 'c'.repeat(9000) }));
+  await persistor.flush();
+
+  const { velmocore } = (await start(file)).store.getState();
+  expect(velmocore.tokens!.data.access_token).toHaveLength(1500);
+  expect(velmocore.clinics).toBeUndefined();
+});
+
+test('a session that found no room is saved as soon as there is some', async () => {
+  const file = device({}, 10);
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.tokens!.success({ access_token: 'new' }));
+  await persistor.flush();
+  file.room = Infinity;
+  store.dispatch(signals.clinics!.success({ city: 'Riyadh' }));
+  await persistor.flush();
+  expect((await start(file)).store.getState().velmocore.tokens!.data).toEqual({ access_token: 'new' });
+});
+
+test('a value that has no text keeps nothing else from being saved', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  const circular: Record<string, unknown> = {};
+  circular.itself = circular;
+  store.dispatch(signals.doctors!.success(circular));
+  store.dispatch(signals.clinics!.success({ city: 'Riyadh' }));
+  await persistor.flush();
+  const { velmocore } = (await start(file)).store.getState();
+  expect([velmocore.doctors, velmocore.clinics!.data]).toEqual([emptySlot, { city: 'Riyadh' }]);
+});
+
+test('a change writes its own entry alone', async () => {
+  const file = device();
+  const { store, persistor } = await start(file);
+  store.dispatch(signals.doctors!.success({ list: 'd'.repeat(500) }));
+  await persistor.flush();
+  const written = jest.spyOn(file, 'set');
+  store.dispatch(signals.clinics!.success({ city: 'Riyadh' }));
+  await persistor.flush();
+  expect(written.mock.calls.map(([key]) => key)).toEqual(['velmocore.clinics']);
+});
+
+test('a storage that never opens or fails lets the application start', async () => {
+  const { persistor } = createAppStore({
+    slices: [userPreferencesPart],
+    open: () => new Promise(() => {}),
+  });
+  expect(persistor.getState().bootstrapped).toBe(false);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(persistor.getState().bootstrapped).toBe(true);
+});

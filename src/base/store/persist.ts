@@ -1,0 +1,142 @@
+import type { TextFile } from '@/platform/storage/types';
+import type { OutsideListener, Persistor, Store } from './handle';
+import { nameOf, restoreState, valueAt, withValue, type StatePart } from './parts';
+import type { PartsInUse } from './partsInUse';
+import { isSlot, restored } from './restore';
+import { save } from './room';
+import { emptySlot } from './signals';
+import { readEntry, toText, type Migration } from './storedEntries';
+import { storedSlot } from './storedSlot';
+
+interface Options {
+  open: () => Promise<TextFile>;
+  migrations?: readonly Migration[];
+  report?: (error: unknown, type: string) => void;
+  /** How long a change may wait for others to be written with it. */
+  pauseMs?: number;
+}
+
+const OPENING_LIMIT_MS = 10_000;
+/** When drawing has failed the last time. */
+const CRASH = 'crash';
+const SOON_MS = 60_000;
+
+/**
+ * Keeps the store on the device, each part as an entry of its own: a change costs what it touched, and a damaged
+ * entry starts afresh while the others are restored.
+ */
+export function persistStore(
+  store: Store,
+  parts: PartsInUse,
+  { open, migrations = [], report = () => {}, pauseMs = 200 }: Options,
+): Persistor {
+  /** The values that the device holds, by the name of their part. */
+  let written = new Map<string, unknown>();
+  const listeners = new Set<() => void>();
+  const outsideListeners = new Set<OutsideListener>();
+  let file: TextFile | undefined;
+  let bootstrapped = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const read = (name: string) => readEntry(file!, name, migrations, report);
+  const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
+  const valueOf = (part: StatePart) => valueAt(store.getState(), part.path) ?? part.initial;
+
+  function restore(opened: TextFile) {
+    file = opened;
+    const names = opened.keys().filter(name => name !== CRASH);
+    const { state, taken } = restored(store.getState(), names, parts, read, name => opened.remove(name));
+    written = taken;
+    store.dispatch(restoreState(state));
+    due().forEach(write);
+    opened.watch?.(hear);
+  }
+
+  /** Another window has written an entry. */
+  function hear(name: string) {
+    for (const listener of outsideListeners) listener(name, read(name)?.value);
+    const path = name.split('.');
+    const state = store.getState();
+    if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
+    // Its answer isn't shown here, but has to go with the others when somebody leaves.
+    const { part } = storedSlot(path, () => read(name));
+    if (!parts.byName.has(name)) parts.add(part);
+    written.set(name, { ...emptySlot });
+    store.dispatch(restoreState(withValue(state, path, written.get(name))));
+  }
+
+  /** What the device doesn't hold as it stands. What the user can't get back comes first, in writing and in room. */
+  const due = () =>
+    [...parts.byName]
+      .filter(([name, part]) => valueOf(part) !== (written.get(name) ?? part.initial))
+      .map(([, part]) => part)
+      .sort((one, other) => Number(other.vital ?? false) - Number(one.vital ?? false));
+
+  function write(part: StatePart) {
+    const { initial, owner, vital } = part;
+    const name = nameOf(part);
+    const value = valueOf(part);
+    let isSaved = true;
+    if (value === initial) file!.remove(name);
+    else isSaved = save(file!, name, toText({ version: migrations.length, owner, vital, value }), isVital);
+    // Session and preferences are tried again with each change until there is room.
+    if (isSaved || !vital) written.set(name, value);
+  }
+
+  /** One large answer at a time, so that a touch never waits for the whole store. */
+  function writeNext() {
+    timer = undefined;
+    for (const part of file ? due() : []) {
+      write(part);
+      if (part.vital) continue;
+      timer = setTimeout(writeNext, 0);
+      return;
+    }
+  }
+
+  store.subscribe(() => {
+    if (bootstrapped) timer ??= setTimeout(writeNext, pauseMs);
+  });
+
+  // A storage that doesn't open in time is as good as none: the patient has to get in.
+  let limit: ReturnType<typeof setTimeout>;
+  const tooLate = new Promise<never>((_, reject) => {
+    limit = setTimeout(reject, OPENING_LIMIT_MS);
+  });
+  Promise.race([open(), tooLate])
+    .then(restore)
+    .catch(() => {
+      // Without its storage the application still works, for this run.
+    })
+    .finally(() => {
+      clearTimeout(limit);
+      bootstrapped = true;
+      listeners.forEach(listener => listener());
+    });
+
+  return {
+    getState: () => ({ bootstrapped }),
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    async flush() {
+      clearTimeout(timer);
+      timer = undefined;
+      if (bootstrapped && file) due().forEach(write);
+    },
+    forgetAnswers() {
+      if (!file) return;
+      // Twice in a row: it wasn't an answer that has broken the screen.
+      const isAgain = Date.now() - Number(file.get(CRASH) ?? 0) < SOON_MS;
+      for (const [name, part] of parts.byName) {
+        if (!isAgain && isVital(name)) continue;
+        file.remove(name);
+        // Nor does the end of this run write it again.
+        written.set(name, valueOf(part));
+      }
+      save(file, CRASH, String(Date.now()), isVital);
+    },
+    onOutsideChange: listener => void outsideListeners.add(listener),
+  };
+}

@@ -1,0 +1,42 @@
+import { valueAt, withValue, type StatePart } from './parts';
+import type { PartsInUse } from './partsInUse';
+import type { ActionEnvelope } from './signals';
+import { slotKeys } from './state';
+
+type State = Record<string, any>;
+
+function changed(
+  state: State,
+  parts: Iterable<StatePart>,
+  change: (value: any, part: StatePart) => any,
+): State {
+  let next = state;
+  for (const part of parts) {
+    const before = valueAt(next, part.path) ?? part.initial;
+    const after = change(before, part);
+    if (after !== before) next = withValue(next, part.path, after);
+  }
+  return next;
+}
+
+/** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
+export function createRootReducer(parts: PartsInUse, patientOf: (state: any) => string) {
+  const noSlots: State = Object.fromEntries(slotKeys.map(key => [key, {}]));
+  const initial = [...parts.byName.values()].reduce(
+    (state, part) => withValue(state, part.path, part.initial),
+    noSlots,
+  );
+
+  return (state: State = initial, action: ActionEnvelope & { state?: State }): State => {
+    if (action.type === 'STATE_RESTORED') return action.state!;
+    if (action.type === 'SESSION_ENDED')
+      return changed(state, parts.byName.values(), (value, part) => part.leave(value, 'session'));
+    const next = changed(state, parts.changedBy(action.type), (value, part) =>
+      part.on[action.type]!(value, action),
+    );
+    const former = patientOf(state);
+    return former && next !== state && patientOf(next) !== former
+      ? changed(next, parts.byName.values(), (value, part) => part.leave(value, 'patient'))
+      : next;
+  };
+}

@@ -1,0 +1,46 @@
+import { valueAt, withValue } from './parts';
+import type { PartsInUse } from './partsInUse';
+import { slotKeys } from './state';
+import type { Entry } from './storedEntries';
+import { storedSlot } from './storedSlot';
+
+type State = Record<string, any>;
+
+export const isSlot = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
+
+/**
+ * The state with what these entries hold, save where it has something newer, and the values that it took from them.
+ * Slices are read at once, slots when somebody looks at them. `forget` hears of the entries that nobody can read.
+ */
+export function restored(
+  before: State,
+  names: readonly string[],
+  parts: PartsInUse,
+  read: (name: string) => Entry | undefined,
+  forget: (name: string) => void,
+) {
+  const taken = new Map<string, unknown>();
+  const slots: State = {};
+  let state = before;
+  for (const name of names) {
+    const path = name.split('.');
+    if (isSlot(path)) {
+      const { part, slot } = storedSlot(path, () => read(name));
+      if ((valueAt(before, path) ?? part.initial) !== part.initial) continue;
+      if (!parts.byName.has(name)) parts.add(part);
+      (slots[path[0]!] ??= {})[path[1]!] = slot;
+      taken.set(name, slot);
+      continue;
+    }
+    const slice = parts.byName.get(name);
+    const value = slice && read(name)?.value;
+    if (!value) forget(name);
+    else if (valueAt(before, path) === slice.initial) {
+      taken.set(name, slice.restore?.(value) ?? value);
+      state = withValue(state, path, taken.get(name));
+    }
+  }
+  for (const [key, kept] of Object.entries(slots))
+    state = withValue(state, [key], { ...state[key], ...kept });
+  return { state, taken };
+}

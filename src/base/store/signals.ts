@@ -1,0 +1,79 @@
+/** One action of the store. Commands and signals carry `data`; the slices of plain fields take `payload`. */
+export interface ActionEnvelope<Data = any> {
+  type: string;
+  data?: Data;
+  additionalData?: unknown;
+}
+
+/** The slot of one server request in the store. */
+export interface RequestState<Answer = any> {
+  isFetching: boolean;
+  finished: boolean;
+  data?: Answer | null;
+  error?: Record<string, any> | null;
+}
+
+const STEPS = ['REQUEST', 'SUCCESS', 'FAILURE', 'PENDING', 'CANCEL', 'CLEAR', 'PROGRESS'] as const;
+type Step = (typeof STEPS)[number];
+type Creator = (data?: any, additionalData?: unknown) => ActionEnvelope;
+
+export type SignalActionSet = Record<Step, string> &
+  Record<Lowercase<Step>, Creator> & { DELTA: string; delta: Creator };
+
+export const createBaseActionCreator = (type: string) => () => ({ type });
+
+export const createActionCreator =
+  <Data = any>(type: string) =>
+  (data?: Data, additionalData?: unknown): ActionEnvelope<Data> => ({ type, data, additionalData });
+
+export const createDeltaAction = (name: string) => `DELTA/${name}`;
+
+export function createSignalAction(name: string): SignalActionSet {
+  const DELTA = createDeltaAction(name);
+  const set: Record<string, unknown> = { DELTA, delta: createActionCreator(DELTA) };
+  for (const step of STEPS) {
+    const type = `SIGNAL/${name}/${step}`;
+    set[step] = type;
+    set[step.toLowerCase()] = createActionCreator(type);
+  }
+  return set as SignalActionSet;
+}
+
+/** The name of the request that an action commands, or that it is a signal of. */
+export const commandIn = (type: string) => /^DELTA\/(.+)/.exec(type)?.[1];
+export const signalIn = (type: string) => /^SIGNAL\/(.+)\//.exec(type)?.[1];
+
+export const emptySlot: RequestState = Object.freeze({ isFetching: false, finished: false });
+
+/** Lists and texts become records keyed by position; nothing becomes an empty record. */
+const copy = (value: unknown) => Object.assign({}, value) as Record<string, any>;
+
+const changes: Record<Exclude<Step, 'PENDING'>, (slot: RequestState, data: unknown) => RequestState> = {
+  REQUEST: slot => ({ ...slot, isFetching: true, finished: false, error: null }),
+  SUCCESS: (slot, data) => ({ ...slot, isFetching: false, finished: true, error: null, data: copy(data) }),
+  PROGRESS: (slot, data) => ({ ...slot, data: copy(data) }),
+  FAILURE: (slot, data) => ({
+    ...slot,
+    isFetching: false,
+    finished: true,
+    data: null,
+    error: { ...slot.error, ...copy(data) },
+  }),
+  CANCEL: slot => ({ ...slot, isFetching: false }),
+  CLEAR: () => emptySlot,
+};
+
+/** What each signal of a set does to its slot, by action type. */
+export const slotChanges = (signals: SignalActionSet) =>
+  Object.fromEntries(
+    Object.entries(changes).map(([step, change]) => [
+      signals[step as Step],
+      (slot: RequestState, action: ActionEnvelope) => change(slot, action.data),
+    ]),
+  );
+
+export function createReducer(signals: SignalActionSet) {
+  const byType = slotChanges(signals);
+  return (slot: RequestState = emptySlot, action: ActionEnvelope) =>
+    byType[action.type]?.(slot, action) ?? slot;
+}

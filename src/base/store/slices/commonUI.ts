@@ -1,0 +1,73 @@
+import { createActionCreator, createDeltaAction } from '../signals';
+import type { StatePart } from '../parts';
+
+/** A toast or a modal dialog, as its producer describes it. */
+export interface DialogData {
+  type?: string;
+  message?: string;
+  messageType?: string;
+  messageImage?: unknown;
+  imageStyle?: object;
+  customMessageStyle?: object;
+  customContainerStyle?: object;
+  customTextContainer?: object;
+  [field: string]: any;
+}
+
+export interface CommonUI {
+  /** A text, not a truth value, also in what is stored. */
+  isVisible: 'true' | 'false';
+  dialogData: DialogData;
+  loginDialog: boolean;
+  categoryTreeData: any[];
+  isFetching?: boolean;
+}
+
+const closed = { isVisible: 'false', dialogData: {} } as const;
+
+/** Each command with what it changes. No worker serves them. */
+const commands = {
+  openDialog: ['OPEN_AS_DIALOG', (data: DialogData = {}) => ({ isVisible: 'true', dialogData: data })],
+  closeDialog: ['CLOSE_AS_DIALOG', () => closed],
+  acceptDialog: ['ACCEPT_AS_DIALOG', () => closed],
+  rejectDialog: ['REJECT_AS_DIALOG', () => closed],
+  showLoader: ['SHOW_AS_LOADER', () => ({ isFetching: true })],
+  hideLoader: ['HIDE_AS_LOADER', () => ({ isFetching: false })],
+  showLoginDialog: ['SHOW_LOGIN_POPUP', () => ({ loginDialog: true })],
+  hideLoginDialog: ['HIDE_LOGIN_POPUP', () => ({ loginDialog: false })],
+  setCategoryTreeData: ['SET_CATEGORY_TREE', (data: any[]) => ({ categoryTreeData: data })],
+} satisfies Record<string, [string, (data: any) => Partial<CommonUI>]>;
+
+const command = (name: keyof typeof commands) => createDeltaAction(commands[name][0]);
+
+export const openDialog = createActionCreator<DialogData>(command('openDialog'));
+export const closeDialog = createActionCreator<void>(command('closeDialog'));
+export const acceptDialog = createActionCreator<void>(command('acceptDialog'));
+export const rejectDialog = createActionCreator<void>(command('rejectDialog'));
+export const showLoader = createActionCreator<void>(command('showLoader'));
+export const hideLoader = createActionCreator<void>(command('hideLoader'));
+export const showLoginDialog = createActionCreator<void>(command('showLoginDialog'));
+export const hideLoginDialog = createActionCreator<void>(command('hideLoginDialog'));
+export const setCategoryTreeData = createActionCreator<any[]>(command('setCategoryTreeData'));
+
+const initial: CommonUI = { ...closed, loginDialog: false, categoryTreeData: [] };
+
+export const commonUIPart: StatePart<CommonUI> = {
+  path: ['app', 'CommonUIReducer'],
+  initial,
+  on: Object.fromEntries(
+    Object.values(commands).map(([name, change]) => [
+      createDeltaAction(name),
+      (ui: CommonUI, action: { data?: any }) => ({ ...ui, ...change(action.data) }),
+    ]),
+  ),
+  leave: ui => ui,
+  // What was open when the application ended stays closed.
+  restore: ui => ({ ...ui, ...closed, loginDialog: false }),
+};
+
+declare module '@/base/store/state' {
+  interface AppState {
+    CommonUIReducer: CommonUI;
+  }
+}

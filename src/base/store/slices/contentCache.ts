@@ -1,0 +1,44 @@
+import type { StatePart } from '../parts';
+
+/** Component lists of landing pages by page id, and when the running cache period began. */
+export interface ContentCache {
+  cmsLocalHomeData: Record<string, any>;
+  cacheStartTimeInMs: number;
+}
+
+const emptied = (cache: ContentCache): ContentCache => ({ ...cache, cmsLocalHomeData: {} });
+
+const types = {
+  setHomeCMSData: 'SET_HOME_CMS_DATA',
+  clearHomeCMSData: 'CLEAR_HOME_CMS_DATA',
+  startHomePageCacheTimer: 'START_HOME_PAGE_CACHE_TIMER',
+  resetHomePageCacheTimer: 'RESET_HOME_PAGE_CACHE_TIMER',
+} as const;
+
+export const contentCachePart: StatePart<ContentCache> = {
+  path: ['cmsLocalDataReducer'],
+  initial: { cmsLocalHomeData: {}, cacheStartTimeInMs: 0 },
+  on: {
+    [types.setHomeCMSData]: (cache, { payload }) => ({
+      ...cache,
+      cmsLocalHomeData: { ...cache.cmsLocalHomeData, [payload.pageId]: payload.xInOne },
+    }),
+    [types.clearHomeCMSData]: emptied,
+    [types.startHomePageCacheTimer]: (cache, { payload }) => ({ ...cache, cacheStartTimeInMs: payload }),
+    [types.resetHomePageCacheTimer]: emptied,
+  },
+  leave: cache => cache,
+};
+
+export const contentCacheCreators = {
+  setHomeCMSData: (payload: { pageId: string; xInOne: any }) => ({ type: types.setHomeCMSData, payload }),
+  clearHomeCMSData: () => ({ type: types.clearHomeCMSData }),
+  startHomePageCacheTimer: (payload: number) => ({ type: types.startHomePageCacheTimer, payload }),
+  resetHomePageCacheTimer: () => ({ type: types.resetHomePageCacheTimer }),
+};
+
+declare module '@/base/store/state' {
+  interface RootState {
+    cmsLocalDataReducer: ContentCache;
+  }
+}

@@ -1,0 +1,100 @@
+import { createFieldSlice } from '../fields';
+import type { RootState } from '../state';
+
+type Fields = Record<string, any>;
+
+export const APP_USER_DATA = 'AppReducer';
+export const REDUCER_USER_DATA = 'userData';
+
+/** Flags and parked journeys of the current session. */
+const slice = createFieldSlice(
+  ['app', APP_USER_DATA, REDUCER_USER_DATA],
+  {
+    isGuestUser: { initial: true, sets: { setGuestUser: 'SET_GUEST_USER' }, from: 'isGuestUser' as const },
+    isLoggedinUser: {
+      initial: false,
+      sets: { setLoggedInUser: 'SET_LOGGED_IN_USER' },
+      from: 'isLoggedinUser' as const,
+    },
+    shouldDisplayPatientProfileDialog: {
+      initial: false,
+      sets: { setPatientProfileDialog: 'SET_PATIENT_PROFILE_DIALOG' },
+    },
+    selectedProfile: { initial: {} as Fields },
+    unreadNotificationCount: {
+      initial: 0,
+      sets: { setUnreadNotificationCount: 'SET_UNREAD_NOTIFICATION_COUNT' },
+    },
+    userLocation: { initial: { lat: '25.1850096', long: '55.2655971' }, on: ['SET_LOCATION_DATA'] },
+    guestAppointment: { initial: {} as Fields, sets: { setGuestAppointment: 'SET_GUEST_APPOINTMENT' } },
+    homecareSlotDetail: { initial: {} as Fields, sets: { setHomecareSlot: 'SET_HOMECARE_SLOT_DETAILS' } },
+    loginStatus: {
+      initial: false,
+      sets: { setLoginStatus: 'SET_LOGIN_STATUS' },
+      from: 'loginStatus' as const,
+    },
+    biometricPermModal: {
+      initial: true,
+      sets: { setBiometricPermissionModal: 'SET_BIOMETRIC_PERMISSION_MODAL' },
+    },
+    profileSwitch: { initial: false as any, sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' } },
+    showLinkedProfiles: {
+      initial: null as string | null,
+      sets: { setShowLinkedProfiles: 'SET_SHOW_LINKED_PROFILES' },
+    },
+    securePopUp: { initial: false, sets: { setSecurePopUpStatus: 'SET_SECURE_POPUP_STATUS' } },
+    profileStatus: { initial: '', sets: { setProfileStatus: 'SET_PROFILE_STATUS' } },
+    azureID: { initial: '', sets: { setUserAzureID: 'SET_USER_AZURE_ID' } },
+    headerCache: { initial: null as any, sets: { setHeaderCache: 'SET_HEADER_CACHE' } },
+    uaePassBookingFlow: { initial: false, sets: { setUAEPassBookingFlow: 'SET_UAE_PASS_BOOKING_FLOW' } },
+    // Five screens send a guest to sign in; whichever did it last is the one to come back to.
+    guestLogin: {
+      sets: {
+        setGuestRecordLogin: 'SET_GUEST_RECORD_LOGIN',
+        setGuestAppointmentLogin: 'SET_GUEST_APPOINTMENT_LOGIN',
+        setGuestPaymentLogin: 'SET_GUEST_PAYMENT_LOGIN',
+        setGuestAddress: 'SET_GUEST_ADDRESS_LOGIN',
+        setGuestMyInsuranceLogin: 'SET_GUEST_MYINSURANCE_LOGIN',
+      },
+    },
+    slotDetails: { sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' } },
+    packageDetails: { sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' } },
+    notifiableSkuForStock: { sets: { setNotifiableSKUForStock: 'SET_NOTIFIABLE_SKU_FOR_STOCK' } },
+    dodDetails: { sets: { setDodAppointmentDetails: 'SET_DOD_APPOINTMENT_DETAILS' } },
+    secureEligiblity: { sets: { setSecureUserEligibility: 'SET_SECURE_USER_ELIGIBILITY' } },
+  },
+  { CLEAR_LOGGED_IN_FLAG: (_, initial) => initial },
+);
+
+export type SessionData = typeof slice.initial;
+export const sessionPart = slice.part;
+export const sessionCreators = slice.creators;
+
+export const selectAppUserDataReducer = (state: RootState) => state.app[APP_USER_DATA][REDUCER_USER_DATA];
+
+/** For components: each gives a selector of its field. */
+const reads =
+  <Name extends keyof SessionData>(name: Name) =>
+  () =>
+  (state: RootState) =>
+    selectAppUserDataReducer(state)[name];
+
+export const userDataSelector = () => selectAppUserDataReducer;
+export const profilePopupDisplaySelector = reads('shouldDisplayPatientProfileDialog');
+export const selectedProfileSelector = reads('selectedProfile');
+export const isGuestUserSelector = reads('isGuestUser');
+export const unreadNotificationCountSelector = reads('unreadNotificationCount');
+export const guestAppointment = reads('guestAppointment');
+export const guestLogin = reads('guestLogin');
+export const slotDetailsSelector = reads('slotDetails');
+export const notifiableSkuForStock = reads('notifiableSkuForStock');
+export const dodDetailsSelector = reads('dodDetails');
+export const homecareSlotSelector = reads('homecareSlotDetail');
+export const packageDetailsSelector = reads('packageDetails');
+export const biometricModalStatus = reads('biometricPermModal');
+
+declare module '@/base/store/state' {
+  interface AppState {
+    AppReducer: { userData: SessionData };
+  }
+}

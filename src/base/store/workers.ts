@@ -1,0 +1,63 @@
+import type { Task } from 'redux-saga';
+import { call, cancel, fork, select, take } from 'redux-saga/effects';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { workerFor, type Worker } from './declarations';
+import { personInUse } from './patient';
+import { commandIn, type ActionEnvelope } from './signals';
+
+type Report = (error: unknown, type: string) => void;
+
+/** By the name of a command: loads the module that declares it. */
+export type Modules = Readonly<Record<string, () => Promise<unknown>>>;
+
+/**
+ * One listener for all commands: a command finds its worker by its name, however many there are. A newer command ends
+ * the older one of its kind, unless somebody waits for that, who says so by `onDropped`.
+ */
+export function* serveCommands(modules: Modules, report: Report) {
+  const latest = new Map<string, Task>();
+  /** How many commands of a name wait for their module. */
+  const waiting = new Map<string, number>();
+
+  /** An error that a worker lets through ends that worker alone, not the listener that serves all others. */
+  function* guarded(work: Worker['work'], action: ActionEnvelope) {
+    try {
+      yield call(work, action);
+    } catch (error) {
+      report(error, action.type);
+    }
+  }
+
+  function* serve(worker: Worker, action: ActionEnvelope) {
+    const older = latest.get(action.type);
+    if (older?.isRunning()) yield cancel(older);
+    const task: Task = yield fork(guarded, worker.work, action);
+    if (worker.serve === 'latest' && !action.data?.onDropped) latest.set(action.type, task);
+  }
+
+  /** In a browser the module comes over the network: it may take a while, or not come at all. */
+  function* loadAndServe(action: ActionEnvelope): Generator<any, any, any> {
+    const name = commandIn(action.type)!;
+    const person: string = yield select(personInUse);
+    waiting.set(name, (waiting.get(name) ?? 0) + 1);
+    try {
+      yield call(modules[name]!);
+    } catch {
+      // Then it is missing below, unless a screen has brought it meanwhile.
+    }
+    waiting.set(name, waiting.get(name)! - 1);
+    const worker = workerFor(name);
+    if (!worker) action.data?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
+    else if (person && person !== (yield select(personInUse))) action.data?.onDropped?.();
+    else yield* serve(worker, action);
+  }
+
+  while (true) {
+    const action: ActionEnvelope = yield take(({ type }: ActionEnvelope) => commandIn(type) !== undefined);
+    const name = commandIn(action.type)!;
+    const worker = workerFor(name);
+    // A command never overtakes an older one that still waits for the module.
+    if (worker && !waiting.get(name)) yield* serve(worker, action);
+    else if (name in modules) yield fork(guarded, loadAndServe, action);
+  }
+}

@@ -1,0 +1,20 @@
+import type { PropsWithChildren } from 'react';
+import { View } from 'react-native';
+import { supportedLanguageCodes } from '@/base/constants/app';
+import { directionProps } from '@/platform/layoutDirection';
+import { useTouchTaken } from '@/platform/restart';
+import { useLanguageInUse } from './text';
+
+/** The outermost view: gives everything under it the side and the language in use. */
+export function DirectionRoot({ children }: PropsWithChildren) {
+  const language = useLanguageInUse();
+  const touchTaken = useTouchTaken();
+  return (
+    <View
+      {...directionProps(language === supportedLanguageCodes.AR)}
+      pointerEvents={touchTaken ? 'auto' : 'none'}
+    >
+      {children}
+    </View>
+  );
+}

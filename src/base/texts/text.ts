@@ -1,0 +1,54 @@
+import { useSyncExternalStore } from 'react';
+import type { LanguageCode } from '@/base/constants/app';
+import '@/platform/pluralRules';
+
+/** Every text of the application by its key, as the English catalogue has them. */
+export interface Texts {}
+
+type PluralForm = 'zero' | 'one' | 'two' | 'few' | 'many' | 'other';
+type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
+
+/** A text with plural forms ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`. */
+export type TextKey = AskedAs<keyof Texts & string>;
+export type TextParams = Record<string, unknown>;
+export type Lookup = (key: TextKey, params?: TextParams) => string;
+
+type Table = Record<string, string>;
+
+function lookupIn(language: string, table: Table): Lookup {
+  // The first use of a language's rules takes a while, and most screens count nothing.
+  let forms: Intl.PluralRules | undefined;
+  const formOf = (count: number) => (forms ??= new Intl.PluralRules(language)).select(count);
+  return (key, params) => {
+    const counted = typeof params?.count === 'number' && table[`${key}_${formOf(params.count)}`];
+    const text = counted || (table[key] ?? key);
+    return params ? text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')) : text;
+  };
+}
+
+// A change brings another `lookup`, so that a component which remembers what it drew draws anew.
+let shown = { language: 'en' as LanguageCode, table: {} as Table, lookup: lookupIn('en', {}) };
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** From now on all texts come from these tables. */
+export function showTexts(language: LanguageCode, ...tables: Table[]) {
+  const table: Table = Object.assign({}, ...tables);
+  shown = { language, table, lookup: lookupIn(language, table) };
+  for (const listener of listeners) listener();
+}
+
+/** Adds texts in the language in use. What is on the screen already doesn't need them, so nothing is drawn anew. */
+export const addTexts = (...tables: Table[]) => void Object.assign(shown.table, ...tables);
+
+/** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
+export const getLocalizedText: Lookup = (key, params) => shown.lookup(key, params);
+export const useText = () => useSyncExternalStore(subscribe, () => shown.lookup);
+
+/** The language shown, which is the stored one once the start has settled it. */
+export const languageInUse = () => shown.language;
+export const useLanguageInUse = () => useSyncExternalStore(subscribe, languageInUse);

@@ -1,0 +1,93 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { BottomModal } from '../sheets/BottomModal';
+import { Badge } from '../status/Badge';
+import { BadgeTypes } from '../status/badgeTypes';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** The saved address that is to be confirmed. */
+  addressObject?: { userName?: string; addressType?: string; formattedAddress?: string };
+  /** How many the person has saved. */
+  addressCount: number;
+  changeAddressPress: () => void;
+  ConfirmPress: (answer: { primarySelected: true }) => void;
+  onPressAdd: () => void;
+}
+
+/** Asks whether things are to go to this address, before the journey goes on. */
+export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...given }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const hasAddress = given.addressCount > 0;
+  return (
+    <BottomModal theme={theme} visible={visible} onClose={onClose}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{t('EPharmacyCheckout.deliveryAdd')}</OverlayTitle>
+        <View style={styles.row}>
+          <Text style={styles.request}>{t('MyAppointments.pleaseConfirmAddress')}</Text>
+          {hasAddress && (
+            <ThemedTransparentButton
+              theme={theme}
+              title={t(given.addressCount > 1 ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew')}
+              onPress={given.changeAddressPress}
+            />
+          )}
+        </View>
+        <SensitiveView style={styles.card}>
+          {hasAddress ? (
+            <>
+              <View style={styles.row}>
+                <Text numberOfLines={1} style={styles.name}>
+                  {capitalizeName(addressObject.userName)}
+                </Text>
+                <Badge
+                  text={ADDRESS_TYPES.getLocalized(addressObject.addressType ?? '')}
+                  type={BadgeTypes(theme).GREEN_SUBTLE}
+                />
+              </View>
+              <Text style={styles.address}>{addressObject.formattedAddress}</Text>
+            </>
+          ) : (
+            <>
+              <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
+              <ThemedSubmitButton
+                theme={theme}
+                type={theme.submitButtonTypes(theme).secondary_L}
+                title={t('EPharmacyCheckout.addAddressBtn')}
+                onPress={given.onPressAdd}
+              />
+            </>
+          )}
+        </SensitiveView>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('SelectInsuranceProvider.Confirm')}
+          disabled={!hasAddress}
+          onPress={() => given.ConfirmPress({ primarySelected: true })}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    request: { ...typography.subhead_regular, flexShrink: 1, color: text.text_heading },
+    card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    name: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    address: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,112 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { subModuleCodes } from '@/base/constants/app';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { HomecareAutomationIds } from '../automation/homecareIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
+import { Graphic } from '../images/Graphic';
+import { Badge } from '../status/Badge';
+import { BadgeTypes } from '../status/badgeTypes';
+
+interface Props {
+  fullName?: string;
+  /** Flat, building and place in one text. */
+  address?: string;
+  /** Without one it counts as the home. Left out, the card has no badge. */
+  typeOfAddress?: string;
+  /** Given where the address may be changed. */
+  onChangePress?: () => void;
+  /** Given while there is no address: the card then only offers to add one. */
+  onAddAddressPress?: () => void;
+  /** Something was booked without an address. */
+  ErrorStatus?: boolean;
+}
+
+/** Where somebody comes to: the address of a visit at the patient's home. */
+export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus, ...given }: Props) {
+  const t = useText();
+  const theme = useCustomTheme(subModuleCodes.HomeCare);
+  const styles = SelectedAddressStyles(useTokenizedTheme());
+  return (
+    <SensitiveView style={styles.whole}>
+      <View style={styles.row}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('Homecare.patientAddress')}
+        </Text>
+        {given.onChangePress && (
+          <ThemedTransparentButton
+            theme={theme}
+            title={t('EPharmacyCheckout.changeBtn')}
+            onPress={given.onChangePress}
+            textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.CHANGE_ADDRESS)}
+          />
+        )}
+      </View>
+      <View style={[styles.card, ErrorStatus && styles.faulty]}>
+        {given.onAddAddressPress ? (
+          <>
+            <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('EPharmacyCheckout.addAddressBtn')}
+              onPress={given.onAddAddressPress}
+            />
+          </>
+        ) : (
+          <>
+            <View style={styles.row}>
+              <Text numberOfLines={1} style={styles.name}>
+                {capitalizeName(fullName)}
+              </Text>
+              {typeOfAddress !== undefined && (
+                <Badge
+                  text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}
+                  type={BadgeTypes(theme).ROYAL_BLUE_SUBTLE}
+                />
+              )}
+            </View>
+            <Text numberOfLines={3} style={styles.address}>
+              {address}
+            </Text>
+          </>
+        )}
+        {ErrorStatus && (
+          <View style={styles.fault} accessibilityRole="alert">
+            <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+            <Text style={styles.faultText}>{t('HomecareCart.addressMessage')}</Text>
+          </View>
+        )}
+      </View>
+    </SensitiveView>
+  );
+}
+
+const SelectedAddressStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 12 },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    card: {
+      gap: 8,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    faulty: { borderColor: border.border_error },
+    nothing: { ...typography.subhead_regular, color: text.text_heading, textAlign: 'center' },
+    name: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    address: { ...typography.content_regular, color: text.text_body },
+    fault: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    icon: { width: 20, height: 20 },
+    faultText: { ...typography.content_regular, flexShrink: 1, color: text.caution_action },
+  });

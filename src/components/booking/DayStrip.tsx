@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { RadioGroup } from '../choices/RadioGroup';
+import { useInSight } from '../choices/useInSight';
+import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
+import { ModalDateComponent } from './ModalDateComponent';
+import { MonthBar } from './MonthBar';
+
+export interface Day {
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** "Today" stands in place of the weekday. */
+  day?: string;
+  /** How many times are free. A day without any can still be chosen, unless it is disabled. */
+  slotCount?: number;
+  isDisabled?: boolean;
+}
+
+interface Props<Entry> {
+  /** The earliest first. */
+  days: readonly Entry[];
+  selectedDate?: string;
+  onSelect: (day: Entry) => void;
+}
+
+const monthOf = ({ date }: Day) => date.slice(0, 7);
+
+/** The days of some weeks in a row, to choose one, under the month that one is looking at. */
+export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect }: Props<Entry>) {
+  const t = useText();
+  // Where a person has gone since the choice, which leads to its own month.
+  const [gone, setGone] = useState<{ to: string; from?: string }>();
+  const { show, scrolledTo, placeOf, scroller } = useInSight(selectedDate);
+  const goTo = (date: string) => setGone({ to: date, from: selectedDate });
+
+  const lookedAt = gone && gone.from === selectedDate ? gone.to : selectedDate;
+  const inView = days.find(({ date }) => date === lookedAt) ?? days[0];
+  if (!inView) return null;
+
+  const firstDays = days.filter((day, index) => !index || monthOf(day) !== monthOf(days[index - 1]!));
+  const month = firstDays.findIndex(day => monthOf(day) === monthOf(inView));
+  const wayTo = (day?: Entry) =>
+    day &&
+    (() => {
+      goTo(day.date);
+      show(day.date);
+    });
+
+  return (
+    <View style={styles.strip}>
+      <MonthBar
+        title={monthAndYear(inView.date)}
+        onPrevious={wayTo(firstDays[month - 1])}
+        onNext={wayTo(firstDays[month + 1])}
+      />
+      <ScrollView
+        {...scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => {
+          const date = scrolledTo(nativeEvent);
+          if (date && !date.startsWith(monthOf(inView))) goTo(date);
+        }}
+      >
+        <RadioGroup style={styles.days} accessibilityLabel={t('DayStrip.choose')}>
+          {days.map(day => (
+            <View key={day.date} onLayout={placeOf(day.date)}>
+              <ModalDateComponent
+                day={day.day === 'Today' ? t('DoctorDetails.today') : weekday(day.date)}
+                date={dayOfMonth(day.date)}
+                fullName={wholeDate(day.date)}
+                slotCount={day.slotCount}
+                selected={day.date === selectedDate}
+                disabled={day.isDisabled}
+                onSelect={() => onSelect(day)}
+              />
+            </View>
+          ))}
+        </RadioGroup>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: 12 },
+  days: { flexDirection: 'row', gap: 8 },
+});

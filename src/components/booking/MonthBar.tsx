@@ -1,0 +1,55 @@
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+
+const [left, right] = [line(ChevronLeft), line(ChevronRight)];
+
+interface Props {
+  title: string;
+  /** Without one there is no earlier month. */
+  onPrevious?: () => void;
+  onNext?: () => void;
+}
+
+/** The month over a strip of days, with the ways to the one before and the one after. */
+export function MonthBar({ title, onPrevious, onNext }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [back, on] = isRTL() ? [right, left] : [left, right];
+  const arrow = (label: string, source: typeof left, onPress?: () => void) => (
+    <Press onPress={onPress} disabled={!onPress} accessibilityLabel={label} style={styles.button}>
+      <Graphic source={source} style={[styles.arrow, !onPress && styles.off]} />
+    </Press>
+  );
+  return (
+    <View style={styles.bar}>
+      <Text style={styles.title} accessibilityRole="header" accessibilityLiveRegion="polite">
+        {title}
+      </Text>
+      {arrow(t('DayStrip.previousMonth'), back, onPrevious)}
+      {arrow(t('DayStrip.nextMonth'), on, onNext)}
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    button: {
+      width: 32,
+      height: 32,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 16,
+      backgroundColor: colors.neutral_100,
+    },
+    arrow: { width: 20, height: 20, tintColor: text.text_heading },
+    off: { tintColor: colors.neutral_300 },
+  });

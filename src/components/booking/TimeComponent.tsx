@@ -1,0 +1,97 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { inOneBreath } from '../visibility/inOneBreath';
+import { CoveredDot } from './CoveredDot';
+import { DiagonalLineStrikeThrough } from './DiagonalLineStrikeThrough';
+
+export interface TimeLook {
+  /** "09:30 AM", or the name of a part of the day. */
+  time: string;
+  /** From when until when, for a part of the day. */
+  detail?: string;
+  icon?: ImageSource;
+  /** Somebody else has it. */
+  isBooked?: boolean;
+  insuranceCovered?: boolean;
+}
+
+interface Props extends TimeLook {
+  selected: boolean;
+  /** Told of a booked time too: its owner decides what to do then. */
+  onSelect: () => void;
+}
+
+/** One time that can be booked. */
+export function TimeComponent({ time, detail, icon, isBooked = false, insuranceCovered, ...given }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const isSelected = given.selected && !isBooked;
+  const isCovered = insuranceCovered && !isBooked;
+  const ink = isSelected ? styles.selectedText : isBooked && styles.bookedText;
+
+  return (
+    <Press
+      onPress={given.onSelect}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      aria-disabled={isBooked}
+      accessibilityLabel={inOneBreath(
+        time,
+        detail,
+        isBooked && t('Times.taken'),
+        isCovered && t('BookAppointment.insuranceCovered'),
+      )}
+      style={[styles.tile, isBooked && styles.booked, isSelected && styles.selected]}
+    >
+      {isBooked && <DiagonalLineStrikeThrough />}
+      <Graphic source={icon} style={[styles.icon, isSelected && styles.selectedIcon]} />
+      <Text
+        style={[styles.time, ink]}
+        {...renderAutomationIDs(isBooked ? 'time_not_available' : 'available_time')}
+      >
+        {time}
+      </Text>
+      {!!detail && <Text style={[styles.detail, ink]}>{detail}</Text>}
+      {isCovered && (
+        <View style={styles.dot}>
+          <CoveredDot
+            isOnColour={isSelected}
+            {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.GREEN_DOT_img)}
+          />
+        </View>
+      )}
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tile: {
+      minWidth: 82,
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 2,
+      paddingVertical: 8,
+      paddingHorizontal: 8,
+      borderWidth: 1,
+      borderRadius: 8,
+      overflow: 'hidden',
+      borderColor: border.border_control,
+      backgroundColor: surface.surface_card,
+    },
+    booked: { borderColor: colors.neutral_200, backgroundColor: colors.neutral_200 },
+    selected: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary },
+    icon: { width: 24, height: 24 },
+    selectedIcon: { tintColor: text.button_action },
+    time: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
+    detail: { ...typography.footer_medium, color: text.text_body, textAlign: 'center' },
+    selectedText: { color: text.button_action },
+    bookedText: { color: text.text_body },
+    dot: { position: 'absolute', bottom: 4 },
+  });

@@ -1,0 +1,98 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import ar from '@/app/start/texts/ar';
+import en from '@/app/start/texts/en';
+import { showTexts } from '@/base/texts/text';
+import { DayStrip, type Day } from './DayStrip';
+import { DayTimes } from './DayTimes';
+import { ModalDateComponent } from './ModalDateComponent';
+import { TimeComponent } from './TimeComponent';
+
+beforeEach(() => showTexts('en', en));
+
+const names = (role: 'radio' | 'header') =>
+  screen.getAllByRole(role).map(({ props }) => props.accessibilityLabel ?? props.children);
+
+const days: Day[] = [
+  { date: '2026-12-30', day: 'Today', slotCount: 12 },
+  { date: '2026-12-31' },
+  { date: '2027-01-01', slotCount: 1, isDisabled: true },
+];
+
+it.each([
+  ['en' as const, en, 'December 2026', ['Wednesday 30 December, 12 times', 'Thursday 31 December, No times']],
+  ['ar' as const, ar, 'ديسمبر 2026', ['الأربعاء 30 ديسمبر، 12 موعدًا', 'الخميس 31 ديسمبر، لا مواعيد']],
+])('names the days in "%s" and says how much is free', async (language, texts, month, said) => {
+  showTexts(language, texts);
+  await render(<DayStrip days={days} onSelect={() => {}} />);
+  expect(names('header')).toEqual([month]);
+  expect(names('radio').slice(0, 2)).toEqual(said);
+  expect(screen.getByText(texts['DoctorDetails.today'])).toBeTruthy();
+});
+
+it('reports a day without times, but no disabled one', async () => {
+  const onSelect = jest.fn();
+  await render(<DayStrip days={days} selectedDate="2026-12-30" onSelect={onSelect} />);
+  await userEvent.press(screen.getByText('31'));
+  await userEvent.press(screen.getByText('01'));
+  expect(onSelect.mock.calls).toEqual([[days[1]]]);
+});
+
+it('leads to the next month, over the end of a year too, and comes back with the next choice', async () => {
+  const strip = (selectedDate: string) => <DayStrip {...{ days, selectedDate }} onSelect={() => {}} />;
+  await render(strip('2026-12-30'));
+  const next = () => screen.getByRole('button', { name: 'Next month' });
+  await userEvent.press(next());
+  expect(names('header')).toEqual(['January 2027']);
+  expect(next()).toBeDisabled();
+
+  await screen.rerender(strip('2026-12-31'));
+  expect(names('header')).toEqual(['December 2026']);
+});
+
+it.each([
+  [1, '1 موعد'],
+  [2, 'موعدان'],
+  [10, '10 مواعيد'],
+  [11, '11 موعدًا'],
+  [undefined, 'لا مواعيد'],
+])('counts %s in Arabic', async (slotCount, text) => {
+  showTexts('ar', ar);
+  await render(
+    <ModalDateComponent day="الأحد" date="05" selected={false} {...{ slotCount }} onSelect={() => {}} />,
+  );
+  expect(screen.getByText(text)).toBeTruthy();
+});
+
+const slot = (time: string, isBooked = false) => ({ time, isBooked, insuranceCovered: isBooked });
+
+it('offers the times by parts of the day and lets nobody choose a taken one', async () => {
+  const onSelect = jest.fn();
+  const groups = [
+    { title: 'Morning', slots: [slot('09:00 AM'), slot('09:30 AM', true)] },
+    { title: 'Afternoon', slots: [] },
+    { title: 'Evening', slots: [slot('06:00 PM')] },
+  ];
+  // What was chosen before may have been taken since.
+  await render(<DayTimes groups={groups} isSelected={({ isBooked }) => isBooked} onSelect={onSelect} />);
+  expect(names('header')).toEqual(['Morning', 'Evening']);
+  expect(screen.getByRole('radio', { name: '09:30 AM, taken' })).not.toBeChecked();
+
+  await userEvent.press(screen.getByText('09:30 AM'));
+  await userEvent.press(screen.getByText('06:00 PM'));
+  expect(onSelect.mock.calls).toEqual([[groups[2]!.slots[0]]]);
+});
+
+it('tells the owner of a single time that somebody wanted it though it is taken', async () => {
+  const onSelect = jest.fn();
+  await render(<TimeComponent time="09:30 AM" selected={false} isBooked onSelect={onSelect} />);
+  await userEvent.press(screen.getByText('09:30 AM'));
+  expect(onSelect).toHaveBeenCalled();
+});
+
+it('says so when a day has no times', async () => {
+  await render(
+    <DayTimes groups={[{ title: 'Morning', slots: [] }]} isSelected={() => false} onSelect={() => {}} />,
+  );
+  expect(screen.getByText('No times available on this day')).toBeTruthy();
+  expect(screen.queryByText('Morning')).toBeNull();
+});

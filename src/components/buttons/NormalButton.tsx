@@ -1,0 +1,53 @@
+import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { subModuleCodes } from '@/base/constants/app';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { renderAutomationIDs } from '../automation/ids';
+import { ZekoAutomationIds } from '../automation/zekoIds';
+import { Press } from './Press';
+
+interface Props {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  isDisabled?: boolean;
+  onPress?: (() => void) | null;
+  /** Any value takes the fill away. */
+  disableBackgroundColor?: unknown;
+}
+
+/** The wide filled button of the older screens, always in the colours of the core module. */
+export function NormalButton({ title, isDisabled, onPress, ...given }: Props) {
+  const styles = NormalButtonStyles(useCustomTheme(subModuleCodes.ZEKO));
+  return (
+    <Press
+      disabled={isDisabled}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={[styles.container, !given.disableBackgroundColor && styles.filled, given.containerStyle]}
+    >
+      <Text
+        style={[styles.title, given.titleStyle]}
+        {...renderAutomationIDs(ZekoAutomationIds.LINK_PROFILES_BANNER.NORMAL_BUTTON_TITLE)}
+      >
+        {title}
+      </Text>
+    </Press>
+  );
+}
+
+const NormalButtonStyles = ({ colors, typography }: OrbiskTheme) =>
+  StyleSheet.create({
+    container: {
+      width: '92%',
+      minHeight: 60,
+      alignItems: 'center',
+      alignSelf: 'center',
+      justifyContent: 'center',
+      marginBottom: 10,
+      borderRadius: 8,
+      borderWidth: 1,
+      borderColor: colors.primaryColors._400,
+    },
+    filled: { backgroundColor: colors.primaryColors._400 },
+    title: { ...typography.subhead_16_bold, color: colors.neutralColors.white, textAlign: 'center' },
+  });

@@ -1,0 +1,68 @@
+import { useState, type ReactNode } from 'react';
+import {
+  Pressable,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { spaceBar } from './spaceBar';
+import { TouchLayer, useTouchArea } from './touchArea';
+
+/** Opacity of links while they are held or disabled. */
+export const DIMMED = 0.3;
+
+type Look<Value> = Value | ((isHeld: boolean) => Value);
+const lookOf = <Value,>(look: Look<Value>, isHeld: boolean) =>
+  typeof look === 'function' ? (look as (isHeld: boolean) => Value)(isHeld) : look;
+
+export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' | 'style'> {
+  /** Runs when the finger is lifted on the control. One that scrolled or slid away from it presses nothing. */
+  onPress?: (() => void) | null;
+  style?: Look<StyleProp<ViewStyle>>;
+  children?: Look<ReactNode>;
+  /** Opacity while a finger is on it. */
+  heldOpacity?: number;
+}
+
+let presses = 0;
+
+/**
+ * The second half of a double click means what was there at the first, not what has opened under the pointer since.
+ * Browsers count the clicks in `detail`; on phones screens take longer to open than a finger to come back.
+ */
+function useIsMeant() {
+  const [drawn] = useState(presses);
+  return (event?: GestureResponderEvent) => {
+    const { detail = 0 } = (event?.nativeEvent ?? {}) as { detail?: number };
+    const isMeant = detail < 2 || drawn < presses;
+    presses += 1;
+    return isMeant;
+  };
+}
+
+/** What all buttons, links and other touchables are made of. */
+export function Press({ onPress, style, children, heldOpacity = 1, ...given }: PressProps) {
+  const isMeant = useIsMeant();
+  const press = () => onPress?.();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...useTouchArea()}
+      {...spaceBar(given, press)}
+      {...given}
+      onPress={event => isMeant(event) && press()}
+      style={({ pressed }) => [
+        lookOf(style, pressed),
+        pressed && heldOpacity < 1 && { opacity: heldOpacity },
+      ]}
+    >
+      {({ pressed }) => (
+        <>
+          <TouchLayer />
+          {lookOf(children, pressed)}
+        </>
+      )}
+    </Pressable>
+  );
+}

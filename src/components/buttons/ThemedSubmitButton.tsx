@@ -1,0 +1,85 @@
+import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import type { OrbiskTheme } from '@/base/theme/orbisk';
+import type { ButtonLook, ButtonType } from '@/base/theme/submitButtons';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { Press } from './Press';
+
+type Look = Partial<ButtonLook>;
+
+export interface ThemedSubmitButtonProps {
+  theme: OrbiskTheme;
+  /** How it looks at rest, while held and while disabled. */
+  type?: Partial<Record<keyof ButtonType, Look>>;
+  title?: string;
+  onPress?: (() => void) | null;
+  icon?: ImageSource | null;
+  disabled?: boolean;
+  /** Made by `renderAutomationIDs`. */
+  textAutomationID?: object;
+  imageAutomationID?: object;
+  /** Laid over the look. A `color` in it is that of title and icon. */
+  buttonStyle?: StyleProp<ViewStyle> | Look;
+}
+
+const iconSideAt = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
+
+/** The call to action of screens, sheets and dialogs. */
+export function ThemedSubmitButton({
+  theme,
+  title,
+  onPress,
+  icon,
+  disabled = false,
+  ...given
+}: ThemedSubmitButtonProps) {
+  const styles = ThemedSubmitButtonStyles(theme);
+  const type = given.type ?? theme.submitButtonTypes?.(theme).primary_L ?? {};
+  const lookWhen = (isHeld: boolean): Look =>
+    (disabled ? type.disabled : isHeld ? (type.pressed ?? type.default) : type.default) ?? {};
+  const own = given.buttonStyle && !Array.isArray(given.buttonStyle) ? (given.buttonStyle as Look) : {};
+
+  return (
+    <Press
+      disabled={disabled}
+      onPress={onPress}
+      style={isHeld => {
+        // The height is the least one: large letters need more.
+        const { color: _, height: minHeight, ...body } = lookWhen(isHeld);
+        return [styles.container, { minHeight }, body, given.buttonStyle as StyleProp<ViewStyle>];
+      }}
+    >
+      {isHeld => {
+        const { height, color: itsColor } = lookWhen(isHeld);
+        const color = own.color ?? itsColor;
+        const side = iconSideAt(height);
+        return (
+          <>
+            {!!icon && (
+              <Graphic
+                source={icon}
+                style={[styles.icon, { width: side, height: side, tintColor: color }]}
+                {...given.imageAutomationID}
+              />
+            )}
+            <Text style={[styles.title, { color }]} {...given.textAutomationID}>
+              {title}
+            </Text>
+          </>
+        );
+      }}
+    </Press>
+  );
+}
+
+const ThemedSubmitButtonStyles = ({ typography }: OrbiskTheme) =>
+  StyleSheet.create({
+    container: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingVertical: 4,
+      borderRadius: 8,
+    },
+    icon: { marginHorizontal: 8 },
+    title: { ...typography.strong_14_bold, marginHorizontal: 4, flexShrink: 1, textAlign: 'center' },
+  });

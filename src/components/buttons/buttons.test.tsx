@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { useState, type ReactElement } from 'react';
+import { orbiskThemes } from '@/base/theme/orbisk';
+import { NormalButton } from './NormalButton';
+import { Press } from './Press';
+import { ThemedSubmitButton } from './ThemedSubmitButton';
+import { ThemedTransparentButton } from './ThemedTransparentButton';
+import { TransparentButton } from './TransparentButton';
+import { withPreventDoubleClick } from './withPreventDoubleClick';
+
+const theme = orbiskThemes.AE.ZEKO;
+const onPress = jest.fn();
+beforeEach(() => onPress.mockClear());
+
+const button = () => screen.getByRole('button', { name: 'Place order' });
+const touch = { nativeEvent: { pageX: 0, pageY: 0, touches: [], changedTouches: [] }, persist() {} };
+
+it.each<[string, (disabled: boolean) => ReactElement]>([
+  [
+    'ThemedSubmitButton',
+    disabled => <ThemedSubmitButton {...{ theme, onPress, disabled }} title="Place order" />,
+  ],
+  [
+    'ThemedTransparentButton',
+    disabled => <ThemedTransparentButton {...{ theme, onPress, disabled }} title="Place order" />,
+  ],
+  [
+    'TransparentButton',
+    isDisabled => <TransparentButton {...{ theme, onPress, isDisabled }} text="Place order" />,
+  ],
+  ['NormalButton', isDisabled => <NormalButton {...{ onPress, isDisabled }} title="Place order" />],
+])('%s acts when the finger is lifted, but not after a scroll that began on it', async (_, draw) => {
+  const { rerender } = await render(draw(false));
+
+  await fireEvent(button(), 'responderGrant', touch);
+  await act(async () => void jest.advanceTimersByTime(500));
+  await fireEvent(button(), 'responderTerminate', touch);
+  expect(onPress).not.toHaveBeenCalled();
+
+  const user = userEvent.setup();
+  await user.press(button());
+  // Without arguments: a handler with an optional one must not get the touch.
+  expect(onPress.mock.calls).toEqual([[]]);
+
+  await rerender(draw(true));
+  await user.press(button());
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+it('a submit button follows its type while held, and `disabled` at once', async () => {
+  const type = { default: { backgroundColor: 'white' }, disabled: { backgroundColor: 'grey' } };
+  const draw = (disabled: boolean) => (
+    <ThemedSubmitButton {...{ theme, type, disabled }} title="Place order" />
+  );
+  const { rerender } = await render(draw(false));
+  await fireEvent(button(), 'responderGrant', touch);
+  await act(async () => void jest.advanceTimersByTime(500));
+  expect(button()).toHaveStyle({ backgroundColor: 'white' });
+  await rerender(draw(true));
+  expect(button()).toHaveStyle({ backgroundColor: 'grey' });
+  await rerender(draw(false));
+  expect(button()).toHaveStyle({ backgroundColor: 'white' });
+});
+
+it('a second press too soon after one that counted does nothing', async () => {
+  const SinglePress = withPreventDoubleClick(Press);
+  await render(<SinglePress onPress={onPress} accessibilityLabel="Place order" />);
+  for (const pause of [0, 200, 200, 400]) {
+    await act(async () => void jest.advanceTimersByTime(pause));
+    await fireEvent.press(button());
+  }
+  // At 0 and at 800 ms: presses that don't count don't put off the next one that does.
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+test('the second half of a double click presses nothing that has opened since the first', async () => {
+  function Steps() {
+    const [isOpen, setIsOpen] = useState(false);
+    return (
+      <>
+        <Press onPress={() => setIsOpen(true)} accessibilityLabel="Continue" />
+        {isOpen && <Press onPress={onPress} accessibilityLabel="Sign in" />}
+      </>
+    );
+  }
+  await render(<Steps />);
+  const click = (name: string, detail: number) =>
+    fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { detail } });
+  await click('Continue', 1);
+  await click('Sign in', 2);
+  expect(onPress).not.toHaveBeenCalled();
+  await click('Sign in', 1);
+  await click('Sign in', 2);
+  expect(onPress).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { languageInUse, useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+
+/** A notice as the configuration writes it. */
+export interface AnnouncementCardRecord {
+  bgColor?: string;
+  /** The address of its picture. */
+  Icon?: string;
+  textColor?: string;
+  /** By language: "en", "ar". */
+  text?: Record<string, string | undefined>;
+  dismissable?: boolean;
+}
+
+interface Props {
+  announcement: AnnouncementCardRecord;
+  /** The owner decides for how long it stays away. */
+  onClose: () => void;
+}
+
+const ICON = { width: 32, height: 32 };
+
+/** Something that people should know before they go on. */
+export function AnnouncementCard({ announcement, onClose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { bgColor, Icon, textColor, text, dismissable } = announcement;
+  return (
+    <View style={styles.band}>
+      <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
+        <Graphic source={fastly(Icon, ICON)} resizeMode="cover" style={styles.icon} />
+        <Text style={[styles.text, !!textColor && { color: textColor }]}>
+          {text?.[languageInUse().toLowerCase()]}
+        </Text>
+        {!!dismissable && (
+          <Press onPress={onClose} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>
+            <Graphic source={CommonImages.CLOSE} style={styles.cross} />
+          </Press>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    band: { backgroundColor: surface.surface_card },
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      margin: 16,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    icon: { ...ICON, borderRadius: 16, overflow: 'hidden' },
+    text: { ...typography.content_regular, flex: 1, color: text.text_body },
+    cross: { width: 12, height: 12, alignSelf: 'flex-start' },
+  });

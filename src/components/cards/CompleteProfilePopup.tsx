@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { Press } from '../buttons/Press';
+import { SubmitButton } from '../buttons/SubmitButton';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { Graphic } from '../images/Graphic';
+import { BottomModal } from '../sheets/BottomModal';
+import { letters } from './letters';
+
+interface Props {
+  theme?: AnyTheme;
+  isvisible: boolean;
+  onClose: () => void;
+  onPressSubmit: () => void;
+  onPressSkip: () => void;
+}
+
+/** Asks to complete the profile before going on. Its owner hides it again. */
+export function CompleteProfilePopup({ theme, isvisible, onClose, onPressSubmit, onPressSkip }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: Styles });
+  return (
+    <BottomModal
+      theme={theme}
+      visible={isvisible}
+      onClose={onClose}
+      displayCloseButton={false}
+      modalCustomStyle={styles.sheet}
+    >
+      <OverlayTitle style={styles.title}>{t('CompleteProfile.txtCompleteProfile')}</OverlayTitle>
+      <View style={styles.row}>
+        <Graphic source={CommonImages.IMG_COMPLETE_PROFILE} style={styles.picture} />
+        <Text style={styles.note}>{t('CompleteProfile.txtNoteCompleteProfile')}</Text>
+      </View>
+      <SubmitButton
+        theme={theme}
+        titleText={t('CompleteProfile.txtCreateProfile')}
+        onPressSubmit={() => onPressSubmit()}
+        activeOpacity={0.9}
+      />
+      <Press onPress={onPressSkip} style={styles.skip} heldOpacity={0.5}>
+        <Text style={styles.skipText}>{t('PostConsultation.Skip')}</Text>
+      </Press>
+    </BottomModal>
+  );
+}
+
+const Styles = (theme: LegacyTheme) => {
+  const { colors, fonts, fontSize } = theme;
+  return StyleSheet.create({
+    // Higher only for larger letters.
+    sheet: { minHeight: 370, paddingHorizontal: 16, paddingBottom: 24 },
+    title: letters(theme, 'bold', 20, colors.tangaroa),
+    row: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 24, marginBottom: 36 },
+    picture: { width: 92, height: 92 },
+    note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
+    skip: { alignSelf: 'center', marginTop: 24 },
+    skipText: { ...fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
+  });
+};

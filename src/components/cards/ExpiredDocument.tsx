@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+import { letters } from './letters';
+
+interface Props {
+  theme?: AnyTheme;
+  message?: string;
+  /** The booking can't go on before the document is updated. */
+  isUrgent?: boolean;
+  onUpdate?: () => void;
+}
+
+/** Tells that an identity document has expired, with a way to update it. */
+export function ExpiredDocument({ theme, message, isUrgent = false, onUpdate }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: ExpiredDocumentStyle });
+  return (
+    <View style={[styles.strip, isUrgent && styles.urgentStrip]}>
+      <Graphic source={isUrgent ? CommonImages.INFO_RED : CommonImages.IC_EXPIRED} style={styles.icon} />
+      <Text style={[styles.text, isUrgent && styles.urgentText]}>{message}</Text>
+      <Press onPress={onUpdate} style={styles.button} heldOpacity={0.7}>
+        <Text style={styles.buttonText}>{t('ProfileDetails.UpdateNow')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const ExpiredDocumentStyle = (theme: LegacyTheme) => {
+  const { colors, fonts, fontSize } = theme;
+  return StyleSheet.create({
+    // With large letters the button stands under the message.
+    strip: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: colors.pendingBackground,
+    },
+    urgentStrip: { backgroundColor: colors.lightErrorColor },
+    icon: { width: 24, height: 24 },
+    text: {
+      ...letters(theme, 'semiBold', 14, colors.pendingText),
+      flexGrow: 1,
+      flexShrink: 1,
+      flexBasis: '40%',
+    },
+    urgentText: { color: colors.errorColor },
+    button: { padding: 8, borderRadius: 6, backgroundColor: colors.white },
+    buttonText: { ...fonts.DAVuved.bold, ...fontSize.fontSize13, color: colors.darkBlue },
+  });
+};

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { callCentre } from '@/base/helpers/callCentre';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { Graphic } from '../images/Graphic';
+import { letters } from './letters';
+
+/** Why a profile can't book. The call centre, when it is named there, can be called; else it stands at the end. */
+export function ProfileMessage({ theme, message }: { theme?: AnyTheme; message: string }) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: ProfileMessageStyle });
+  const link = t('DoctorDetails.callCenter');
+  const [before, after] = message.split(link);
+  return (
+    <View style={styles.strip}>
+      <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+      <Text style={styles.text}>
+        {after === undefined ? `${before} ` : before}
+        <Text style={styles.link} accessibilityRole="link" onPress={() => void openDielpad(callCentre())}>
+          {link}
+        </Text>
+        {after}
+      </Text>
+    </View>
+  );
+}
+
+const ProfileMessageStyle = (theme: LegacyTheme) => {
+  const { colors } = theme;
+  return StyleSheet.create({
+    strip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 59,
+      paddingVertical: 8,
+      paddingHorizontal: 12,
+      borderTopStartRadius: 7,
+      borderTopEndRadius: 7,
+      backgroundColor: colors.incompleteBg,
+    },
+    icon: { width: 24, height: 24 },
+    text: { ...letters(theme, 'semiBold', 14, colors.errorColor), flex: 1 },
+    link: { color: colors.darkBlue, textDecorationLine: 'underline' },
+  });
+};

@@ -1,0 +1,117 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText, type Lookup } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { AutomationIds } from '../automation/automationIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+import { letters } from './letters';
+
+/** A clinic or hospital, as the search for clinics answers it. */
+export interface FacilityItem {
+  facilityThumbnailMobile?: string[] | null;
+  name?: string;
+  facilityName?: string;
+  extension?: { url?: string; valueString?: string }[] | null;
+  /** In kilometres. */
+  distance?: number | null;
+  /** Set by the caller on the chosen row. */
+  selected?: boolean;
+}
+
+interface Props<Item> {
+  theme?: AnyTheme;
+  item: Item;
+  onSelectRow: (item: Item) => void;
+}
+
+function distanceOf({ extension, distance }: FacilityItem, t: Lookup) {
+  const written = extension?.find(({ url }) => url === 'distance')?.valueString;
+  return written || (distance == null ? '' : t('SelectFacilityCard.distance', { distance }));
+}
+
+/** One row of a list from which a clinic or hospital is chosen. */
+export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onSelectRow }: Props<Item>) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: Styles });
+  const name = item.name || item.facilityName || '';
+  const distance = distanceOf(item, t);
+  const isSelected = item.selected === true;
+  return (
+    <Press
+      onPress={() => onSelectRow(item)}
+      style={[styles.card, isSelected && styles.selectedCard]}
+      heldOpacity={0.7}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      accessibilityLabel={[name, distance].filter(Boolean).join(', ')}
+    >
+      <View style={styles.picture}>
+        <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
+        <Graphic
+          source={item.facilityThumbnailMobile?.[0]}
+          resizeMode="cover"
+          style={StyleSheet.absoluteFill}
+          {...renderAutomationIDs('doctor_Photo')}
+        />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.name} numberOfLines={2} {...renderAutomationIDs('name')}>
+          {name}
+        </Text>
+        {distance !== '' && (
+          <Text style={styles.distance} {...renderAutomationIDs('DISTANCE')}>
+            {distance}
+          </Text>
+        )}
+      </View>
+      {isSelected && (
+        <Graphic
+          source={CommonImages.IC_CHECK_BLUE}
+          style={styles.check}
+          {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.IC_CHECK_BLUE)}
+        />
+      )}
+    </Press>
+  );
+}
+
+const Styles = (theme: LegacyTheme) => {
+  const { colors } = theme;
+  return StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      minHeight: 88,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: colors.aliceWhite,
+      backgroundColor: colors.card,
+    },
+    selectedCard: { borderColor: colors.darkBlue },
+    picture: {
+      width: 88,
+      alignItems: 'center',
+      justifyContent: 'center',
+      overflow: 'hidden',
+      borderTopStartRadius: 7,
+      borderBottomStartRadius: 7,
+      backgroundColor: colors.muted,
+    },
+    // Where there is no photograph.
+    stand: { width: 32, height: 32, tintColor: colors.subText },
+    texts: {
+      flex: 1,
+      justifyContent: 'center',
+      gap: 4,
+      paddingVertical: 8,
+      paddingStart: 12,
+      paddingEnd: 36,
+    },
+    name: letters(theme, 'semiBold', 15, colors.tangaroa),
+    distance: letters(theme, 'regular', 13, colors.subText),
+    check: { position: 'absolute', top: 0, end: 0, width: 32, height: 32 },
+  });
+};

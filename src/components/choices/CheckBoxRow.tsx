@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '../images/Graphic';
+import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
+
+interface Props extends ChoiceRowProps {
+  /** What is wrong with the choice. It stands under the row, and the box is red. */
+  error?: string;
+  boxAtEnd?: boolean;
+}
+
+/** A text with a box to tick: a consent, or one of several things to choose. */
+export function CheckBoxRow({ error, boxAtEnd, ...row }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View>
+      <ChoiceRow
+        {...row}
+        role="checkbox"
+        markAtEnd={boxAtEnd}
+        mark={
+          <Graphic
+            source={row.isOn ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            style={[styles.box, !!error && styles.wrong]}
+          />
+        }
+      />
+      <View accessibilityLiveRegion="polite" style={!boxAtEnd && styles.besideBox}>
+        {!!error && <Text style={styles.error}>{error}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    box: { width: 24, height: 24 },
+    wrong: { tintColor: border.border_error },
+    besideBox: { marginStart: 36 },
+    error: { ...typography.footer_medium, color: text.caution_action },
+  });

@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+
+interface Props {
+  theme?: AnyTheme;
+  selected?: boolean;
+  onSelect?: () => void;
+  disabled?: boolean;
+  titleText?: string;
+  descriptionText?: string;
+  titleImage?: ImageSource | null;
+  /** A logo at the far end of the row. */
+  icon?: ImageSource | null;
+  /** Stands below the row and belongs to what can be pressed. */
+  renderExtendView?: ReactNode;
+  btnStyle?: StyleProp<ViewStyle>;
+  txtStyle?: StyleProp<TextStyle>;
+  descriptionStyle?: StyleProp<TextStyle>;
+  customTextContainerStyle?: StyleProp<ViewStyle>;
+  titleImageStyle?: StyleProp<ImageStyle>;
+  /** Of the radio mark. */
+  iconStyle?: StyleProp<ImageStyle>;
+}
+
+/** One row of a choice. */
+export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...given }: Props) {
+  const styles = pickStyles(theme, { legacy: RadioButtonCardStyles, orbisk: RadioButtonCardOrbiskStyles });
+  return (
+    <Press
+      onPress={given.onSelect}
+      disabled={disabled}
+      heldOpacity={0.7}
+      accessibilityRole="radio"
+      aria-checked={selected}
+      style={[styles.card, given.btnStyle]}
+    >
+      <View style={styles.row}>
+        {disabled ? (
+          <View style={styles.disc} />
+        ) : (
+          <Graphic
+            source={selected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+            style={[styles.mark, given.iconStyle]}
+            {...renderAutomationIDs('radio_select_or_unselect')}
+          />
+        )}
+        <View style={[styles.texts, !!given.icon && styles.besideLogo, given.customTextContainerStyle]}>
+          <Graphic
+            source={given.titleImage}
+            style={[styles.titleImage, given.titleImageStyle]}
+            {...renderAutomationIDs('title_Image')}
+          />
+          {!!titleText && (
+            <Text
+              style={[styles.title, disabled && styles.disabledText, given.txtStyle]}
+              {...renderAutomationIDs(removeSpace(titleText))}
+            >
+              {titleText}
+            </Text>
+          )}
+          {!!given.descriptionText && (
+            <Text
+              style={[styles.description, disabled && styles.disabledText, given.descriptionStyle]}
+              {...renderAutomationIDs('description_Text')}
+            >
+              {given.descriptionText}
+            </Text>
+          )}
+        </View>
+        <Graphic source={given.icon} style={styles.logo} {...renderAutomationIDs('logo')} />
+      </View>
+      {given.renderExtendView}
+    </Press>
+  );
+}
+
+const shapes = StyleSheet.create({
+  card: { marginHorizontal: 16, paddingVertical: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mark: { width: 24, height: 24 },
+  texts: { flexShrink: 1, gap: 4 },
+  besideLogo: { paddingEnd: 40 },
+  titleImage: { width: 42, height: 17 },
+  logo: { position: 'absolute', start: '92%', width: 20, height: 20 },
+});
+
+const RadioButtonCardStyles = ({ colors, fonts, fontSize }: LegacyTheme) => ({
+  ...shapes,
+  ...StyleSheet.create({
+    disc: {},
+    title: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize15, color: colors.tangaroa },
+    description: { ...fonts.DAVuved.regular, ...fontSize.fontSize13, color: colors.subText },
+    disabledText: {},
+  }),
+});
+
+const RadioButtonCardOrbiskStyles = ({ colors: { neutralColors }, typography }: OrbiskTheme) => ({
+  ...shapes,
+  ...StyleSheet.create({
+    disc: { width: 24, height: 24, borderRadius: 12, backgroundColor: neutralColors._25 },
+    title: { ...typography.subtle_14_semiBold, color: neutralColors._900 },
+    description: { ...typography.default_12_regular, color: neutralColors._400 },
+    disabledText: { color: neutralColors._300 },
+  }),
+});

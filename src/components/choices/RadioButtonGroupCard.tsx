@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { InputText } from '../fields/InputText';
+import { RadioButtonCard } from './RadioButtonCard';
+
+const YES = 'Yes';
+const answers = [YES, 'No'] as const;
+type Answer = (typeof answers)[number];
+
+interface Props {
+  theme?: AnyTheme;
+  onSelected?: (answer: Answer) => void;
+  /** Whether a "Yes" asks for a reason. */
+  displayTextInput?: boolean;
+  onReasonChanged?: (reason: string) => void;
+  /** What the group begins with. */
+  initVal?: Answer | '';
+  initReason?: string;
+}
+
+/** A question to be answered with yes or no, in English in both languages. */
+export function RadioButtonGroupCard({ theme, initVal = '', initReason = '', ...given }: Props) {
+  const styles = pickStyles(theme, { legacy: Styles });
+  const [choice, setChoice] = useState(initVal);
+  const [reason, setReason] = useState(initReason);
+  return (
+    <View>
+      <View style={styles.row} accessibilityRole="radiogroup">
+        {answers.map(answer => (
+          <RadioButtonCard
+            key={answer}
+            theme={theme}
+            titleText={answer}
+            selected={choice === answer}
+            onSelect={() => {
+              setChoice(answer);
+              given.onSelected?.(answer);
+            }}
+            btnStyle={styles.answer}
+            txtStyle={styles.title}
+          />
+        ))}
+      </View>
+      {choice === YES && given.displayTextInput && (
+        <InputText
+          theme={theme}
+          editable
+          placeholder="Please mention here..."
+          maxLength={50}
+          textValue={reason}
+          onChangeText={text => {
+            setReason(text);
+            given.onReasonChanged?.(text);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ fonts, fontSize }: LegacyTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 32 },
+    answer: { minWidth: 58, marginHorizontal: 0, alignItems: 'center' },
+    title: { ...fonts.DAVuved.semiBold, ...fontSize.fontSize14 },
+  });

@@ -1,0 +1,73 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { useInSight } from './useInSight';
+
+interface Props<Value> {
+  tabs: readonly { label: string; value: Value }[];
+  chosen: Value;
+  onChoose: (value: Value) => void;
+  /** What the tabs divide, for those who don't see it. */
+  label?: string;
+}
+
+/** Parts of one thing, of which one shows. They share the width, or scroll if that is too narrow. */
+export function Tabs<Value extends string | number>({ tabs, chosen, onChoose, label }: Props<Value>) {
+  const styles = Styles(useTokenizedTheme());
+  const { scroller, placeOf } = useInSight(chosen);
+  return (
+    <View style={styles.strip}>
+      <ScrollView
+        {...scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.whole}
+      >
+        <View accessibilityRole="tablist" accessibilityLabel={label} style={styles.tabs}>
+          {tabs.map(tab => {
+            const isChosen = tab.value === chosen;
+            return (
+              <Press
+                key={tab.value}
+                accessibilityRole="tab"
+                aria-selected={isChosen}
+                onPress={() => onChoose(tab.value)}
+                onLayout={placeOf(tab.value)}
+                heldOpacity={0.6}
+                style={styles.tab}
+              >
+                <View style={[styles.plate, isChosen && styles.chosenPlate]}>
+                  <Text
+                    style={[styles.title, isChosen && styles.chosenTitle]}
+                    {...renderAutomationIDs(removeSpace(tab.label))}
+                  >
+                    {tab.label}
+                  </Text>
+                </View>
+              </Press>
+            );
+          })}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const Styles = ({ colors, border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    strip: {
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    whole: { flexGrow: 1 },
+    tabs: { flexGrow: 1, flexDirection: 'row' },
+    tab: { flexGrow: 1, minWidth: 44, minHeight: 44, padding: 4 },
+    plate: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 12, borderRadius: 6 },
+    chosenPlate: { backgroundColor: surface.surface_primary },
+    title: { ...typography.content_semibold, color: colors.neutral_400, textAlign: 'center' },
+    chosenTitle: { ...typography.content_bold, color: text.button_action, textAlign: 'center' },
+  });

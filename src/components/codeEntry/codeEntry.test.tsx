@@ -1,0 +1,58 @@
+import { act, fireEvent, render, renderHook, screen, userEvent } from '@testing-library/react-native';
+import { orbiskThemes } from '@/base/theme/orbisk';
+import { OTPInput } from './OTPInput';
+import { useTimer } from './useTimer';
+
+const pass = (seconds: number) => act(async () => void jest.advanceTimersByTime(seconds * 1000));
+
+it('counts down to 0 and stays there, and never runs twice', async () => {
+  const { result } = await renderHook(() => useTimer(3));
+  const seen = [result.current.seconds];
+  for (let second = 0; second < 4; second++) {
+    await pass(1);
+    seen.push(result.current.seconds);
+  }
+  expect(seen).toEqual([3, 2, 1, 0, 0]);
+
+  await act(async () => result.current.restartTimer(60));
+  await pass(1.5);
+  await act(async () => result.current.restartTimer(60));
+  expect(result.current.seconds).toBe(60);
+  await pass(2);
+  expect(result.current.seconds).toBe(58);
+
+  // A phone stops timers of an application in the background, not its clock.
+  jest.setSystemTime(Date.now() + 50_000);
+  await pass(1);
+  expect(result.current.seconds).toBe(7);
+
+  await act(async () => result.current.restartTimer(NaN));
+  await pass(1);
+  expect(result.current.seconds).toBe(0);
+});
+
+it('takes a code as keyboards, messages and clipboards give it, and offers a new one after the wait', async () => {
+  const onChangeText = jest.fn();
+  const reSendOTP = jest.fn();
+  await render(
+    <OTPInput
+      theme={orbiskThemes.AE.ZEKO}
+      onChangeText={onChangeText}
+      reSendOTP={reSendOTP}
+      retryOTPRemainingSeconds={5}
+    />,
+  );
+  const field = screen.getByTestId('code_input');
+  for (const text of ['12', '١٢٣٤٥٦', 'Code: 123-4567']) await fireEvent.changeText(field, text);
+  expect(onChangeText.mock.calls).toEqual([['12'], ['123456'], ['123456']]);
+
+  const user = userEvent.setup();
+  const resend = () => user.press(screen.getByRole('button', { name: 'Send again' }));
+  await resend();
+  expect(reSendOTP).not.toHaveBeenCalled();
+  await pass(5);
+  await resend();
+  await resend();
+  expect(reSendOTP).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('00:05')).toBeVisible();
+});

@@ -1,0 +1,48 @@
+import { createContext, use, useId, useState } from 'react';
+import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
+
+/** What says the name of the overlay: its title, or the overlay itself. */
+const NameId = createContext<string | undefined>(undefined);
+
+interface Props extends ModalProps {
+  /** For one without an `OverlayTitle`. */
+  name?: string;
+}
+
+/** A window over everything else, which screen readers know by its name. */
+export function Overlay({ name, children, ...given }: Props) {
+  const id = useId();
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      {...(name ? { id, 'aria-label': name } : { 'aria-labelledby': id })}
+      {...given}
+    >
+      <NameId value={id}>{children}</NameId>
+    </Modal>
+  );
+}
+
+export const OverlayTitle = (given: TextProps) => (
+  <Text accessibilityRole="header" id={use(NameId)} {...given} />
+);
+
+/** What may be higher than the screen. Where it is, the keyboard stops here to scroll. */
+export function OverlayScroll(given: ScrollViewProps) {
+  const [height, setHeight] = useState(0);
+  const [contentHeight, setContentHeight] = useState(0);
+  return (
+    <ScrollView
+      role="group"
+      aria-labelledby={use(NameId)}
+      tabIndex={contentHeight > height + 1 ? 0 : undefined}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      onContentSizeChange={(_, needed) => setContentHeight(needed)}
+      bounces={false}
+      keyboardShouldPersistTaps="handled"
+      {...given}
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { FieldInput } from './FieldInput';
+import { LeftToRight } from './LeftToRight';
+
+export interface PhoneRowStyles {
+  touchableView?: ViewStyle;
+  countryImage: ImageStyle;
+  countryCode: StyleProp<TextStyle>;
+  downArrow: StyleProp<ImageStyle>;
+  verticalSeparator: ViewStyle;
+  textInput: StyleProp<TextStyle>;
+}
+
+interface Props extends Omit<TextInputProps, 'style'> {
+  styles: PhoneRowStyles;
+  /** Of the row with its box or line. */
+  style: StyleProp<ViewStyle>;
+  flag?: ImageSource | null;
+  /** With its "+". */
+  code?: string;
+  onPressCountry: () => void;
+  isCountryDisabled?: boolean;
+}
+
+/** A country's flag and code, which open the choice of countries, and the number. */
+export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryDisabled, ...input }: Props) {
+  const t = useText();
+  return (
+    <LeftToRight>
+      <View style={style}>
+        <Press
+          onPress={onPressCountry}
+          disabled={isCountryDisabled}
+          accessibilityLabel={`${t('CountryPicker.title')} ${code ?? ''}`}
+          style={[shapes.country, styles.touchableView]}
+        >
+          {/* The flag comes later than the code, which stays where it is. */}
+          <View style={{ minWidth: styles.countryImage.width }}>
+            <Graphic source={flag} style={styles.countryImage} />
+          </View>
+          <Text style={[styles.countryCode, shapes.leftToRight]}>{code}</Text>
+          <Graphic source={CommonImages.ARROW_DOWN_GREY} style={[shapes.arrow, styles.downArrow]} />
+        </Press>
+        <View style={[shapes.separator, styles.verticalSeparator]} />
+        <FieldInput
+          returnKeyType="done"
+          autoComplete="tel-national"
+          {...input}
+          style={[styles.textInput, shapes.leftToRight]}
+        />
+      </View>
+    </LeftToRight>
+  );
+}
+
+const shapes = StyleSheet.create({
+  country: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { width: 16, height: 16 },
+  separator: { width: 1, height: 20 },
+  leftToRight: { writingDirection: 'ltr', textAlign: 'left' },
+});

@@ -1,0 +1,65 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { navy } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Overlay } from '../dialogs/Overlay';
+import { Graphic, type ImageSource } from '../images/Graphic';
+
+interface Props {
+  icon: ImageSource;
+  /** What it explains. */
+  title?: string;
+  text?: string;
+  /** Stands before the text. */
+  boldText?: string;
+}
+
+/** An icon beside a title that explains it when it is pressed. */
+export function TitleTip({ icon, title, text, boldText }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { width } = useWindowDimensions();
+  const anchor = useRef<ViewInstance>(null);
+  const [top, setTop] = useState<number>();
+  const close = () => setTop(undefined);
+  const open = () => anchor.current?.measureInWindow((_x, y, _width, height) => setTop(y + height + 8));
+
+  return (
+    <View ref={anchor}>
+      <Press onPress={open} accessibilityLabel={[title, boldText, text].filter(Boolean).join(' ')}>
+        <Graphic source={icon} style={styles.icon} />
+      </Press>
+      <Overlay name={title} visible={top !== undefined} onRequestClose={close}>
+        <Pressable style={StyleSheet.absoluteFill} onPress={close} accessibilityLabel={t('Header.close')}>
+          <View style={[styles.box, { top, width: width - 25 }]}>
+            <Text style={styles.text}>
+              {!!boldText && <Text style={styles.bold}>{boldText} </Text>}
+              {text}
+            </Text>
+          </View>
+        </Pressable>
+      </Overlay>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) => {
+  const letters = { ...typography.subhead_regular, fontSize: 15, color: text.text_heading };
+  return StyleSheet.create({
+    icon: { width: 18, height: 18 },
+    box: {
+      minHeight: 80,
+      alignSelf: 'center',
+      justifyContent: 'center',
+      padding: 16,
+      borderRadius: 8,
+      backgroundColor: surface.surface_card,
+      boxShadow: [{ offsetX: 0, offsetY: 4, blurRadius: 16, color: hexToRgba(navy._1000, 0.16) }],
+    },
+    text: letters,
+    bold: { fontFamily: typography.subhead_bold.fontFamily },
+  });
+};

@@ -1,0 +1,6 @@
+export interface Fault {
+  /** Identifies the text on the page. */
+  id?: string;
+  text?: string | null;
+  isRequired?: boolean;
+}

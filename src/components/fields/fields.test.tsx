@@ -1,0 +1,125 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import { tokenizedThemes } from '@/base/theme/tokenized';
+import { FloatingMobileInput } from './FloatingMobileInput';
+import { InputText } from './InputText';
+import { MobileNumberInput } from './MobileNumberInput';
+import { PickerUploadDocument } from './PickerUploadDocument';
+import { TitleTextBox } from './TitleTextBox';
+import { SubmitButton } from '../buttons/SubmitButton';
+
+const nothing = () => {};
+
+it.each([
+  [{ isError: true, errorMessage: 'Too short', rightMessage: '2/9' }, ['Too short', '2/9']],
+  [{ isError: true, errorMessage: '', rightMessage: '2/9' }, ['2/9']],
+  [{ isError: false, errorMessage: 'Too short', rightMessage: '2/9' }, []],
+])('says under the field what is wrong: %j', async (given, shown) => {
+  await render(<InputText {...given} />);
+  expect(screen.queryAllByText(/./).map(text => text.props.children)).toEqual(shown);
+  expect(!!screen.queryByTestId('error_Icon', { includeHiddenElements: true })).toBe(shown.length === 2);
+});
+
+it('opens the choice behind a field that is only read, wherever it is touched', async () => {
+  const open = jest.fn();
+  const arrow = () => null;
+  await render(
+    <InputText
+      title="Type"
+      textValue="Report"
+      editable={false}
+      rightButtonVisible
+      rightIcon={arrow}
+      onPress={open}
+    />,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: 'Type, Report' }));
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+it('hands the button’s identifier back, and nothing while it is disabled', async () => {
+  const onPressSubmit = jest.fn();
+  const button = (disabled: boolean) => (
+    <SubmitButton titleText="Add" identifier={7} onPressSubmit={onPressSubmit} disabled={disabled} />
+  );
+  const { rerender } = await render(button(true));
+  await fireEvent.press(screen.getByText('Add'));
+  await rerender(button(false));
+  await fireEvent.press(screen.getByText('Add'));
+  expect(onPressSubmit.mock.calls).toEqual([[7]]);
+});
+
+const countries = [
+  { countryId: 1, countryCode: '+971', en: 'United Arab Emirates' },
+  { countryId: 2, countryCode: '+966', en: 'Saudi Arabia' },
+];
+
+it('closes the list of countries with a choice, and opens none while it is disabled', async () => {
+  const onSelectCountryCode = jest.fn();
+  const field = (disabled: boolean) => (
+    <FloatingMobileInput
+      countryData={countries}
+      selectedCountryData={countries[0]}
+      onSelectCountryCode={onSelectCountryCode}
+      onChangeMobile={nothing}
+      disabled={disabled}
+    />
+  );
+  const { rerender } = await render(field(true));
+  await fireEvent.press(screen.getByText('+971'));
+  expect(screen.queryByText('Saudi Arabia')).toBeNull();
+
+  await rerender(field(false));
+  await fireEvent.press(screen.getByText('+971'));
+  // By its code as well as by its name.
+  await fireEvent.changeText(screen.getByPlaceholderText('Search'), '966');
+  await fireEvent.press(screen.getByText('Saudi Arabia'));
+  expect(onSelectCountryCode.mock.calls).toEqual([[countries[1]]]);
+  expect(screen.queryByText('Saudi Arabia')).toBeNull();
+});
+
+it.each([
+  ['its own list', false, false, 'list'],
+  ['the caller’s choice', true, false, 'caller'],
+  ['the caller’s choice while it is disabled', true, true, 'caller'],
+  ['nothing of its own while it is disabled', false, true, 'nothing'],
+])('the country of a boxed number opens %s', async (_, hasOwnChoice, disabled, opened) => {
+  const ask = jest.fn();
+  const countryData = [{ label: 'Saudi Arabia', value: '966' }];
+  const onTapCountryCode = hasOwnChoice ? ask : undefined;
+  await render(<MobileNumberInput country="971" {...{ countryData, onTapCountryCode, disabled }} />);
+  await fireEvent.press(screen.getByText('+971'));
+  expect(!!screen.queryByText('Saudi Arabia')).toBe(opened === 'list');
+  expect(ask).toHaveBeenCalledTimes(opened === 'caller' ? 1 : 0);
+});
+
+it('takes the entry on which the wheel stands when done is the first touch', async () => {
+  const onValueChange = jest.fn();
+  const items = [
+    { label: 'Report', value: 'r' },
+    { label: 'Letter', value: 'l' },
+  ];
+  await render(<PickerUploadDocument title="Type" items={items} onValueChange={onValueChange} />);
+  await fireEvent.press(screen.getByRole('button', { name: 'Type' }));
+  await fireEvent.press(screen.getByText('Done'));
+  expect(onValueChange.mock.calls).toEqual([['r']]);
+  expect(screen.queryByText('Done')).toBeNull();
+});
+
+it('explains a title, but not over the keyboard', async () => {
+  await render(
+    <TitleTextBox
+      theme={tokenizedThemes.en}
+      title="Landmark"
+      titleIcon={() => null}
+      tooltip
+      tooltipText="A mosque"
+    />,
+  );
+  const icon = () => screen.queryByRole('button', { name: 'Landmark A mosque' });
+  expect(icon()).toBeOnTheScreen();
+  await act(() => void DeviceEventEmitter.emit('keyboardDidShow', {}));
+  expect(icon()).toBeNull();
+  await act(() => void DeviceEventEmitter.emit('keyboardDidHide', {}));
+  expect(icon()).toBeOnTheScreen();
+});

@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState } from 'react';
+import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-native';
+import { focusOnFault } from '@/platform/screenReader';
+
+interface Place {
+  y: number;
+  part: HostInstance | null;
+}
+
+/** Leads somebody whose form is refused to the field that has to be mended first. */
+export function useWayToField<Field extends string>() {
+  const scroll = useRef<ScrollViewInstance>(null);
+  const places = useRef<Partial<Record<Field, Place>>>({});
+  const [wanted, setWanted] = useState<{ field?: Field }>({});
+
+  // Only then the field says what is wrong with it.
+  useEffect(() => {
+    const place = wanted.field && places.current[wanted.field];
+    if (!place?.part) return;
+    scroll.current?.scrollTo({ y: Math.max(0, place.y - 16) });
+    focusOnFault(place.part);
+  }, [wanted]);
+
+  function note(names: Field[], found: Partial<Place>) {
+    for (const name of names) places.current[name] = { y: 0, part: null, ...places.current[name], ...found };
+  }
+  return {
+    /** For the form's `ScrollView`. */
+    scroll,
+    /** For a view in it. Fields that stand together are found by the view around them. */
+    at: (...names: Field[]) => ({
+      ref: (part: HostInstance | null) => note(names, { part }),
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => note(names, { y: nativeEvent.layout.y }),
+    }),
+    leadTo: (field?: Field) => setWanted({ field }),
+  };
+}

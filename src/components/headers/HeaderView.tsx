@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+
+interface Props {
+  /** Without it there is no heading, and no link either. */
+  title?: string | null;
+  textColor?: string | null;
+  viewAllTextColor?: string | null;
+  /** Whether a link leads to the whole. */
+  viewAll?: boolean | null;
+  /** What the link's handler gets. */
+  viewAllMobileLink?: string;
+  onPressViewAll?: (link?: string) => void;
+}
+
+/** The heading of a section of a page, with a link to all that the section shows a part of. */
+export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (!title) return null;
+  const link = t('pellioHomeScreen.viewAllButton');
+  return (
+    <View style={styles.row}>
+      <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
+        {title}
+      </Text>
+      {!!given.viewAll && (
+        <Press
+          // A page has several of these links.
+          accessibilityLabel={`${link}, ${title}`}
+          onPress={() => given.onPressViewAll?.(given.viewAllMobileLink)}
+          heldOpacity={0.6}
+        >
+          <Text style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}>{link}</Text>
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      paddingVertical: 8,
+      paddingHorizontal: 16,
+    },
+    title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    link: { ...typography.content_bold, color: text.action },
+  });

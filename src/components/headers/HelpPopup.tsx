@@ -1,0 +1,129 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { Picture } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { Graphic } from '../images/Graphic';
+import { BottomModal } from '../sheets/BottomModal';
+import { useSupportNumber } from './useSupportNumber';
+
+interface ViewProps {
+  height: number;
+  /** Why help is offered, in place of the usual words. */
+  title?: string;
+  description?: string;
+  /** Without it there is no such entry. */
+  handleClickOnContactUs?: () => void;
+  /** Without it the call entry is off. */
+  handleClickOnCall?: () => void;
+  handleClose: () => void;
+}
+
+/** Two ways to reach support: writing and calling. */
+export function HelpPopUpView({ height, handleClose, ...given }: ViewProps) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = helpPopUpStyles(theme);
+  const heading = given.title ?? t('HelpCenter.PopupHeader');
+  const line = (text: string, style: object) => (
+    <Text style={style} {...renderAutomationIDs(removeSpace(text))}>
+      {text}
+    </Text>
+  );
+  const entry = (picture: Picture, label: string, onPress?: () => void) => (
+    <Press
+      onPress={onPress}
+      disabled={!onPress}
+      heldOpacity={0.6}
+      accessibilityLabel={label}
+      style={[styles.entry, !onPress && styles.off]}
+      {...renderAutomationIDs(removeSpace(label))}
+    >
+      <Graphic source={picture} style={styles.picture} {...renderAutomationIDs('img_Bubble')} />
+      {line(label, styles.label)}
+    </Press>
+  );
+  return (
+    <BottomModal theme={theme} visible onClose={handleClose} modalCustomStyle={{ minHeight: height }}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
+          {heading}
+        </OverlayTitle>
+        {line(given.description ?? t('HelpCenter.PopupDescription'), styles.description)}
+        <View style={styles.entries}>
+          {given.handleClickOnContactUs &&
+            entry(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), given.handleClickOnContactUs)}
+          {entry(CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), given.handleClickOnCall)}
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+interface ContainerProps {
+  contactNumber?: string;
+  /** Closes the pop-up. */
+  handleHelpClick: () => void;
+  isFromUploadHomecare?: boolean;
+  /** Prefers the number of the consultation call centre. */
+  isDCSupport?: boolean;
+}
+
+/** The help pop-up, open for as long as it is there. */
+export function HelpPopUpContainer({ contactNumber, handleHelpClick, ...given }: ContainerProps) {
+  const { height } = useWindowDimensions();
+  const number = useSupportNumber(contactNumber, given.isDCSupport);
+
+  function openForm() {
+    handleHelpClick();
+    // The pop-up goes first, or the form would open under it.
+    setTimeout(() => {
+      navigationRef.navigate('ContactUs', { isFromUploadHomecare: given.isFromUploadHomecare });
+    }, 0);
+  }
+
+  return (
+    <HelpPopUpView
+      height={height > 667 ? 250 : 300}
+      handleClose={handleHelpClick}
+      handleClickOnCall={number ? () => void openDielpad(number) : undefined}
+      handleClickOnContactUs={isRoute('ContactUs') ? openForm : undefined}
+    />
+  );
+}
+
+interface PopupProps {
+  visible?: boolean;
+  onClose: () => void;
+  supportNumber?: string;
+  isDCSupport?: boolean;
+  isFromUploadHomecare?: boolean;
+}
+
+/** The help pop-up for screens that keep a flag of their own. */
+export const HelpPopup = ({ visible, onClose, supportNumber, ...given }: PopupProps) =>
+  visible ? <HelpPopUpContainer contactNumber={supportNumber} handleHelpClick={onClose} {...given} /> : null;
+
+const helpPopUpStyles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { flexGrow: 1, gap: 8, paddingHorizontal: 24, paddingBottom: 32 },
+    heading: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    description: { ...typography.content_semibold, color: text.text_body, textAlign: 'center' },
+    entries: {
+      flexGrow: 1,
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      justifyContent: 'center',
+      gap: 48,
+      marginTop: 16,
+    },
+    entry: { alignItems: 'center', gap: 8 },
+    off: { opacity: 0.3 },
+    picture: { width: 60, height: 60 },
+    label: { ...typography.content_semibold, color: text.action, textAlign: 'center' },
+  });

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { renderAutomationIDs } from '../automation/ids';
+import { ZekoAutomationIds } from '../automation/zekoIds';
+import { Press } from '../buttons/Press';
+
+interface Props {
+  nameInitials?: string;
+  customContainer?: StyleProp<ViewStyle>;
+  customTextStyle?: StyleProp<TextStyle>;
+  clickable?: (() => void) | null;
+}
+
+const SIDE = 48;
+
+/** The initials of a person who has no photo, on a disc. */
+export function NameInitialsProfile({
+  nameInitials = '',
+  customContainer,
+  customTextStyle,
+  clickable,
+}: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const { width = SIDE } = StyleSheet.flatten(customContainer) ?? {};
+  const letterSize = Math.min(20, Number(width) / Math.max(2.4, nameInitials.length));
+  const shared = {
+    style: [styles.circle, customContainer],
+    ...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME_INITIALS),
+  };
+  const initials = (
+    <Text
+      numberOfLines={1}
+      // The disc doesn't grow with the letters.
+      maxFontSizeMultiplier={1}
+      style={[styles.initials, { fontSize: letterSize }, customTextStyle]}
+      {...renderAutomationIDs('name_initials')}
+    >
+      {nameInitials}
+    </Text>
+  );
+  return (
+    <SensitiveView>
+      {clickable ? (
+        <Press onPress={clickable} {...shared}>
+          {initials}
+        </Press>
+      ) : (
+        <View {...shared}>{initials}</View>
+      )}
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    circle: {
+      width: SIDE,
+      height: SIDE,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: SIDE / 2,
+      backgroundColor: colors.neutral_400,
+    },
+    initials: { ...typography.title_bold, color: text.button_action, textAlign: 'center' },
+  });

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { HelpPopUpContainer } from './HelpPopup';
+
+interface Props {
+  title?: string;
+  handleNavigation?: () => void;
+  enableHelpSection?: boolean;
+  backIcon?: ImageSource;
+  hideBackIcon?: boolean;
+  hideSeparatorLine?: boolean;
+  rightIcon?: ImageSource;
+  onPressRightIcon?: () => void;
+  /** What a screen reader calls the icon at the end. */
+  rightIconLabel?: string;
+}
+
+/** A header that leads to support by itself. It keeps the first title it is given. */
+export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Props) {
+  const t = useText();
+  const styles = withIconsStyles(useTokenizedTheme());
+  const [firstTitle, setFirstTitle] = useState(title);
+  const [isHelpShown, setIsHelpShown] = useState(false);
+  if (title && !firstTitle) setFirstTitle(title);
+
+  return (
+    <View style={[styles.row, !given.hideSeparatorLine && styles.line]}>
+      <View style={styles.start}>
+        {!hideBackIcon && (
+          <Press
+            onPress={given.handleNavigation}
+            hitSlop={HIT_SLOP_LEFT_ICON}
+            heldOpacity={0.6}
+            accessibilityLabel={t('Header.back')}
+          >
+            <Graphic
+              source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
+              style={styles.arrow}
+            />
+          </Press>
+        )}
+        {!!title && (
+          <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
+            {firstTitle}
+          </Text>
+        )}
+      </View>
+      {given.enableHelpSection && (
+        <Press
+          onPress={() => setIsHelpShown(true)}
+          hitSlop={HIT_SLOP_LEFT_ICON}
+          heldOpacity={0.6}
+          style={styles.help}
+        >
+          <Graphic source={CommonImages.NEW_HELP_ICON} style={styles.icon} />
+          <Text maxFontSizeMultiplier={1.5} style={styles.helpText}>
+            {t('pellioHomeScreen.headerView.help')}
+          </Text>
+        </Press>
+      )}
+      {!!given.rightIcon && (
+        <Press onPress={given.onPressRightIcon} heldOpacity={0.6} accessibilityLabel={given.rightIconLabel}>
+          <Graphic source={given.rightIcon} style={styles.icon} />
+        </Press>
+      )}
+      {isHelpShown && <HelpPopUpContainer handleHelpClick={() => setIsHelpShown(false)} />}
+    </View>
+  );
+}
+
+const withIconsStyles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 16,
+      paddingHorizontal: 16,
+      paddingVertical: 12,
+    },
+    line: { borderBottomWidth: 1, borderBottomColor: border.border_default },
+    start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+    arrow: { width: 24, height: 24, tintColor: text.text_heading },
+    title: { ...typography.headline_bold, flex: 1, color: text.text_heading },
+    help: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    icon: { width: 24, height: 24 },
+    helpText: { ...typography.subhead_bold, color: text.action },
+  });

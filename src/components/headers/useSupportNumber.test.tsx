@@ -1,0 +1,74 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { requests } from '@/server/network/requests';
+import { createAppStore } from '@/base/store/create';
+import { fillHandle } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { userPreferencesPart } from '@/base/store/slices/userPreferences';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { settings } from '@/platform/settings';
+import { useSupportNumber } from './useSupportNumber';
+
+jest.spyOn(console, 'log').mockImplementation(() => {});
+
+const configured = (value: string) => ({ data: [{ name: 'support_number', active: 'false', value }] });
+const nothing = { data: null };
+
+/** The answer of the server, or its silence. */
+type Answer = object | 'refused' | 'silence';
+
+async function numberFor(given: [string?, boolean?], answer: Answer) {
+  const send = jest.fn(async () => {
+    if (answer === 'silence') return new Promise(() => {});
+    if (answer === 'refused') throw { errorCode: 500 };
+    return answer;
+  });
+  requests('velmocore', {
+    getAppConfig: {
+      command: 'GET_APP_CONFIG',
+      slot: 'AppConfig',
+      serve: 'every',
+      token: 'none',
+      owner: 'everyone',
+      send,
+    },
+  });
+  const { store, persistor } = createAppStore({
+    slices: [userPreferencesPart],
+    open: async () => ({ keys: () => [], get: () => undefined, set() {}, remove() {} }) as never,
+  });
+  fillHandle(store, persistor);
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
+  const { result } = await renderHook(() => useSupportNumber(...given), { wrapper });
+  await act(async () => void (await jest.advanceTimersByTimeAsync(3000)));
+  return { number: result.current, requests: send.mock.calls.length };
+}
+
+afterEach(() => {
+  App_Common_Configs.APP_CONFIG_FLAGS = undefined;
+  processValues.countryCode = '';
+});
+
+it('takes the number of the screen, else of the call centre, without asking the server', async () => {
+  expect(await numberFor(['111'], configured('222'))).toEqual({ number: '111', requests: 0 });
+  App_Common_Configs.APP_CONFIG_FLAGS = { app_common: {}, dc: { callCenterNumber: '333' }, ae: {} };
+  expect(await numberFor(['', true], configured('222'))).toEqual({
+    number: '333',
+    requests: 0,
+  });
+});
+
+it.each<[string, Answer, string, string]>([
+  ['configured', configured('222'), 'SA', '222'],
+  ['configured without a value', configured(''), 'AE', settings.supportNumberAE!],
+  ['not configured', nothing, 'SA', settings.supportNumberSA!],
+  ['refused', 'refused', '', settings.supportNumberAE!],
+  ['not answered', 'silence', 'SA', settings.supportNumberSA!],
+])('asks the server once; %s', async (_, answer, country, expected) => {
+  processValues.countryCode = country;
+  expect(await numberFor([undefined, true], answer)).toEqual({
+    number: expected,
+    requests: 1,
+  });
+});

@@ -1,0 +1,88 @@
+import type { ComponentRef } from 'react';
+import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import { openAddress } from '@/platform/openAddress';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { CommonAutomationIds } from '../automation/commonIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { paragraphsOf, type Run } from './paragraphs';
+import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
+
+interface Props {
+  theme?: AnyTheme;
+  /** HTML, or plain text. */
+  text?: string | null;
+  header?: string;
+  /** The heading stands at the top and is handed over to be measured. */
+  isInformation?: boolean;
+  setOverViewlayOut?: (heading: ComponentRef<typeof Text>) => void;
+  /** Gives each paragraph and each item of a list a row of its own. */
+  isRenderNode?: boolean;
+  numberOfLines?: number;
+  onTextLayoutChange?: TextProps['onTextLayout'];
+  isDarkMode?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** A short rich text from a server, as native text. */
+export function RenderHTML({ theme, text, header, isInformation = false, ...given }: Props) {
+  const styles = pickStyles(theme, {
+    legacy: RenderHTMLStyle,
+    orbisk: StyleWithOrbiskTheme,
+    tokenized: StyleWithTokenizedTheme,
+  });
+  const paragraphs = paragraphsOf(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`);
+  const limits = { numberOfLines: given.numberOfLines, onTextLayout: given.onTextLayoutChange };
+  const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);
+
+  const draw = (runs: Run[]) =>
+    runs.map(({ text: letters, marks, link }, index) => (
+      <Text
+        key={index}
+        style={[marks.map(mark => styles[mark]), link && styles.link]}
+        {...(link && { accessibilityRole: 'link', onPress: () => void openAddress(link) })}
+      >
+        {letters}
+      </Text>
+    ));
+
+  const rows = () => (
+    <View {...id}>
+      {paragraphs.map(({ marker, runs }, index) => (
+        <View key={index} style={styles.bulletContainer}>
+          {marker === '•' && <View style={styles.bulletStyle} />}
+          {marker && marker !== '•' && <Text style={[styles.text, styles.number]}>{`${marker} `}</Text>}
+          <Text style={[styles.text, styles.bulletPointText]} {...limits}>
+            {draw(runs)}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+
+  const oneText = () => (
+    <Text style={[styles.text, !given.isDarkMode && styles.softText, given.textStyle]} {...limits} {...id}>
+      {paragraphs.map(({ marker, runs }, index) => (
+        <Text key={index}>
+          {index > 0 && '\n'}
+          {marker && `${marker} `}
+          {draw(runs)}
+        </Text>
+      ))}
+    </Text>
+  );
+
+  return (
+    <View style={styles.container}>
+      {!!header && (
+        <Text
+          ref={heading => void (isInformation && heading && given.setOverViewlayOut?.(heading))}
+          style={[styles.overviewHeading, isInformation && styles.firstHeading]}
+          accessibilityRole="header"
+        >
+          {header}
+        </Text>
+      )}
+      {given.isRenderNode ? rows() : oneText()}
+    </View>
+  );
+}

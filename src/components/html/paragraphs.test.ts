@@ -1,0 +1,58 @@
+import { paragraphsOf } from './paragraphs';
+
+/** Each paragraph as its marker and its text, bold letters between stars. */
+const written = (html: string) =>
+  paragraphsOf(html).map(({ marker = '', runs }) =>
+    [marker && `${marker} `, ...runs.map(({ text, marks }) => (marks.includes('bold') ? `*${text}*` : text))]
+      .join('')
+      .trim(),
+  );
+
+it.each([
+  ['paragraphs', '<p>Cardiology</p>\n<p>Since  <b>2010</b></p>', ['Cardiology', 'Since *2010*']],
+  ['nothing visible', '<p> </p><div><br/></div><!-- <p>old</p> --><script>alert("<p>x</p>")</script>', []],
+  [
+    'a list of each kind',
+    '<ul><li>MD</li></ul><ol><li>A</li><li>B</li><li>C</li></ol>',
+    ['• MD', '1. A', '2. B', '3. C'],
+  ],
+  ['a second numbered list', '<ol><li>A</li></ol><ol><li>B</li></ol>', ['1. A', '1. B']],
+  ['an item outside any list', '<li>MD</li>', ['MD']],
+  ['a list within a list', '<ol><li>A<ul><li>a</li></ul></li><li>B</li></ol>', ['1. A', '• a', '• B']],
+  ['a paragraph within an item', '<ul><li><p>MD</p></li></ul>', ['• MD']],
+  ['tags left open', '<p>One<p>Two<ul><li>A<li>B', ['One', 'Two', '• A', '• B']],
+  [
+    'entities',
+    'Ren&eacute; &amp; S&#246;hne&nbsp;&#x2013; R&D &unknown; &constructor;',
+    ['René & Söhne\u00a0– R&D &unknown; &constructor;'],
+  ],
+  ['signs that are no tags', 'for children < 12 > 2', ['for children < 12 > 2']],
+])('reads %s', (_, html, expected) => expect(written(html)).toEqual(expected));
+
+it.each([
+  ['https://pellio.example/a?b=1&amp;c=2', 'https://pellio.example/a?b=1&c=2'],
+  ['tel:+97144000000', 'tel:+97144000000'],
+  ['javascript:alert(1)', undefined],
+  ['java&#115;cript:alert(1)', undefined],
+  ['onevelmo://logout', undefined],
+])('a link to %s opens %s', (href, link) => {
+  expect(paragraphsOf(`<a class="x" href="${href}">here</a>`)[0]!.runs[0]!.link).toBe(link);
+});
+
+test.each([
+  '<script',
+  '<!--',
+  '<a ',
+  '<a "',
+  '<a href="',
+  `<a title="' href='`,
+  '<b>x',
+  '<p>x',
+  '<p><b></u>',
+  '</script ',
+])('a text of nothing but %s takes no time', piece => {
+  // Its own time: that on the clock is shared with whatever else the machine does.
+  const start = process.cpuUsage();
+  paragraphsOf(piece.repeat(400_000 / piece.length));
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(4000);
+});

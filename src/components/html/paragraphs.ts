@@ -1,0 +1,99 @@
+import { decodeEntities } from './entities';
+
+/** Letters of one look within a paragraph. */
+export interface Run {
+  text: string;
+  marks: Mark[];
+  /** An address that may be opened. */
+  link?: string;
+}
+export type Mark = 'bold' | 'italic' | 'underlined';
+
+export interface Paragraph {
+  /** The element that it stands in; "" for none. */
+  element: string;
+  /** Of an item of a list: "•", or its number. */
+  marker?: string;
+  runs: Run[];
+}
+
+/**
+ * What is left out whole (up to the end when it isn't closed), tags (their slash, name and attributes), and the text
+ * between them. No tag reaches over the next "<", or a text full of open ones would be read again from each of them.
+ */
+const TOKENS =
+  /<(?:script|style)\b[^]*?(?:<\/(?:script|style)\s*>|$)|<!--[^]*?(?:-->|$)|<(\/?)([a-z][a-z\d]*)((?:"[^"<]*"|'[^'<]*'|[^'"<>])*)>|(<?[^<]+|<)/gi;
+
+const named = (names: string) => names.split(' ');
+const blocks = new Set(
+  named('address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table td th tr ul'),
+);
+const markOf = new Map<string, Mark>([
+  ...named('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
+  ...named('i em').map(name => [name, 'italic'] as const),
+  ...named('u ins').map(name => [name, 'underlined'] as const),
+]);
+
+/** No text is this deep. Of tags that are never closed only the latest count. */
+const DEPTH = 30;
+
+/** Any other address in a text from a server could start something that nobody asked for. */
+const MAY_OPEN = /^(https?|mailto|tel):/i;
+
+function linkIn(attributes: string) {
+  const href = /\shref\s*=\s*(["'])(.*?)\1/is.exec(attributes)?.[2] ?? '';
+  const address = decodeEntities(href).trim();
+  return MAY_OPEN.test(address) ? address : undefined;
+}
+
+/**
+ * The paragraphs of a short HTML text; a tag that is never closed does no harm. The kind of list and the count of its
+ * items are one pair for the whole text: after a list within a list the outer one goes on with those of the inner.
+ */
+export function paragraphsOf(html: string): Paragraph[] {
+  const open: { name: string; link?: string }[] = [];
+  let list = '';
+  let items = 0;
+  let current: Paragraph = { element: '', runs: [] };
+  const paragraphs = [current];
+  let isAfterBlank = true;
+
+  function begin(marker?: string) {
+    // A paragraph that opens an item is that item.
+    if (!marker && current.marker && !current.runs.length) return;
+    current = { element: open.findLast(({ name }) => blocks.has(name))?.name ?? '', marker, runs: [] };
+    paragraphs.push(current);
+    isAfterBlank = true;
+  }
+
+  function write(text: string) {
+    const shown = isAfterBlank ? text.replace(/^ /, '') : text;
+    if (!shown) return;
+    isAfterBlank = /\s/.test(shown.at(-1)!);
+    const marks = [...new Set(open.flatMap(({ name }) => markOf.get(name) ?? []))];
+    const link = open.findLast(element => element.link)?.link;
+    const last = current.runs.at(-1);
+    if (last && last.link === link && String(last.marks) === String(marks)) last.text += shown;
+    else current.runs.push({ text: shown, marks, link });
+  }
+
+  for (const [, slash, tag, attributes = '', text] of html.matchAll(TOKENS)) {
+    const name = tag?.toLowerCase();
+    if (text) write(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
+    if (!name) continue;
+    if (name === 'br') write('\n');
+    else if (slash) {
+      const at = open.findLastIndex(element => element.name === name);
+      if (at >= 0) open.splice(at, 1);
+    } else if (name === 'a' || blocks.has(name) || markOf.has(name)) {
+      open.push({ name, link: name === 'a' ? linkIn(attributes) : undefined });
+      if (open.length > DEPTH) open.shift();
+    }
+
+    if (!slash && (name === 'ul' || name === 'ol')) [list, items] = [name, 0];
+    if (!slash && name === 'li') items += 1;
+    const marker = { ul: '•', ol: `${items}.` }[list];
+    if (blocks.has(name)) begin(!slash && name === 'li' ? marker : undefined);
+  }
+  return paragraphs.filter(({ runs }) => runs.some(({ text }) => text.trim()));
+}

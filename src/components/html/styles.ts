@@ -1,0 +1,75 @@
+import { PixelRatio, StyleSheet, type TextStyle } from 'react-native';
+import { textStart } from '@/platform/layoutDirection';
+import { isRTL } from '@/base/texts/language';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import type { OrbiskTheme } from '@/base/theme/orbisk';
+import type { TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Tokens {
+  heading: TextStyle;
+  text: TextStyle;
+  /** Of texts that aren't asked to be dark. */
+  softColor: string;
+  boldFace: string;
+  linkColor: string;
+  dotColor: string;
+}
+
+const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: Tokens) =>
+  StyleSheet.create({
+    container: { overflow: 'hidden' },
+    overviewHeading: { ...heading, marginTop: 24, marginBottom: 4 },
+    firstHeading: { marginTop: 0 },
+    text,
+    softText: { color: softColor },
+    bulletContainer: { flexDirection: 'row', marginTop: 10 },
+    bulletStyle: {
+      width: 6,
+      height: 6,
+      // In the middle of the first line, however large its letters are.
+      marginTop: 10 * PixelRatio.getFontScale() - 3,
+      marginEnd: 8,
+      borderRadius: 3,
+      backgroundColor: dotColor,
+    },
+    // Digits alone would run from left to right in Arabic too.
+    number: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
+    bulletPointText: { flex: 1 },
+    bold: { fontFamily: boldFace },
+    italic: { fontStyle: 'italic' },
+    underlined: { textDecorationLine: 'underline' },
+    link: { color: linkColor, textDecorationLine: 'underline' },
+  });
+
+export const StyleWithTokenizedTheme = ({ typography, text, border }: TokenizedTheme) =>
+  stylesOf({
+    heading: { ...typography.subhead_medium, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_heading },
+    softColor: text.text_body,
+    boldFace: typography.content_bold.fontFamily,
+    linkColor: text.action,
+    dotColor: border.border_default,
+  });
+
+export const StyleWithOrbiskTheme = ({ typography, colors }: OrbiskTheme) =>
+  stylesOf({
+    heading: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900 },
+    text: { ...typography.default_14_regular, color: colors.neutralColors._900 },
+    softColor: colors.neutralColors._700,
+    boldFace: typography.strong_14_bold.fontFamily,
+    linkColor: colors.primaryColors._700,
+    dotColor: colors.neutralColors._400,
+  });
+
+export const RenderHTMLStyle = ({ fonts, fontSize, colors }: LegacyTheme) => {
+  const textAlign = textStart as 'left';
+  const { bold, regular } = fonts.DAVuved;
+  return stylesOf({
+    heading: { ...bold, ...fontSize.fontSize15, color: colors.text.nameText, textAlign },
+    text: { ...regular, ...fontSize.fontSize14, color: colors.text.contentText, textAlign },
+    softColor: colors.text.subText,
+    boldFace: bold.fontFamily,
+    linkColor: colors.link,
+    dotColor: colors.bermudaGrey,
+  });
+};

@@ -1,0 +1,106 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { CommonAutomationIds } from '../automation/commonIds';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from './Graphic';
+
+interface Props {
+  theme?: AnyTheme;
+  placeholderImg?: ImageSource;
+  placeholderTxt?: string;
+  /** The address of the chosen picture; without one the box is empty and can be pressed. */
+  image?: string | null;
+  onPress?: () => void;
+  showDelete?: boolean;
+  onPressDelete?: () => void;
+}
+
+const ids = CommonAutomationIds.IMAGE_PLACEHOLDER;
+
+/** The box for the photo of a document: empty and waiting for one, or filled. */
+export function ImagePlaceholder({ theme, image, ...given }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: Styles });
+  // Two boxes share a row inside the margins of the screen.
+  const width = (useWindowDimensions().width - 48) / 2;
+  const box = [styles.box, { width, minHeight: width / 1.55 }];
+
+  if (!image) {
+    return (
+      <Press
+        onPress={given.onPress}
+        heldOpacity={0.6}
+        style={[box, styles.empty]}
+        {...renderAutomationIDs('delete')}
+      >
+        <Graphic
+          source={given.placeholderImg}
+          style={styles.icon}
+          {...renderAutomationIDs('placeholderImg')}
+        />
+        <Text style={styles.caption} {...renderAutomationIDs('placeholderTxt')}>
+          {given.placeholderTxt}
+        </Text>
+      </Press>
+    );
+  }
+  return (
+    <View style={box} {...renderAutomationIDs('delete')}>
+      <SensitiveView style={StyleSheet.absoluteFill} {...renderAutomationIDs(ids.IMAGE_COVER_STYLE)}>
+        <Image
+          source={image}
+          contentFit="cover"
+          // Photos of documents are shown, not kept.
+          cachePolicy="memory"
+          style={StyleSheet.absoluteFill}
+          accessibilityLabel={given.placeholderTxt}
+          {...renderAutomationIDs(ids.IMG_STYLE)}
+        />
+      </SensitiveView>
+      {given.showDelete && (
+        <Press
+          onPress={given.onPressDelete}
+          heldOpacity={0.6}
+          accessibilityLabel={t('ImagePlaceholder.delete')}
+          style={styles.delete}
+        >
+          <Graphic
+            source={ProfileImages.IC_DELETE}
+            style={styles.deleteIcon}
+            {...renderAutomationIDs(ids.ICON_DELETE)}
+          />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
+  StyleSheet.create({
+    box: { overflow: 'hidden', borderRadius: 8 },
+    empty: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 12,
+      padding: 8,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderColor: colors.dotedBorderColor,
+      backgroundColor: colors.mainBackground,
+    },
+    icon: { width: 32, height: 32 },
+    caption: {
+      ...fonts.DAVuved.semiBold,
+      ...fontSize.fontSize15,
+      color: colors.inputPlaceholderColor,
+      textAlign: 'center',
+    },
+    delete: { position: 'absolute', top: 10, end: 10 },
+    deleteIcon: { width: 30, height: 30 },
+  });

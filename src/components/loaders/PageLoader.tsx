@@ -1,0 +1,48 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { Overlay } from '../dialogs/Overlay';
+import { LoaderCard } from './LoaderCard';
+import { growing, PulsingDots } from './PulsingDots';
+
+interface Props {
+  theme?: AnyTheme;
+  visible?: boolean;
+  /** The edges of the page that stay in use. */
+  free?: { top: number; bottom: number };
+}
+
+/** Lies over a page while it waits, and takes its touches. What is under it stays in sight. */
+export function PageLoader({ theme, visible, free }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: SpinnerStyles });
+  if (!visible) return null;
+  const card = (
+    <LoaderCard>
+      <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
+    </LoaderCard>
+  );
+  // An iPhone shows one window at a time, and this one must not shut out a dialog.
+  if (free || Platform.OS === 'ios') return <View style={[styles.loaderContainerIos, free]}>{card}</View>;
+  return (
+    <Overlay name={t('Screen.loading')} animationType="fade">
+      <View style={styles.loaderContainer}>{card}</View>
+    </Overlay>
+  );
+}
+
+export const SpinnerStyles = ({ colors }: LegacyTheme) => {
+  const centred = {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.loaderbg,
+  } as const;
+  const [from, to] = colors.loaderGradient;
+  return StyleSheet.create({
+    loaderContainerIos: { ...StyleSheet.absoluteFill, ...centred, width: '100%', zIndex: 999 },
+    loaderContainer: { flex: 1, ...centred },
+    dots: { width: 40 },
+    dot: { width: 10, height: 10, borderRadius: 5, backgroundImage: `linear-gradient(${from}, ${to})` },
+  });
+};

@@ -1,0 +1,57 @@
+import type { ComponentType } from 'react';
+import { ActionSheetIOS, Linking, Platform } from 'react-native';
+import type { DialogData } from '@/base/store/slices/commonUI';
+import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
+import { openDefaultMap } from '@/base/helpers/linksOpen';
+import { openAddress } from '@/platform/openAddress';
+
+/**
+ * Opens the device's map at a place; on an iPhone its owner chooses the map. What the device can't open stays without
+ * a message.
+ *
+ * @param location Latitude and longitude with a comma between them.
+ */
+export async function openMapViewApplication(
+  location: string | null | undefined,
+  name: string,
+  openDialog: (dialog: DialogData) => void,
+) {
+  if (!location) {
+    openDialog({
+      type: ALERT_TOAST,
+      messageType: ALERT_TOAST_ERROR,
+      message: 'Location is not available',
+    });
+    return;
+  }
+  const [latitude, longitude] = location.split(',').map(parseFloat);
+  if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return;
+  const openDeviceMap = () => openDefaultMap({ latitude: latitude!, longitude: longitude! }, name);
+  if (Platform.OS !== 'ios') return openDeviceMap();
+
+  const [place, label] = [`${latitude},${longitude}`, encodeURIComponent(name)];
+  try {
+    if (!(await Linking.canOpenURL('maps:'))) return openDeviceMap();
+  } catch {
+    return void openAddress(`comgooglemapsurl://www.google.com/maps?f=d&daddr=${label}&sll=${place}`);
+  }
+  const maps = [openDeviceMap, () => openAddress(`comgooglemaps-x-callback://?q=${label}@${place}`)];
+  ActionSheetIOS.showActionSheetWithOptions(
+    {
+      message: 'Select from below options',
+      options: ['Apple Map', 'Google Map', 'Cancel'],
+      cancelButtonIndex: maps.length,
+    },
+    chosen => void maps[chosen]?.(),
+  );
+}
+
+interface MapOpener {
+  openMapViewApplication: typeof openMapViewApplication;
+}
+
+/** Gives a screen the operation above among its properties. */
+export const OpenMap =
+  () =>
+  <Props extends object>(Screen: ComponentType<Props & MapOpener>) =>
+  (props: Props) => <Screen {...props} openMapViewApplication={openMapViewApplication} />;

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getFormattedTextParts } from '@/base/helpers/boldText';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '../automation/automationIds';
+import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic, type ImageSource } from '../images/Graphic';
+
+const ids = AutomationIds.BOOKING_RADIO_BUTTON_CARD;
+
+interface Props {
+  selected: boolean;
+  onSelect: () => void;
+  titleText: string;
+  /** Parts between "**" or in "<b>" are bold. */
+  descriptionText?: string;
+  icon?: ImageSource | null;
+  /** The mark of a payment service, after the title. */
+  titleImage?: ImageSource | null;
+  /** Stands under the row and may hold buttons of its own. Elsewhere a touch on it chooses the row. */
+  renderExtendView?: ReactNode;
+}
+
+/** One way to pay. */
+export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...given }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View>
+      <Press
+        onPress={onSelect}
+        accessibilityRole="radio"
+        aria-checked={selected}
+        heldOpacity={0.7}
+        style={styles.row}
+      >
+        <Graphic source={given.icon} style={styles.icon} {...renderAutomationIDs(ids.ICON)} />
+        <View style={styles.texts}>
+          <View style={styles.titleLine}>
+            <Text style={styles.title} {...renderAutomationIDs(removeSpace(titleText))}>
+              {titleText}
+            </Text>
+            <Graphic
+              source={given.titleImage}
+              style={styles.titleImage}
+              {...renderAutomationIDs(ids.TITLE_IMAGE)}
+            />
+          </View>
+          {!!given.descriptionText && (
+            <Text style={styles.description} {...renderAutomationIDs('description_Text')}>
+              {getFormattedTextParts(given.descriptionText).map(({ text, isBold }, index) => (
+                <Text key={index} style={isBold && styles.bold}>
+                  {text}
+                </Text>
+              ))}
+            </Text>
+          )}
+        </View>
+        <Graphic
+          source={selected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+          style={styles.mark}
+          {...renderAutomationIDs(selected ? ids.RADIO_SELECT : ids.RADIO_UNSELECT)}
+        />
+      </Press>
+      {!!renderExtendView && (
+        <Press onPress={onSelect} accessible={false} accessibilityRole={undefined} tabIndex={-1}>
+          {renderExtendView}
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+    icon: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 2 },
+    titleLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    title: { ...typography.content_semibold, flexShrink: 1, color: text.text_heading },
+    titleImage: { width: 42, height: 17 },
+    description: { ...typography.footer_medium, color: text.text_body },
+    bold: typography.footer_bold,
+    mark: { width: 24, height: 24 },
+  });

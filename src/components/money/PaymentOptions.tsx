@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RadioGroup } from '../choices/RadioGroup';
+import { Graphic, type ImageSource } from '../images/Graphic';
+import { BookingRadioButtonCard } from './BookingRadioButtonCard';
+
+export interface PaymentOption {
+  key: string;
+  title: string;
+  description?: string;
+  icon?: ImageSource | null;
+  /** The mark of a payment service. */
+  titleImage?: ImageSource | null;
+  /** Stands under its row: the saved card that will be charged. */
+  below?: ReactNode;
+}
+
+interface Props<Option> {
+  title: string;
+  /** Without any there is nothing to choose, and nothing is shown. */
+  options: readonly Option[];
+  selectedKey?: string;
+  onSelect: (option: Option) => void;
+  /** What is wrong while a choice is lacking. */
+  error?: string | null;
+}
+
+/** The ways to pay, to choose one. */
+export function PaymentOptions<Option extends PaymentOption>({
+  title,
+  options,
+  error,
+  ...given
+}: Props<Option>) {
+  const styles = Styles(useTokenizedTheme());
+  if (!options.length) return null;
+  return (
+    <View style={styles.section}>
+      <Text style={styles.title} accessibilityRole="header">
+        {title}
+      </Text>
+      <RadioGroup accessibilityLabel={title} style={[styles.box, !!error && styles.lacking]}>
+        {options.map((option, index) => (
+          <View key={option.key} style={index > 0 && styles.line}>
+            <BookingRadioButtonCard
+              selected={option.key === given.selectedKey}
+              onSelect={() => given.onSelect(option)}
+              titleText={option.title}
+              descriptionText={option.description}
+              icon={option.icon}
+              titleImage={option.titleImage}
+              renderExtendView={option.below}
+            />
+          </View>
+        ))}
+      </RadioGroup>
+      {!!error && (
+        <View style={styles.error} accessibilityRole="alert">
+          <Graphic source={CommonImages.INFO_RED} style={styles.errorIcon} />
+          <Text style={styles.errorText}>{error}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    box: {
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    lacking: { borderColor: border.border_error },
+    line: { borderTopWidth: 1, borderTopColor: border.border_default },
+    error: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    errorIcon: { width: 20, height: 20 },
+    errorText: { ...typography.content_regular, flexShrink: 1, color: text.caution_action },
+  });

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { RadioGroup } from '../choices/RadioGroup';
+import { Overlay } from '../dialogs/Overlay';
+import { WithIconsContainer } from '../headers/WithIconsContainer';
+import { Screen } from '../screen/Screen';
+import type { SavedCardRecord } from './savedCard';
+import { SelectPaymentCard } from './SelectPaymentCard';
+
+interface Props<Card> {
+  visible: boolean;
+  /** The chosen one is marked. */
+  cardDataRecord: readonly Card[];
+  /** Gets the whole list with its new mark. */
+  onPressConfirm: (cards: Card[]) => void;
+  onClose: () => void;
+}
+
+/** The saved cards on a page of their own. A choice counts when it is confirmed. */
+export const SelectCardPopup = <Card extends SavedCardRecord>({ visible, ...given }: Props<Card>) => (
+  <Overlay
+    name={useText()('SavedCard.which')}
+    transparent={false}
+    visible={visible}
+    animationType="slide"
+    onRequestClose={given.onClose}
+  >
+    <Cards {...given} />
+  </Overlay>
+);
+
+function Cards<Card extends SavedCardRecord>({
+  cardDataRecord,
+  onPressConfirm,
+  onClose,
+}: Omit<Props<Card>, 'visible'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const [chosen, setChosen] = useState(() => cardDataRecord.findIndex(card => card.isSelected));
+  const cards = cardDataRecord.map((card, index) => ({ ...card, isSelected: index === chosen }));
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('SavedCard.which')}
+          hideBackIcon
+          rightIcon={CommonImages.CLOSE}
+          rightIconLabel={t('Sheet.close')}
+          onPressRightIcon={onClose}
+        />
+      }
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('Checkout.Confirm')}
+          onPress={() => onPressConfirm(cards)}
+        />
+      }
+    >
+      <RadioGroup accessibilityLabel={t('SavedCard.which')} style={styles.cards}>
+        {cards.map((card, index) => (
+          <SelectPaymentCard key={index} item={card} onSelection={() => setChosen(index)} />
+        ))}
+      </RadioGroup>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: 12 } });

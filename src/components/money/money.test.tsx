@@ -1,0 +1,148 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Press } from '../buttons/Press';
+import { BookingRadioButtonCard } from './BookingRadioButtonCard';
+import { CartButton } from './CartButton';
+import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
+import { PaymentSummaryView } from './PaymentSummaryView';
+import { Price } from './Price';
+import { expiryOf, type SavedCardRecord } from './savedCard';
+import { SelectCardPopup } from './SelectCardPopup';
+
+const press = (name: string | RegExp, role = 'button') =>
+  userEvent.press(screen.getByRole(role as 'button', { name }));
+
+it.each([
+  [20, 'AED 12.50 instead of AED 20.00'],
+  ['12.50', 'AED 12.50'],
+  [null, 'AED 12.50'],
+])('a price that was %j before is read as "%s"', async (before, said) => {
+  await render(<Price amount={12.5} before={before} currency="AED" />);
+  expect(screen.getByLabelText(said)).toBeTruthy();
+  expect(screen.getAllByText(/AED/)).toHaveLength(said.includes('instead') ? 2 : 1);
+});
+
+describe('the quantity in the cart', () => {
+  const qauntityData = [1, 2, 3].map(value => ({ value, label: String(value) }));
+  const told = { onMinusPress: jest.fn(), onPlusPress: jest.fn(), onPickerValueChange: jest.fn() };
+  const stepper = (given: object) => render(<CartButton {...told} {...{ qauntityData }} {...given} />);
+  beforeEach(() => jest.clearAllMocks());
+
+  it('goes up and down, and names the last step down for what it does', async () => {
+    await stepper({ selectedQauntityIndex: 0, isPlusDisabled: true });
+    await press('Remove from the cart');
+    await press('One more');
+    expect(told.onMinusPress).toHaveBeenCalledTimes(1);
+    expect(told.onPlusPress).not.toHaveBeenCalled();
+  });
+
+  it('takes no press while the cart is being changed', async () => {
+    await stepper({ selectedQauntityIndex: 1, isFetching: true });
+    await press('One less');
+    await press('One more');
+    expect([told.onMinusPress, told.onPlusPress].flatMap(({ mock }) => mock.calls)).toEqual([]);
+  });
+
+  it('can be chosen from a list', async () => {
+    await stepper({ selectedQauntityIndex: 1, isQuantityPickerEnabled: true });
+    await press(/Quantity: 2/);
+    await userEvent.press(screen.getByText('3'));
+    expect(told.onPickerValueChange.mock.calls).toEqual([[3]]);
+    expect(screen.queryByText('How many?')).toBeNull();
+  });
+});
+
+it('sums up a payment: decimals for all or none, a minus for what is taken off', async () => {
+  const rows = [
+    { label: 'Order', value: 100 },
+    { label: 'Coupon', value: -4.5, isDiscount: true },
+    { label: 'Delivery', value: 'Free' },
+  ];
+  await render(<PaymentSummaryView currency="AED" paymentData={rows} />);
+  for (const text of ['AED 100.00', '- AED 4.50', 'Free']) expect(screen.getByText(text)).toBeTruthy();
+  await screen.rerender(<PaymentSummaryView currency="AED" paymentData={rows.slice(0, 1)} />);
+  expect(screen.getByText('AED 100')).toBeTruthy();
+});
+
+it('chooses a way to pay by a touch on what stands under it, but not by a button there', async () => {
+  const [onSelect, onChange] = [jest.fn(), jest.fn()];
+  await render(
+    <BookingRadioButtonCard
+      selected={false}
+      onSelect={onSelect}
+      titleText="Saved card"
+      renderExtendView={
+        <Press onPress={onChange}>
+          <Text>Change</Text>
+        </Press>
+      }
+    />,
+  );
+  await press('Change');
+  expect(onSelect).not.toHaveBeenCalled();
+  expect(onChange).toHaveBeenCalled();
+  await press('Saved card', 'radio');
+  expect(onSelect).toHaveBeenCalledTimes(1);
+});
+
+const cards: SavedCardRecord[] = [
+  { maskedCardNumber: '512345xxxxxx0008', cardType: 'MASTERCARD', isSelected: true },
+  { maskedCard: '401288xxxxxx1881', network: 'VISA' },
+  { maskedCard: '401200xxxxxx0026', isExpired: true },
+];
+
+it.each([
+  ['PayViaCards', cards, cards[1], ['•••• •••• •••• 1881', 'Change']],
+  ['payviacards', cards.slice(0, 1), cards[0], ['•••• •••• •••• 0008']],
+  ['payviacards', cards, cards[2], ['•••• •••• •••• 0026', 'Change', 'This card has expired']],
+  ['payviacards', [], undefined, []],
+  ['payatclinic', cards, cards[0], []],
+])('under "%s" stands the card that will be charged', async (itemKKey, cardListData, selectedCard, shown) => {
+  await render(
+    <CheckoutPayOptionCard
+      payViaCards="payviacards"
+      {...{ itemKKey, cardListData, selectedCard }}
+      setIsCardSelectionVisible={() => {}}
+    />,
+  );
+  const texts = [
+    '•••• •••• •••• 0008',
+    '•••• •••• •••• 1881',
+    '•••• •••• •••• 0026',
+    'Change',
+    'This card has expired',
+  ];
+  expect(texts.filter(text => screen.queryByText(text)).sort()).toEqual([...shown].sort());
+});
+
+it('hands back all cards with the new choice, once it is confirmed; an expired one can’t be it', async () => {
+  const onPressConfirm = jest.fn();
+  const popup = (visible: boolean) => (
+    <SelectCardPopup {...{ visible, onPressConfirm }} cardDataRecord={cards} onClose={() => {}} />
+  );
+  await render(popup(true));
+  const choose = (digits: string) => press(new RegExp(digits), 'radio');
+
+  // Given up, and forgotten.
+  await choose('1881');
+  await screen.rerender(popup(false));
+  await screen.rerender(popup(true));
+  expect(screen.getByRole('radio', { name: /0008/ })).toBeChecked();
+
+  await choose('1881');
+  await choose('0026');
+  expect(onPressConfirm).not.toHaveBeenCalled();
+  await press('Confirm');
+  const [confirmed] = onPressConfirm.mock.calls[0];
+  expect(confirmed.map((card: SavedCardRecord) => card.isSelected)).toEqual([false, true, false]);
+  expect(confirmed[1]).toMatchObject(cards[1]!);
+});
+
+it.each<[SavedCardRecord['expiry'], string]>([
+  ['2027-3', '03/27'],
+  ['2027-12-31', '12/27'],
+  [{ year: 2028, month: '1' }, '01/28'],
+  ['04/29', '04/29'],
+  // The present month.
+  [undefined, '01/26'],
+])('a card that expires on %j says %s', (expiry, said) => expect(expiryOf({ expiry })).toBe(said));

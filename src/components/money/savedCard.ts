@@ -1,0 +1,40 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { dayjs } from '@/base/helpers/datesLibrary';
+import { getLocalizedText } from '@/base/texts/text';
+
+/** A payment card that the account keeps, as either card service sends it. Its number is never whole. */
+export interface SavedCardRecord {
+  maskedCardNumber?: string;
+  maskedCard?: string;
+  /** "2027-3", or its parts. */
+  expiry?: string | { year: string | number; month: string | number };
+  isExpired?: boolean;
+  isDefault?: boolean;
+  isSelected?: boolean;
+  /** The network: "VISA". */
+  cardType?: string;
+  network?: string;
+  cardIssuerLogo?: string;
+  cardIssuerLogoPNG?: string;
+}
+
+export const lastDigits = (card?: SavedCardRecord | null) =>
+  (card?.maskedCardNumber ?? card?.maskedCard ?? '').slice(-4);
+
+export const networkOf = (card?: SavedCardRecord | null) =>
+  card?.cardType || card?.network || getLocalizedText('SavedCard.card');
+
+/** As one says it: "VISA ending in 1234". */
+export const spokenName = (card?: SavedCardRecord | null) =>
+  getLocalizedText('SavedCard.endingIn', { name: networkOf(card), digits: lastDigits(card) });
+
+/** Until when a card can pay, or could. */
+export const expiryLine = (card: SavedCardRecord) =>
+  `${getLocalizedText(card.isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn')} ${expiryOf(card)}`;
+
+/** "03/27". A card that doesn't say it shows the present month. */
+export function expiryOf({ expiry }: SavedCardRecord) {
+  const text = typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
+  const month = text ? dayjs(text, 'YYYY-M') : dayjs();
+  return month.isValid() ? month.format(DATE_FORMATTER.mmyy) : text;
+}

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { Star } from './Star';
+
+interface Props {
+  /** An average may lie between two stars. */
+  value: number;
+  count?: number;
+  size?: number;
+}
+
+/** A rating that was given. */
+export function Stars({ value, count = 5, size = 18 }: Props) {
+  const t = useText();
+  const gap = size / 6;
+  const row = (fill: boolean) =>
+    Array.from({ length: count }, (_, index) => <Star key={index} fill={fill} size={size} />);
+  const whole = Math.floor(value);
+  // The gaps belong to no star.
+  const filled = whole * (size + gap) + (value - whole) * size;
+  return (
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={t('Rating.given', { value, count })}
+      style={[styles.row, { gap }]}
+    >
+      {row(false)}
+      <View style={[styles.row, styles.filled, { gap, width: filled }]}>{row(true)}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignSelf: 'flex-start' },
+  filled: { position: 'absolute', top: 0, start: 0, overflow: 'hidden' },
+});

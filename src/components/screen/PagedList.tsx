@@ -1,0 +1,72 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState, type ReactElement } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import type { Pages } from '@/server/network/useReadPages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
+import { DotsLoader } from '../loaders/DotsLoader';
+import { Skeleton, type Shape } from '../loaders/Skeleton';
+import { ErrorBody } from './ReadBody';
+
+interface Props<Item> {
+  pages: Pages<unknown, Item>;
+  renderItem: (item: Item) => ReactElement;
+  header?: ReactElement;
+  /** Stands below the header when there is nothing. */
+  empty: ReactElement;
+  /** The outlines of a row, while the first ones load. */
+  rowShapes: readonly Shape[];
+}
+
+/** A long list that grows as somebody scrolls. It draws only what is near the window. */
+export function PagedList<Item extends { id: string }>({ pages, renderItem, ...given }: Props<Item>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { data, isLoading, error } = pages;
+  // What is read again by itself, as after a return, moves nothing.
+  const [isPulled, setIsPulled] = useState(false);
+  if (isPulled && !isLoading) setIsPulled(false);
+
+  function refresh() {
+    setIsPulled(true);
+    pages.readAgain();
+  }
+
+  const below = isLoading ? (
+    <Skeleton shapes={[1, 2, 3].flatMap(() => given.rowShapes)} gap={16} />
+  ) : error ? (
+    <ErrorBody error={error} onRetry={pages.readAgain} />
+  ) : (
+    given.empty
+  );
+  const end = pages.moreError ? (
+    <ThemedTransparentButton theme={theme} title={t('Screen.retry')} onPress={pages.readMore} />
+  ) : (
+    pages.isLoadingMore && <DotsLoader />
+  );
+
+  return (
+    <FlashList
+      data={data?.items ?? []}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => renderItem(item)}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={given.header && <View style={styles.header}>{given.header}</View>}
+      ListEmptyComponent={below}
+      ListFooterComponent={<View style={styles.end}>{end}</View>}
+      contentContainerStyle={styles.content}
+      onEndReached={pages.moreError ? undefined : pages.readMore}
+      refreshControl={<RefreshControl refreshing={isPulled} onRefresh={refresh} />}
+    />
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  content: { padding: 16 },
+  header: { paddingBottom: 16 },
+  gap: { height: 16 },
+  end: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,73 @@
+import { useEffect, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { handleErrorMessage, noAnswerText } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { connectivity } from '@/platform/connectivity';
+import { DotsLoader } from '../loaders/DotsLoader';
+import { PlaceholderView } from './PlaceholderView';
+
+/** While a screen has nothing to show yet. */
+export function LoadingBody() {
+  const t = useText();
+  return (
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={t('Screen.loading')}
+      style={styles.loading}
+    >
+      <DotsLoader />
+    </View>
+  );
+}
+
+/** Says why a screen couldn't be filled, and lets the person try again. Without a network it waits for one itself. */
+export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () => void }) {
+  const t = useText();
+  const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  const isOffline = isUnanswered && !connectivity.isConnected();
+  const isCutOff = isUnanswered && connectivity.isConnected() === false;
+  useEffect(() => {
+    if (isCutOff) return connectivity.watch(() => void (connectivity.isConnected() && onRetry()));
+  }, [isCutOff]);
+  const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error);
+  return (
+    <PlaceholderView
+      theme={useTokenizedTheme()}
+      image={isOffline ? CommonImages.CONNECTION_TOWER : CommonImages.SOMETHING_WENT_WRONG}
+      customPlaceholderStyle={styles.picture}
+      title={t(isOffline ? 'Screen.offline' : 'Screen.couldNotLoad')}
+      description={isOffline ? t('Screen.offlineHint') : reason}
+      enableButton
+      buttonTitle={t('Screen.retry')}
+      onPressButton={onRetry}
+    />
+  );
+}
+
+interface Props<Data> {
+  /** What `useRead` gives. */
+  read: { data?: Data; error?: ApiError; isLoading: boolean; readAgain: () => void };
+  /** Stands in place of the dots: the shapes of what is coming. */
+  loading?: ReactNode;
+  isEmpty?: (data: Data) => boolean;
+  /** Usually a `PlaceholderView` that says what will stand here one day, and how it gets there. */
+  empty?: ReactNode;
+  children: (data: Data) => ReactNode;
+}
+
+/** What a screen has read, or how it stands with that: loading, failed with a way to try again, or empty. */
+export function ReadBody<Data>({ read, loading = <LoadingBody />, isEmpty, empty, children }: Props<Data>) {
+  if (read.data !== undefined) return isEmpty?.(read.data) ? empty : children(read.data);
+  if (read.isLoading) return loading;
+  return <ErrorBody error={read.error} onRetry={read.readAgain} />;
+}
+
+const styles = StyleSheet.create({
+  loading: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', minHeight: 120 },
+  picture: { width: 200, height: 150 },
+});

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { StatusBarLocal } from './statusBars';
+
+interface Props {
+  /** The bar at the top. */
+  header?: ReactNode;
+  /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
+  footer?: ReactNode;
+  /** False for a screen whose content scrolls by itself, as long lists do. */
+  scrolls?: boolean;
+  /** The screen lies on a ground of its own, which shows through. */
+  isClear?: boolean;
+  /** For the content. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
+export function Screen({ header, footer, scrolls = true, isClear, style, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <SafeAreaView style={[styles.whole, !isClear && styles.ground]}>
+      <StatusBarLocal />
+      <KeyboardAvoidingView behavior="padding" style={styles.whole}>
+        {header}
+        {scrolls ? (
+          <ScrollView
+            style={styles.whole}
+            contentContainerStyle={[styles.content, style]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={[styles.whole, style]}>{children}</View>
+        )}
+        {footer && <View style={styles.footer}>{footer}</View>}
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  );
+}
+
+const Styles = ({ border, surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    ground: { backgroundColor: surface.surface_card },
+    content: { flexGrow: 1, padding: 16 },
+    footer: {
+      gap: 8,
+      padding: 16,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+  });

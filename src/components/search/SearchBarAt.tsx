@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { fieldEdge } from '@/base/theme/ramps';
+import { textStart } from '@/platform/layoutDirection';
+import { SearchField, type SearchFieldProps } from './SearchField';
+
+/** The plain search bar: it turns green once it holds text. */
+export function SearchBarAt({ theme, showImage = true, ...given }: SearchFieldProps & { theme?: AnyTheme }) {
+  const styles = pickStyles(theme, { legacy: Styles });
+  return (
+    <SearchField
+      {...given}
+      showImage={showImage}
+      styles={given.value ? { ...styles, bar: styles.filledBar } : styles}
+    />
+  );
+}
+
+function Styles({ colors, fonts, fontSize }: LegacyTheme) {
+  const bar = {
+    gap: 8,
+    paddingStart: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: fieldEdge,
+    backgroundColor: colors.white,
+  };
+  return StyleSheet.create({
+    bar,
+    filledBar: { ...bar, borderColor: colors.green },
+    focusedBar: { borderColor: colors.green },
+    icon: { width: 18, height: 18, tintColor: colors.serchText },
+    input: {
+      ...fonts.DAVuved.medium,
+      ...fontSize.fontSize16,
+      color: colors.primaryText,
+      textAlign: textStart as 'left',
+    },
+    hint: { color: colors.serchText },
+  });
+}

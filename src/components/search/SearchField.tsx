@@ -1,0 +1,123 @@
+import { useState, type ReactNode, type Ref } from 'react';
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextInputInstance,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+
+type FieldProps = Pick<TextInputProps, 'autoFocus' | 'editable' | 'keyboardAppearance' | 'onChangeText'>;
+
+/** What both search bars take. The text is the caller's to keep. */
+export interface SearchFieldProps extends FieldProps {
+  value?: string;
+  placeholderText?: string;
+  onSubmitEditing?: () => void;
+  onEndEditing?: () => void;
+  blurOnSubmit?: boolean;
+  returnKeyType?: TextInputProps['returnKeyType'] | '';
+  searchRef?: Ref<TextInputInstance>;
+  /** The search icon. */
+  showImage?: boolean;
+  /** Never shows the clear button. */
+  hideclose?: boolean;
+  /** Makes one button of the whole bar. */
+  showButton?: boolean;
+  onPress?: () => void;
+  textInputStyle?: StyleProp<TextStyle>;
+  customSearchContainerStyle?: StyleProp<ViewStyle>;
+  customSearchIconStyle?: StyleProp<ImageStyle>;
+  /** Whatever else the platform's input can do. */
+  inputProps?: TextInputProps;
+}
+
+interface Props extends SearchFieldProps {
+  styles: {
+    bar: ViewStyle;
+    focusedBar: ViewStyle;
+    icon: ImageStyle;
+    input: TextStyle;
+    hint: { color: string };
+  };
+  /** Stands in the field's place while it is empty and has no hint of its own. */
+  hint?: ReactNode;
+  /** At the end of the bar. */
+  children?: ReactNode;
+}
+
+export function SearchField({ value = '', onChangeText, styles, hint, children, ...given }: Props) {
+  const t = useText();
+  const name = given.placeholderText || t('Search.field');
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={[shared.row, styles.bar, given.customSearchContainerStyle, isFocused && styles.focusedBar]}>
+      {given.showImage && (
+        <Graphic
+          source={CommonImages.IC_SEARCH}
+          style={[styles.icon, given.customSearchIconStyle]}
+          {...renderAutomationIDs('search_Icon')}
+        />
+      )}
+      <View style={shared.field} aria-hidden={given.showButton}>
+        {!value && !given.placeholderText && hint && <View style={shared.hint}>{hint}</View>}
+        <TextInput
+          ref={given.searchRef}
+          style={[shared.input, styles.input, given.textInputStyle]}
+          value={value}
+          onChangeText={onChangeText}
+          placeholder={given.placeholderText}
+          placeholderTextColor={styles.hint.color}
+          accessibilityLabel={name}
+          editable={(given.editable ?? true) && !given.showButton}
+          focusable={!given.showButton}
+          autoFocus={given.autoFocus}
+          submitBehavior={(given.blurOnSubmit ?? true) ? 'blurAndSubmit' : 'submit'}
+          returnKeyType={given.returnKeyType || 'default'}
+          keyboardAppearance={given.keyboardAppearance}
+          onSubmitEditing={() => given.onSubmitEditing?.()}
+          onEndEditing={() => given.onEndEditing?.()}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
+          {...given.inputProps}
+        />
+      </View>
+      {given.showButton && (
+        <Press style={StyleSheet.absoluteFill} onPress={given.onPress} accessibilityLabel={value || name} />
+      )}
+      {!!value && !given.hideclose && (
+        <Press
+          style={shared.clear}
+          onPress={() => onChangeText?.('')}
+          heldOpacity={0.6}
+          accessibilityLabel={t('Search.clear')}
+        >
+          <Graphic
+            source={CommonImages.CLOSE_SEARCH}
+            style={shared.clearIcon}
+            {...renderAutomationIDs('close_Btn')}
+          />
+        </Press>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const shared = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1, justifyContent: 'center' },
+  hint: { position: 'absolute', start: 0, end: 0, pointerEvents: 'none' },
+  input: { minHeight: 44, paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  clear: { padding: 14 },
+  clearIcon: { width: 16, height: 16 },
+});

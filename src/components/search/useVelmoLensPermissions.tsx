@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { Platform } from 'react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { permissions } from '@/platform/permissions';
+import { CameraSettingsSheet } from './CameraSettingsSheet';
+
+export interface SearchRoute {
+  params?: Record<string, any>;
+}
+
+export const categoryOf = ({ params }: SearchRoute): string | undefined =>
+  (params?.pellio_category || params?.moduleType)?.toLowerCase();
+
+/** Opens the barcode camera when it may be used. A person who has refused it for good is shown the way to the settings. */
+export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } = {}) {
+  const [isSheetShown, setIsSheetShown] = useState(false);
+
+  const openCamera = () => navigationRef.navigate('VelmoLens', { pellio_category: categoryOf(route) });
+
+  async function permissionNavigation() {
+    try {
+      const state = await permissions.camera();
+      if (state === 'granted') return openCamera();
+      if (state === 'blocked') return setIsSheetShown(true);
+      const [answer] = await permissions.request(['CAMERA']);
+      if (answer === 'granted') openCamera();
+      // An iPhone says "blocked" right after the first refusal, too soon to send somebody to the settings.
+      if (answer === 'blocked' && Platform.OS === 'android') setIsSheetShown(true);
+    } catch (error) {
+      console.log('The camera permission could not be read:', error);
+    }
+  }
+
+  return {
+    permissionNavigation,
+    renderBottomModal: () => (
+      <CameraSettingsSheet isShown={isSheetShown} hide={() => setIsSheetShown(false)} />
+    ),
+  };
+}

@@ -1,0 +1,101 @@
+import type { Patient } from 'fhir/r4';
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet, Text, View, type TextStyle } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import type { OrbiskTheme } from '@/base/theme/orbisk';
+import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
+import { Press } from '../buttons/Press';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { Graphic } from '../images/Graphic';
+import { BottomModal } from './BottomModal';
+import { SwitchProfileCard } from './SwitchProfileCard';
+
+const AddIcon = line(Plus);
+
+interface Props {
+  theme?: AnyTheme;
+  visible: boolean;
+  onClose: () => void;
+  profileData?: readonly { resource?: Patient }[] | null;
+  /** The person chosen now. */
+  userId?: string;
+  /** The owner makes the person the one of its journey and hides the sheet. */
+  onSelectProfile: (patient: Patient) => void;
+  onPressAdd: () => void;
+  isFromPharmacy?: boolean;
+  /** The list holds only those whom the doctor treats. */
+  isShowEligibleProfileLabel?: boolean;
+  /** Callers say where they come from; the sheet is the same for them. */
+  isFromHomecare?: boolean;
+  isInstantGP?: boolean;
+}
+
+/** For which person of the account something is booked or ordered. */
+export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...given }: Props) {
+  const t = useText();
+  const styles = pickStyles(theme, { legacy: Styles, orbisk: SwitchProfileOrbiskStyles });
+  return (
+    <BottomModal theme={theme} visible={given.visible} onClose={given.onClose} modalCustomStyle={styles.box}>
+      <View style={styles.header}>
+        <OverlayTitle style={styles.title}>{t('SwitchProfile.SwitchProfile')}</OverlayTitle>
+        <Press onPress={given.onPressAdd} style={styles.add} heldOpacity={0.5}>
+          <Graphic source={AddIcon} style={styles.addIcon} />
+          <Text style={styles.addText}>{t('SwitchProfile.addMember')}</Text>
+        </Press>
+      </View>
+      {given.isShowEligibleProfileLabel && (
+        <Text style={styles.eligible}>{t('SwitchProfile.eligibleOnly')}</Text>
+      )}
+      <View style={styles.cards} accessibilityRole="radiogroup">
+        {profileData?.map(
+          ({ resource }) =>
+            resource && (
+              <SwitchProfileCard
+                key={resource.id}
+                theme={theme}
+                patient={resource}
+                isSelected={resource.id === userId}
+                isFromPharmacy={given.isFromPharmacy}
+                onPress={() => onSelectProfile(resource)}
+              />
+            ),
+        )}
+      </View>
+    </BottomModal>
+  );
+}
+
+const shapes = (look: Record<'title' | 'add' | 'eligible', TextStyle>) =>
+  StyleSheet.create({
+    box: { minHeight: '30%' },
+    header: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+      paddingHorizontal: 16,
+    },
+    title: { ...look.title, flexShrink: 1 },
+    add: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    addIcon: { width: 18, height: 18, tintColor: look.add.color },
+    addText: { ...look.add, flexShrink: 1 },
+    eligible: { ...look.eligible, paddingHorizontal: 16 },
+    cards: { gap: 16, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 25 },
+  });
+
+const SwitchProfileOrbiskStyles = ({ colors, typography }: OrbiskTheme) =>
+  shapes({
+    title: { ...typography.title_2_20_bold, color: colors.neutralColors._900 },
+    add: { ...typography.strong_14_bold, color: colors.primaryColors._700 },
+    eligible: { ...typography.default_14_regular, color: colors.neutralColors._700 },
+  });
+
+const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
+  shapes({
+    title: { ...DAVuved.bold, ...fontSize.fontSize20, color: colors.tangaroa },
+    add: { ...DAVuved.bold, ...fontSize.fontSize14, color: colors.darkBlue },
+    eligible: { ...DAVuved.regular, ...fontSize.fontSize14, color: colors.fiord },
+  });

@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getStatusStyles } from '@/base/helpers/profileStatus';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText, type TextKey } from '@/base/texts/text';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import { Tag } from './Tag';
+
+const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
+  USER_PROFILE_STATUS;
+
+const incomplete = ({ colors }: LegacyTheme) => ({
+  imageSource: CommonImages.INFO_RED,
+  imageStyle: { tintColor: colors.errorColor },
+  textStyle: { color: colors.errorColor },
+  backgroundStyle: { backgroundColor: colors.incompleteBg },
+});
+
+const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>> = {
+  [VERIFIED]: { text: 'ProfileStatus.verified' },
+  [VERIFICATION_PENDING]: { text: 'ProfileStatus.pending' },
+  [UNDER_REVIEW]: { text: 'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileStatus' },
+  [REJECTED]: { text: 'PlaceHolderForUnverifiedAndRejectedProfile.rejectedProfileStatus' },
+  [INCOMPLETE]: { text: 'ProfileStatus.incomplete', look: incomplete },
+  [INCOMPLETE_PROFILE]: { text: 'ProfileStatus.incomplete', look: incomplete },
+};
+
+/** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
+export function ProfileStatusTag({ theme, status }: { theme?: AnyTheme; status?: string }) {
+  const t = useText();
+  const legacy = withLegacyTheme(theme);
+  const state = status?.toLowerCase() ?? '';
+  const tag = tags[state];
+  if (!tag) return null;
+  const look = tag.look?.(legacy) ?? getStatusStyles(legacy, state);
+  return (
+    <Tag
+      text={t(tag.text)}
+      numberOfLines={2}
+      leftImage={look.imageSource}
+      style={[styles.tag, look.backgroundStyle]}
+      textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}
+      imageStyle={[styles.image, look.imageStyle]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { minHeight: 30, gap: 6, paddingHorizontal: 12, borderRadius: 0, borderBottomEndRadius: 10 },
+  image: { width: 18, height: 18 },
+});

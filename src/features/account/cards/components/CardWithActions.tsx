@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DIMMED, Press } from '@/components/buttons/Press';
+
+interface Action {
+  title: string;
+  onPress: () => void;
+  /** It takes something away. */
+  isCaution?: boolean;
+}
+
+interface Props {
+  actions: readonly (Action | false)[];
+  /** Something is being changed: nothing else can be meanwhile. */
+  isLocked: boolean;
+  children: ReactNode;
+}
+
+/** A card in its frame, and under a line what can be done with it. */
+export function CardWithActions({ actions, isLocked, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.frame}>
+      <View style={styles.card}>{children}</View>
+      <View style={styles.actions}>
+        {actions.map(
+          (action, index) =>
+            action && (
+              <Press
+                key={index}
+                onPress={action.onPress}
+                disabled={isLocked}
+                heldOpacity={0.6}
+                style={[styles.action, isLocked && styles.locked]}
+              >
+                <Text style={[styles.title, action.isCaution && styles.caution]}>{action.title}</Text>
+              </Press>
+            ),
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    frame: {
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    card: { padding: 16 },
+    actions: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: border.border_default },
+    action: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: 8 },
+    locked: { opacity: DIMMED },
+    title: { ...typography.content_bold, color: text.action, textAlign: 'center' },
+    caution: { color: text.caution_action },
+  });

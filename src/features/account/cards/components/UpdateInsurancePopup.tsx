@@ -1,0 +1,46 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+interface Props {
+  isvisible: boolean;
+  onPressSubmit: () => void;
+  onPressSkip: () => void;
+  onClose: () => void;
+}
+
+/** Offers to have an expired insurance looked up anew. */
+export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, onClose }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible={isvisible} onClose={onClose}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{t('MyInsurance.updateInsuranceTitle')}</OverlayTitle>
+        <View style={styles.line}>
+          <Text style={styles.description}>{t('MyInsurance.updateInsuranceDesc')}</Text>
+          <Graphic source={InsuranceImages.NO_INSURANCE_FOUND_PENDING} style={styles.picture} />
+        </View>
+        <ThemedSubmitButton theme={theme} title={t('MyInsurance.btnProceed')} onPress={onPressSubmit} />
+        <ThemedTransparentButton theme={theme} title={t('MyInsurance.btnCancel')} onPress={onPressSkip} />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, padding: 16 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+    description: { ...typography.subhead_regular, flex: 1, color: text.text_body },
+    picture: { width: 92, height: 92 },
+  });

@@ -1,0 +1,25 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { InsuranceForm } from '../components/InsuranceForm';
+import { useInsuranceForm } from '../logic/useInsuranceForm';
+
+/** Adds an insurance to the patient of a visit that is being booked, and hands it to the booking. */
+export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>) {
+  const navigation = useNavigation();
+  const { selectedProfile, consultationType = '' } = params;
+  const form = useInsuranceForm({
+    patientId: selectedProfile.resource.id!,
+    at: params,
+    extension: [
+      { url: 'isBookingAppointment', valueBoolean: true },
+      { url: 'isInPersonAppointment', valueBoolean: consultationType.toLowerCase() === 'in-person' },
+    ],
+    onAdded(card) {
+      params.refreshInsuranceList(card);
+      if (navigation.isFocused()) navigation.goBack();
+    },
+  });
+  return (
+    <InsuranceForm form={form} patient={selectedProfile.resource} pellioCategory={params.pellio_category} />
+  );
+}

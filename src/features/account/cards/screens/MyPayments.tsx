@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { PaymentCard } from '@/components/money/PaymentCard';
+import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { CardPage } from '../components/CardPage';
+import { CardWithActions } from '../components/CardWithActions';
+import type { KeptCard } from '../logic/cardService';
+import { usePaymentCards } from '../logic/usePaymentCards';
+
+/** The payment cards that the account keeps. */
+export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
+  const t = useText();
+  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { read, isActing, makeDefault, remove, add } = usePaymentCards(userId);
+  const [asked, setAsked] = useState<KeptCard>();
+  return (
+    <>
+      <CardPage
+        title={t('MyPayments.title')}
+        openedFrom={params}
+        picture={InsuranceImages.NO_PAYMENT_CARD}
+        guest={{
+          title: t('MyPayments.guestTitle'),
+          description: t('MyPayments.guestDescription'),
+          page: PRE_LOGIN_SCREEN.MY_PAYMENTS,
+          referrerPage: GA_TABBAR_EVENT.PAGE_MANAGE_PAYMENT,
+        }}
+        read={read}
+        addTitle={t('MyPayments.AddNew')}
+        isAdding={isActing}
+        onAdd={add}
+        keyOf={(_, index) => String(index)}
+        draw={card => (
+          <CardWithActions
+            isLocked={isActing}
+            actions={[
+              !card.isDefault &&
+                !card.isExpired && { title: t('MyCards.makeDefault'), onPress: () => makeDefault(card) },
+              { title: t('MyCards.remove'), onPress: () => setAsked(card), isCaution: true },
+            ]}
+          >
+            <PaymentCard card={card} />
+          </CardWithActions>
+        )}
+      />
+      <ConfirmationModal
+        isvisible={!!asked}
+        title={t('MyPayments.removeQuestion')}
+        description={t('MyPayments.removeDetail')}
+        leftBtTitle={t('MyCards.keep')}
+        onLeftButtonClcik={() => setAsked(undefined)}
+        rightBtTitle={t('MyCards.remove')}
+        onRighButtonClick={() => {
+          setAsked(undefined);
+          if (asked) remove(asked);
+        }}
+      />
+      <PaymentWebView />
+    </>
+  );
+}

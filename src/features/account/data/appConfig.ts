@@ -1,0 +1,99 @@
+import { createSelector } from 'reselect';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, type TokenRecord } from '@/server/network/send';
+import type { RootState } from '@/base/store/state';
+import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import { configValue, type AppConfigEntry, type ConfigName } from '@/base/helpers/appConfig';
+import { wholeQuery } from '@/server/network/address';
+
+type Answer = { data?: AppConfigEntry[] | null };
+
+const readEntries = (params: { name?: string } | undefined, token: TokenRecord): Promise<Answer> =>
+  get(
+    EndpointConst.BASE_URL +
+      EndpointConst.USER_COMMON_SERVICE_CONFIGURATION +
+      (params ? wholeQuery(params) : ''),
+    token,
+  );
+
+/** One entry without a name would stop every reader that looks for another. */
+const isConfiguration = (answer?: Answer | null) =>
+  answer?.data == null ||
+  (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
+
+/** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
+export const appConfig = requests('velmocore', {
+  getAppConfig: {
+    command: 'GET_APP_CONFIG',
+    signal: 'GET_APP_CONFIG_API',
+    slot: 'AppConfig',
+    owner: 'everyone',
+    serve: 'every',
+    keepsLast: true,
+    send: readEntries,
+    accepts: isConfiguration,
+  },
+  /** Single entries for one caller; the kept list stays as it is. */
+  getSpecificAppConfig: {
+    command: 'GET_SPECIFIC_APP_CONFIG',
+    signal: 'GET_SPECIFIC_APP_CONFIG_API',
+    slot: 'SpecificAppConfig',
+    owner: 'everyone',
+    showsLoader: true,
+    send: readEntries,
+    accepts: isConfiguration,
+  },
+  checkForAppUpdate: {
+    command: 'CHECK_FOR_APP_UPDATE',
+    signal: 'CHECK_FOR_APP_UPDATE_API',
+    slot: 'CheckForAppUpdate',
+    owner: 'everyone',
+    send: (_, token, { version }: { version: string }) =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_FOR_APP_UPDATE_URL}?version=${version}&type=PATIENT`,
+        token,
+      ),
+  },
+});
+
+export const { getAppConfig, getSpecificAppConfig, checkForAppUpdate } = appConfig.commands;
+
+export const appConfigSelector = (state: RootState): AppConfigEntry[] | null =>
+  appConfig.slots.getAppConfig(state).data?.data ?? null;
+
+const entriesNamed = (name: string) =>
+  createSelector(appConfigSelector, entries => entries?.filter(entry => entry.name === name) ?? null);
+
+export const feedbackQuestionnaireSelector = entriesNamed('feeback_questionnaire');
+export const supportNumberSelector = entriesNamed('support_number');
+export const returnOrderReason = entriesNamed('reason_return');
+export const cancelOrderReason = entriesNamed('reason_cancellation');
+export const returnPolicy = entriesNamed('ru_order_return_policy');
+export const cancelPolicy = entriesNamed('ru_order_cancel_policy');
+
+const none: AppConfigEntry[] = [];
+const paymentOptions = entriesNamed('available_payment_option');
+export const availablePaymentOptionsSelector = (state: RootState) => paymentOptions(state) ?? none;
+
+const valueNamed = (name: ConfigName) => (state: RootState) =>
+  configValue(appConfigSelector(state), name) || null;
+
+export const productDetailRecommendationSelector = valueNamed('product_recommendation_data');
+export const cartRecommendationSelector = valueNamed('cart_recommendation_data');
+export const orderConfirmationRecommendationSelector = valueNamed('order_confirmation_recommendation_data');
+export const productNotFoundRecommendationSelector = valueNamed('product_not_found_recommendation_data');
+
+const first = (state: RootState, name: string) =>
+  appConfigSelector(state)?.find(entry => entry.name === name);
+
+/** Until the configuration has come, prices are in the money of the country. */
+export const appConfigCurrencySelector = (state: RootState) =>
+  appConfigSelector(state)
+    ? first(state, 'currency')?.value
+    : (CURRENCY[state.userReducer.storedCountryCode as CountryCode] ?? CURRENCY.AE);
+
+export function checkoutPromotionBreakdownSelector(state: RootState) {
+  const flag = first(state, 'checkout_promotion_breakdown_flag');
+  return !flag || flag.value === 'true';
+}

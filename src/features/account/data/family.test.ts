@@ -1,0 +1,42 @@
+import { signIn, startApplication } from '../../../../testing/application';
+import { openRoutes } from '../../../../testing/routes';
+import { pass } from '../../../../testing/clock';
+import { store } from '@/base/store/handle';
+import { actFor, removeMember } from './family';
+import { refreshProfiles } from './profileList';
+
+const user = () => store.getState().userReducer.loggedInUser;
+const ids = () => user().userProfileList.map(({ resource }) => resource.id);
+
+test('whoever is removed stays away: from the list, whenever it was asked for, and from what is done', async () => {
+  const { gateway } = await startApplication();
+  await openRoutes('TabBar');
+  await signIn('501000007');
+  const [holder, wife, son, daughter] = user().userProfileList.map(({ resource }) => resource);
+  actFor(wife!);
+  expect(user()).toMatchObject({
+    selectedUser: { userId: wife!.id, name: 'Noura Al Marri' },
+    bookingForUser: { id: wife!.id, status: 'verified' },
+  });
+
+  // The list is read before the removal, and its answer comes after it.
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    const answer = await fetch(...request);
+    if (String(request[0]).includes('mobile=')) await new Promise(later => setTimeout(later, 3000));
+    return answer;
+  };
+  const reading = refreshProfiles();
+  await pass(100);
+  await removeMember(wife!.id!);
+  await pass(5000);
+  await reading;
+  globalThis.fetch = fetch;
+  expect(ids()).toEqual([holder!.id, son!.id, daughter!.id]);
+  expect(user().selectedUser).toMatchObject({ userId: holder!.id, name: 'Khalid Al Marri' });
+  expect(user().bookingForUser).toBeUndefined();
+
+  gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  await expect(removeMember(son!.id!)).rejects.toMatchObject({ errorCode: 500 });
+  expect(ids()).toEqual([holder!.id, son!.id, daughter!.id]);
+});

@@ -1,0 +1,57 @@
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { post } from '@/server/network/send';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { dayjs } from '@/base/helpers/datesLibrary';
+import {
+  extractDateFromString,
+  getEmiratesIdData,
+  isEmiratesExpiryDate,
+  isEmiratesIdValid,
+  type ReadPage,
+} from '@/base/helpers/identityNumbers';
+
+/** The forms that passport numbers have in the countries our patients come from. */
+const isPassportNumber = (word: string) => /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(word);
+const isDocumentNumber = (word: string) => isEmiratesIdValid(word) || isPassportNumber(word);
+
+const DATE = DATE_FORMATTER.ddmmyyyyNumber;
+const isInCalendar = (date: string) => dayjs(date, DATE, true).isValid();
+const isOver = (date: string) => !dayjs(date, DATE).isAfter(dayjs());
+
+/** The first date that is no future one is the birth date, the last of the others the end of the document. */
+function datesOn(pages: readonly ReadPage[]) {
+  const words = pages.flatMap(({ lines = [] }) => lines.flatMap(line => line.words ?? []));
+  const dates = words
+    .map(({ text = '' }) => (isEmiratesExpiryDate(text) ? extractDateFromString(text).slice(-10) : ''))
+    .filter(isInCalendar);
+  const birth = dates.findIndex(isOver);
+  return {
+    dob: dates[birth] ?? '',
+    emairateExpiryDate: dates.filter((_, index) => index !== birth).at(-1) ?? '',
+  };
+}
+
+/** What a photo of an identity card or a passport says, each "" where nothing was found. Dates are as in "14/03/1988". */
+export const readDocument = (pages?: readonly ReadPage[] | null) => ({
+  ...getEmiratesIdData(pages, isDocumentNumber),
+  ...datesOn(pages ?? []),
+});
+
+type DocumentData = ReturnType<typeof readDocument>;
+
+export const identityDocuments = requests('velmocore', {
+  readEmiratesID: {
+    command: 'READ_EMIRATES_ID',
+    signal: 'READ_EMIRATES_ID_API',
+    slot: 'readEmiratesID',
+    send: async ({ base64 }: { base64: string }, token): Promise<DocumentData> => {
+      const { analyzeResult } = await post(EndpointConst.BASE_URL + EndpointConst.READ_OCR_API, token, {
+        data: base64,
+      });
+      return readDocument(analyzeResult?.readResults);
+    },
+  },
+});
+
+export const { readEmiratesID } = identityDocuments.commands;

@@ -1,0 +1,128 @@
+import type { RootState } from '@/base/store/state';
+import { getQuery, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+
+/** The points of a patient, as the programme keeps them. */
+export interface PointsRecord {
+  availablePoints?: number;
+  currency?: string;
+  amount?: number;
+  [field: string]: any;
+}
+
+interface Coupons {
+  /** "200", or the code that says why not: `data` is a text then. */
+  statusCode?: string;
+  data?: PointsRecord & { couponList?: Record<string, any>[]; cardNumber?: string; cdid?: string };
+}
+
+interface Question {
+  question: string;
+  /** "radio" takes one option, any other several. */
+  type: string;
+  message?: string;
+  options: string[];
+  validationText?: string;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+const ofPatient = (path: string, patientId: string) =>
+  at(path) + wholeQuery({ patientId: encodeURIComponent(patientId) });
+
+/** The points programme. Mobile numbers stand without their "+". */
+export const loyalty = requests('velmocore', {
+  getLoyaltyCustomer: {
+    command: 'GET_LOTALTY_CUSTOMER',
+    signal: 'GET_LOTALTY_CUSTOMER_API',
+    slot: 'getLoyaltyData',
+    owner: 'patient',
+    send: ({ patientId }: { patientId: string }, token): Promise<PointsRecord> =>
+      get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token),
+  },
+  getLinkLoyalty: {
+    command: 'GET_LINK_LOYALTY_ACCOUNT',
+    signal: 'GET_LINK_LOYALTY_ACCOUNT_API',
+    slot: 'getLinkAccountStatus',
+    owner: 'patient',
+    // "409" and "6000" mean that it isn't linked.
+    send: (
+      account: { patientId: string; emailId?: string },
+      token,
+    ): Promise<{ statusCode?: string; data?: PointsRecord }> =>
+      post(at(EndpointConst.LINK_REWARDIX_ACCOUNT), token, account),
+  },
+  getRequestSupportHelp: {
+    command: 'GET_REQUEST_HELP',
+    signal: 'GET_REQUEST_HELP_API',
+    slot: 'genrateSupportTicket',
+    send: (ticket: Record<string, string>, token): Promise<unknown> =>
+      post(at(EndpointConst.LOYALTY_REQUEST_HELP_API), token, ticket),
+  },
+  getLoyaltyOffers: {
+    command: 'GET_LOYALTY_OFFERS',
+    signal: 'GET_LOYALTY_OFFERS_API',
+    slot: 'getLoyaltyOffers',
+    owner: 'patient',
+    send: ({ patientId }: { patientId: string }, token): Promise<Coupons> =>
+      get(ofPatient(EndpointConst.GET_COUPON_DETAILS, patientId), token),
+  },
+  getNewRewardix: {
+    command: 'GET_NEW_REWARDIX',
+    signal: 'GET_NEW_REWARDIX_API',
+    slot: 'getNewRewardix',
+    send: (
+      person: { userId: string; mobile: string; checkUserEligibility: 'TRUE' },
+      token,
+    ): Promise<{
+      body?: {
+        userEligibility?: boolean;
+        secureRewardsResponse?: {
+          bannerImageNative?: string;
+          extraPointBanner?: string;
+          onboarded?: boolean;
+        };
+      };
+    }> => get(at(EndpointConst.NEW_REWARDIX_CUSTOMER) + getQuery(person), token),
+  },
+  getSecureQuestioner: {
+    command: 'GET_SECURE_QUESTIONER',
+    signal: 'GET_SECURE_QUESTIONER_API',
+    slot: 'getSecureQuestiner',
+    owner: 'everyone',
+    send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
+      get(at(EndpointConst.GET_SECURE_QUESTIONER), token),
+  },
+  getUserEligibility: {
+    command: 'GET_USER_ELIGIBILITY',
+    signal: 'GET_USER_ELIGIBILITY_API',
+    slot: 'getUserEligibility',
+    // Whoever is invited gets a body, whatever it holds.
+    send: (person: { mobile: string; userId: string }, token): Promise<{ body?: object }> =>
+      get(at(EndpointConst.GET_USER_ELIGIBILITY) + getQuery(person), token),
+  },
+  getSecureAnswers: {
+    command: 'GET_SECURE_ANSWERS',
+    signal: 'GET_SECURE_ANSWERS_API',
+    send: (
+      given: { questionAnswers: { question: string; answers: string[] }[]; userId: string; mobile: string },
+      token,
+    ): Promise<{ success?: boolean }> => post(at(EndpointConst.POST_SECURE_ANSWERS), token, given),
+  },
+});
+
+export const {
+  getLoyaltyCustomer,
+  getLinkLoyalty,
+  getRequestSupportHelp,
+  getLoyaltyOffers,
+  getNewRewardix,
+  getSecureQuestioner,
+  getUserEligibility,
+  getSecureAnswers,
+} = loyalty.commands;
+
+/** The points last read, or nothing after a failure. */
+export const loyaltyDataReducerDataSelector = () => (state: RootState) =>
+  loyalty.slots.getLoyaltyCustomer(state).data ?? null;

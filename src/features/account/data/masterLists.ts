@@ -1,0 +1,96 @@
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+import { languageInUse } from '@/base/texts/text';
+
+export interface Nationality {
+  /** Two letters, by which it is stored. */
+  alphaCode2: string;
+  flagPath?: string;
+  en?: string;
+  ar?: string;
+}
+
+/** Names come in the language of the request. What isn't `active` is not on offer. */
+export interface ListedCountry {
+  countryId: string | number;
+  countryName: string;
+  active: boolean;
+}
+export interface ListedCity {
+  cityId: string | number;
+  cityName: string;
+  active: boolean;
+}
+
+/** The lists behind the pickers of forms. */
+export const masterLists = requests('velmocore', {
+  getNationalityList: {
+    command: 'GET_NATIONALITY_LIST',
+    slot: 'getNationalityList',
+    owner: 'everyone',
+    send: (_, token): Promise<{ body?: Nationality[] }> =>
+      get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_NATIONALITY_LIST, token),
+  },
+  getNationalityBlobList: {
+    command: 'GET_BLOB_NATIONALITY_LIST',
+    slot: 'getNationalityBlobList',
+    owner: 'everyone',
+    send: (_, token): Promise<{ body?: Nationality[] }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.COUNTRY_PICKER_MENU_DATA, token),
+  },
+  getCountryList: {
+    command: 'GET_COUNTRY_LIST',
+    signal: 'GET_COUNTRY_LIST_API',
+    slot: 'getCountryListApi',
+    owner: 'everyone',
+    send: (_, token): Promise<{ data?: ListedCountry[] }> =>
+      get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_COUNTRY_LIST, token),
+  },
+  getStateList: {
+    command: 'GET_STATE_LIST',
+    signal: 'GET_STATE_LIST_API',
+    slot: 'getStateListApi',
+    owner: 'everyone',
+    send: ({ country }: { country: string | number }, token) =>
+      get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_STATE_LIST + country, token),
+  },
+  getCityList: {
+    command: 'GET_CITY_LIST',
+    signal: 'GET_CITY_LIST_API',
+    slot: 'getCityListApi',
+    owner: 'everyone',
+    send: (
+      { country, state }: { country: string | number; state?: string },
+      token,
+    ): Promise<{ data?: ListedCity[] }> => {
+      const query = `countryId=${country}${state ? `&stateCode=${state}` : ''}`;
+      return get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_CITY_LIST + query, token);
+    },
+  },
+  getCitiesData: {
+    command: 'GET_CITIES_DATA',
+    signal: 'GET_CITIES_DATA_API',
+    slot: 'getCitiesData',
+    owner: 'everyone',
+    token: 'none',
+    send: () => get(EndpointConst.BLOB_DATA_BASE_URL + EndpointConst.CITY_PICKER_MENU_DATA),
+  },
+});
+
+export const {
+  getNationalityList,
+  getNationalityBlobList,
+  getCountryList,
+  getStateList,
+  getCityList,
+  getCitiesData,
+} = masterLists.commands;
+
+/** The nationalities as choice fields take them. */
+export const nationalityItems = (answer: { body?: Nationality[] }) =>
+  (answer.body ?? []).map(entry => ({
+    value: entry.alphaCode2,
+    label: entry[languageInUse() as 'en' | 'ar'] ?? entry.en ?? '',
+    image: entry.flagPath,
+  }));

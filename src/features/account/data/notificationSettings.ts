@@ -1,0 +1,65 @@
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, remove } from '@/server/network/send';
+import { wholeQuery } from '@/server/network/address';
+
+/** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
+export interface NotificationChannels {
+  isInApp: boolean;
+  isEmail: boolean;
+  isSMS: boolean;
+}
+
+interface Settings<Params> {
+  userId: string;
+  params: Params;
+}
+
+/** The server counts only while `status` is 200; a channel it has nothing about is null. */
+interface Answer {
+  status: number;
+  data?: { [Channel in keyof NotificationChannels]?: boolean | null };
+}
+
+const settingsOf = (userId: string) =>
+  `${EndpointConst.BASE_URL}${EndpointConst.GET_NOTIFICATION_SETTING_URL}/${encodeURIComponent(userId)}`;
+const biometrics = (operation: string) =>
+  `${EndpointConst.BASE_URL}user-common-service/Keycloak/${operation}`;
+
+export const notificationSettings = requests('velmocore', {
+  getNotificationSettings: {
+    command: 'GET_NOTIFICATION_SETTING',
+    signal: 'GET_NOTIFICATION_SETTING_API',
+    slot: 'getNotificationSetting',
+    send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<Answer> =>
+      get(settingsOf(userId) + wholeQuery(params), token),
+  },
+  updateNotificationSettings: {
+    command: 'UPDATE_NOTIFICATION_SETTING',
+    signal: 'UPDATE_NOTIFICATION_SETTING_API',
+    slot: 'updateNotificationSetting',
+    send: (
+      { userId, params }: Settings<{ userType: 'PATIENT' } & NotificationChannels>,
+      token,
+    ): Promise<Answer> => post(settingsOf(userId), token, params),
+  },
+  enableBiometricSettings: {
+    command: 'ENABLE_BIOMETRIC_SETTING',
+    signal: 'ENABLE_BIOMETRIC_SETTING_API',
+    slot: 'enableBiometricSetting',
+    send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
+  },
+  deleteBiometricSettings: {
+    command: 'DELETE_BIOMETRIC_SETTING',
+    signal: 'DELETE_BIOMETRIC_SETTING_API',
+    slot: 'deleteBiometricSetting',
+    send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
+  },
+});
+
+export const {
+  getNotificationSettings,
+  updateNotificationSettings,
+  enableBiometricSettings,
+  deleteBiometricSettings,
+} = notificationSettings.commands;

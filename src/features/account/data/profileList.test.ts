@@ -1,0 +1,53 @@
+import { signIn, startApplication } from '../../../../testing/application';
+import { openRoutes } from '../../../../testing/routes';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { withExtension } from '@/base/helpers/fhir';
+import { keepProfile, phoneOf, refreshProfiles } from './profileList';
+import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
+
+const user = () => store.getState().userReducer.loggedInUser;
+const names = () => user().userProfileList.map(({ resource }) => resource.name![0]!.text);
+
+const household = ['Mariam Al Mazrouei', 'Saif Al Mazrouei'];
+
+beforeAll(async () => {
+  await startApplication();
+  await openRoutes('TabBar');
+  await signIn('501000000');
+});
+
+test('a relative whom a hospital knows joins the family and leaves it again', async () => {
+  const { body: known = [] } = await ask(familyMember, { mobile: phoneOf(user()) });
+  expect(known.map(({ firstName }) => firstName)).toEqual(['Hessa', 'Rashid']);
+  const chosen = known
+    .slice(0, 1)
+    .map(person => ({ ...person, isSelectedProfile: true, relationship: 'Daughter' }));
+  const linked = await ask(addFamilyMember, { params: { id: user().userId, body: chosen } });
+
+  await refreshProfiles();
+  expect(names()).toEqual([...household, 'Hessa Al Mazrouei']);
+  expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true });
+
+  await ask(deleteProfile, { params: { id: linked.body![0]!.id } });
+  expect(store.getState().velmocore.deleteProfile?.data).toEqual({});
+  await refreshProfiles();
+  expect(names()).toEqual(household);
+});
+
+test('an edited profile takes the place of the old one, and the others stay', async () => {
+  const { userId } = user();
+  const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
+  const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
+  keepProfile(await ask(editProfile, { params: { ...patient, extension } }));
+  const [own, son] = user().userProfileList;
+  expect(own!.resource.extension).toContainEqual({ url: 'visaStatus', valueString: 'Tourist' });
+  expect(son!.resource.name![0]!.text).toBe('Saif Al Mazrouei');
+});
+
+test.each([
+  ['+971-501234567', '+971', '%2B971-501234567'],
+  ['501234567', '+971', '%2B971-501234567'],
+])('%s with %s is looked up as %s', (mobileNumber, countryCode, phone) =>
+  expect(phoneOf({ mobileNumber, countryCode })).toBe(phone),
+);

@@ -1,0 +1,69 @@
+import type { Patient } from 'fhir/r4';
+import { ask } from '@/server/network/wrapper';
+import { changeLoggedInUser } from '@/base/store/changeUser';
+import { store } from '@/base/store/handle';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { getPatientProfileList } from './profiles';
+
+/** Goes on with what somebody was added or completed for: given all profiles, and this one. */
+export type ProfileCompleted = (profiles: LoggedInUser['userProfileList'], patient: Patient) => void;
+
+const signedIn = () => store.getState().userReducer.loggedInUser;
+
+/** Grows when the list is asked for or changes here: an answer from before would undo what has come since. */
+let round = 0;
+
+/** Keeps another list of profiles, and what changes with it. */
+export function changeProfiles(userId: string, fields: Partial<LoggedInUser>) {
+  round += 1;
+  changeLoggedInUser(userId, fields);
+}
+
+/** The account's number as requests look people up by it: encoded, with its calling code. */
+export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobileNumber' | 'countryCode'>) =>
+  encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
+
+/** Reads the profiles of the account anew and keeps them in the signed-in record. */
+export async function refreshProfiles({ showLoader = true } = {}) {
+  const user = signedIn();
+  const asked = ++round;
+  const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user), showLoader });
+  if (entry && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
+}
+
+/** After a registration: the account goes by the record that the hospital has answered, with the profiles of it. */
+export async function adoptPatient(id: string) {
+  const user = signedIn();
+  const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user) });
+  if (!entry?.length) return;
+  changeProfiles(user.userId, {
+    userId: id,
+    primaryUserId: id,
+    selectedUser: { ...signedIn().selectedUser, userId: id },
+    userProfileList: entry,
+  });
+}
+
+/** Puts a profile that the server has just answered in its place in the signed-in record; a new one is the last. */
+export function keepProfile(patient: Patient) {
+  const { userId, userProfileList } = signedIn();
+  const profiles = [...userProfileList];
+  const at = profiles.findIndex(({ resource }) => resource.id === patient.id);
+  profiles.splice(at < 0 ? profiles.length : at, 1, { resource: patient });
+  changeProfiles(userId, { userProfileList: profiles });
+}
+
+/**
+ * Takes over an edited profile. Of the profile in use only these fields stay; the photo is the one that the server has
+ * answered.
+ */
+export function applyPatient(patient: Patient) {
+  keepProfile(patient);
+  const { userId, selectedUser } = signedIn();
+  if (selectedUser.userId !== patient.id) return;
+  const { name, birthDate, gender } = selectedUser;
+  const profilePhoto = (patient.photo?.[0] ?? '') as string;
+  changeLoggedInUser(userId, {
+    selectedUser: { name, userId: selectedUser.userId, birthDate, gender, profilePhoto },
+  });
+}

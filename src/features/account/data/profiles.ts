@@ -1,0 +1,146 @@
+import type { Patient } from 'fhir/r4';
+import { recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import type { ProfileEntry } from '@/server/session/userRecord';
+
+type Saved = Patient & { status: number };
+type Bundle = { entry?: ProfileEntry[] };
+
+/** Somebody whom a hospital knows under the account's number, and who isn't in its family yet. */
+export interface HospitalProfile {
+  hisSystemId: string;
+  firstName?: string;
+  nameInitials?: string;
+  photo?: string;
+  gender?: string;
+  dateOfBirth?: string;
+}
+
+/** How a person answers for one of them: a relative, with the relationship, or nobody they know. */
+export type Answered = HospitalProfile & { isSelectedProfile: boolean; relationship?: string };
+
+/** One person by a query ("_query" names it), or one profile by its id. */
+type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
+
+const profileAt = (id: string | undefined) =>
+  recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
+
+/** The records of the account holder and the family, and of guests at a checkout. */
+export const profiles = requests('velmocore', {
+  completeProfile: {
+    command: 'COMPLETE_PROFILE',
+    signal: 'COMPLETE_PROFILE_API',
+    slot: 'completeProfileApi',
+    send: (patient: Patient, token): Promise<Saved> =>
+      post(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, token, patient),
+  },
+  getPatientProfile: {
+    command: 'GET_PATIENT_PROFILE',
+    signal: 'GET_PATIENT_PROFILE_API',
+    slot: 'patientProfile',
+    serve: 'every',
+    showsLoader: true,
+    send: (params: Wanted, token): Promise<Saved & Bundle> =>
+      get(
+        '_query' in params
+          ? EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO + wholeQuery(params)
+          : profileAt(params.userId),
+        token,
+      ),
+  },
+  getPatientProfileList: {
+    command: 'GET_PATIENT_PROFILE_LIST',
+    signal: 'GET_PATIENT_PROFILE_LIST_API',
+    slot: 'patientProfileList',
+    serve: 'every',
+    showsLoader: true,
+    // The number stands in the command itself, encoded.
+    send: (_, token, { phone }: { phone: string }): Promise<Bundle> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_PATIENT_PROIFLE_LIST + phone, token),
+  },
+  editProfile: {
+    command: 'EDIT_PROFILE',
+    signal: 'EDIT_PROFILE_API',
+    send: (patient: Patient, token): Promise<Saved> => put(profileAt(patient.id), token, patient),
+  },
+  deleteProfile: {
+    command: 'DELETE_PROFILE',
+    signal: 'DELETE_PROFILE_API',
+    slot: 'deleteProfile',
+    send: ({ id }: { id: string }, token) => remove(profileAt(id), token),
+    keeps: () => ({}),
+  },
+  checkPatientInHis: {
+    command: 'CHECK_PATIENT_IN_HIS',
+    signal: 'CHECK_PATIENT_IN_HIS_API',
+    slot: 'checkPatientInHis',
+    send: ({ userId }: { userId: string }, token): Promise<Bundle> =>
+      get(recordAt(EndpointConst.BASE_URL + EndpointConst.CHECK_PATIENT_IN_HIS_API, userId), token),
+  },
+  checkPatientInTavrinHis: {
+    command: 'CHECK_PATIENT_IN_TAVRINHIS',
+    signal: 'CHECK_PATIENT_IN_TAVRINHIS_API',
+    slot: 'checkPatientInTavrinHis',
+    send: (params: { userId?: string }, token) =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_PATIENT_IN_TAVRINHIS_API}/${wholeQuery(params)}`,
+        token,
+      ),
+  },
+  familyMember: {
+    command: 'FAMILY_MEMBER',
+    signal: 'FAMILY_MEMBER_API',
+    slot: 'familyMember',
+    showsLoader: true,
+    // Likewise.
+    send: (_, token, { mobile }: { mobile: string }): Promise<{ body?: HospitalProfile[] }> =>
+      get(EndpointConst.FAMILY_MEMBER + mobile, token),
+  },
+  addFamilyMember: {
+    command: 'ADD_FAMILY_MEMBER',
+    signal: 'ADD_FAMILY_MEMBER_API',
+    slot: 'addFamilyMember',
+    send: ({ id, body }: { id: string; body: Answered[] }, token): Promise<{ body?: { id: string }[] }> =>
+      post(
+        `${recordAt(EndpointConst.BASE_URL + EndpointConst.ADD_MEMBERS, id)}/${EndpointConst.ASSOCIATED_PROFILE}`,
+        token,
+        body,
+      ),
+  },
+  guestCheckoutRegister: {
+    command: 'GUEST_CHECKOUT_REGISTER',
+    signal: 'GUEST_CHECKOUT_REGISTER_API',
+    slot: 'guestCheckoutRegister',
+    send: (guest: Record<string, unknown>, token) =>
+      post(EndpointConst.API_PELLIO_URL + EndpointConst.GUEST_CHECKOUT_REGISTER, token, guest),
+  },
+  guestCheckoutAddUserInfo: {
+    command: 'GUEST_CHECKOUT_ADD_USER_INFO',
+    signal: 'GUEST_CHECKOUT_ADD_USER_INFO_API',
+    send: ({ params: { id, data } }: { params: { id: string; data: object } }, token) =>
+      put(recordAt(EndpointConst.API_PELLIO_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, id), token, data),
+  },
+  getGuestUserRegistrationStatus: {
+    command: 'GET_GUEST_USER_REGISTRATION_STATUS',
+    signal: 'GET_GUEST_USER_REGISTRATION_STATUS_API',
+    send: ({ userId }: { userId: string }, token: TokenRecord) =>
+      get(recordAt(EndpointConst.BASE_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, userId), token),
+  },
+});
+
+export const {
+  completeProfile,
+  getPatientProfile,
+  getPatientProfileList,
+  editProfile,
+  deleteProfile,
+  checkPatientInHis,
+  checkPatientInTavrinHis,
+  familyMember,
+  addFamilyMember,
+  guestCheckoutRegister,
+  guestCheckoutAddUserInfo,
+  getGuestUserRegistrationStatus,
+} = profiles.commands;

@@ -1,0 +1,24 @@
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { post } from '@/server/network/send';
+
+/** Whether a phone lets the application notify its owner. */
+interface PushPermission {
+  isNotificationsAllowed: boolean;
+  platform: 'android' | 'ios';
+  deviceId: string;
+  userId: string;
+  mobileNumber: string;
+}
+
+export const pushPermission = requests('epharmacy', {
+  postNotificationData: {
+    command: 'POST_NOTIFICATION_DATA',
+    signal: 'POST_NOTIFICATION_DATA_API',
+    slot: 'postNotificationData',
+    send: (permission: PushPermission, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.USER_NOTIFICATION_DATA, token, permission),
+  },
+});
+
+export const { postNotificationData } = pushPermission.commands;

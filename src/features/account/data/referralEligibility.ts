@@ -1,0 +1,22 @@
+import type { ProfileEntry } from '@/server/session/userRecord';
+import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { createSignalAction, emptySlot, type RequestState } from '@/base/store/signals';
+import { getExtension } from '@/base/helpers/fhir';
+
+const mayRefer = (answer?: { entry?: ProfileEntry[] }) =>
+  getExtension(answer?.entry?.[0]?.resource.extension, 'referralEligibility') === true;
+
+/** Whether the account may invite others, as its profile list last said. */
+export const referralEligibilityPart: StatePart<RequestState<{ referralEligibility: boolean }>> = {
+  path: ['velmocore', 'referralEligibility'],
+  initial: emptySlot,
+  on: {
+    [createSignalAction('GET_PATIENT_PROFILE_LIST_API').SUCCESS]: (_, { data }) => ({
+      isFetching: false,
+      finished: true,
+      error: null,
+      data: { referralEligibility: mayRefer(data) },
+    }),
+  },
+  leave: emptiedFor('account', emptySlot),
+};

@@ -1,0 +1,77 @@
+import type { RootState } from '@/base/store/state';
+import { recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+
+/** Somebody who has come with the code of a friend. */
+interface ReferredUser {
+  userId: string;
+  email?: string;
+  mobile: string;
+  referralCode: string;
+}
+
+interface Referrals {
+  referralCode?: string;
+  /** What one referral brings. */
+  referrerAmount?: number;
+  totalEarn?: number;
+  successfulReferral?: number;
+}
+
+const at = (path: string) => EndpointConst.NPS_URL + path;
+
+/** Inviting others. */
+export const referrals = requests('epharmacy', {
+  getReferralCount: {
+    command: 'GET_REFERRAL_COUNT',
+    signal: 'GET_REFERRAL_COUNT_API',
+    send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
+      get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
+  },
+  getAllReferrals: {
+    command: 'GET_ALL_REFERRALS',
+    signal: 'GET_ALL_REFERRALS_API',
+    slot: 'getAllReferrals',
+    send: (
+      { userId, ...wanted }: { userId: string; page: number; pageSize: number; showUserData: boolean },
+      token,
+    ): Promise<{ body?: { userData?: Record<string, any>[]; [field: string]: any } }> =>
+      get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)) + wholeQuery(wanted), token),
+  },
+  getReferralCode: {
+    command: 'GET_REFERRAL_CODE',
+    signal: 'GET_REFERRAL_CODE_API',
+    slot: 'getReferralCode',
+    // A guest has no id: the service then answers for nobody.
+    send: ({ userId }: { userId: string }, token): Promise<{ body?: { referralCode?: string } }> =>
+      get(at(EndpointConst.GET_REFERRAL_CODE + encodeURIComponent(userId)), token),
+  },
+  generateReferralCode: {
+    command: 'GENERATE_REFERRAL_CODE',
+    signal: 'GENERATE_REFERRAL_CODE_API',
+    send: (
+      person: { userId: string; email?: string; mobile: string },
+      token,
+    ): Promise<{ body?: { referralCode?: string } }> =>
+      post(at(EndpointConst.GENERATE_REFERRAL_CODE), token, person),
+  },
+  createReferredUser: {
+    command: 'CREATE_REFERRED_USER',
+    signal: 'CREATE_REFERRED_USER_API',
+    send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
+  },
+});
+
+export const {
+  getReferralCount,
+  getAllReferrals,
+  getReferralCode,
+  generateReferralCode,
+  createReferredUser,
+} = referrals.commands;
+
+/** Whether the account may invite others; nothing before its profiles have been read. */
+export const referralEligibilitySelector = () => (state: RootState) =>
+  state.velmocore.referralEligibility?.data?.referralEligibility;

@@ -1,0 +1,159 @@
+import { recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove } from '@/server/network/send';
+
+/** A card of the first kind, known by its masked number and its scheme. */
+export interface PaymentCard {
+  maskedCardNumber: string;
+  cardType: string;
+  cardHolderName: string;
+  expiry: string;
+  cardToken: string;
+  recaptureCsc: boolean;
+  isDefault: boolean;
+  isExpired: boolean;
+}
+
+/** A card of the second kind, known by its id. */
+export interface PaymentCardV2 {
+  cardId: string;
+  maskedCard: string;
+  name: string;
+  network: string;
+  expiry: { year: string; month: string };
+  isDefault: boolean;
+  isExpired: boolean;
+  cardIssuerLogo?: string;
+  cardIssuerLogoPNG?: string;
+  usedOn?: string;
+}
+
+interface CardNumber {
+  userId: string;
+  cardNumber: string;
+  cardType: string;
+}
+
+interface CardOrder {
+  reference?: string;
+  errorMessage?: string;
+  _embedded?: { payment?: { state?: string; [field: string]: any }[] };
+  [field: string]: any;
+}
+
+/** What is asked in the address about the card of a payment. */
+type Asked = Record<string, string | boolean>;
+type Told = { body?: { message?: string; errorMessage?: string } };
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
+  at(recordAt(recordAt(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
+
+/** The cards that somebody keeps for the next payment. Those of the second kind stay out of the store. */
+export const savedCards = requests('velmocore', {
+  getPaymentCards: {
+    command: 'GET_PAYMENT_CARDS',
+    signal: 'GET_PAYMENT_CARDS_API',
+    slot: 'getPaymentCards',
+    send: (userId: string, token): Promise<{ data?: PaymentCard[] }> =>
+      get(at(recordAt(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
+  },
+  setDefaultCard: {
+    command: 'SET_DEFAULT_CARD',
+    signal: 'SET_DEFAULT_CARD_API',
+    slot: 'setDefaultCard',
+    send: (card: CardNumber, token): Promise<{ data?: PaymentCard[]; message?: string }> =>
+      put(at(EndpointConst.SET_DEFAULT_CARD_URL), token, card),
+  },
+  removePaymentCard: {
+    command: 'REMOVE_PAYMENT_CARD',
+    signal: 'REMOVE_PAYMENT_CARD_API',
+    slot: 'removePaymentCard',
+    send: (card: CardNumber, token): Promise<{ status?: number; message?: string }> =>
+      remove(at(EndpointConst.REMOVE_CARD_URL), token, card),
+  },
+  addNewCard: {
+    command: 'ADD_NEW_CARD',
+    signal: 'ADD_NEW_CARD_API',
+    slot: 'addNewCard',
+    send: (order: { userId: string; payment: object }, token): Promise<CardOrder> =>
+      post(at(EndpointConst.ADD_NEW_CARD_URL), token, order),
+  },
+  getCardStatus: {
+    command: 'GET_CARD_STATUS',
+    signal: 'GET_CARD_STATUS_API',
+    slot: 'getCardStatus',
+    send: ({ reference, query }: { reference: string; query?: Asked }, token): Promise<CardOrder> =>
+      get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, reference)) + wholeQuery(query), token),
+  },
+  saveNewCard: {
+    command: 'SAVE_NEW_CARD',
+    signal: 'SAVE_NEW_CARD_API',
+    slot: 'saveNewCard',
+    send: (
+      { reference, query, card }: { reference: string; query?: Asked; card: object },
+      token,
+    ): Promise<{ statusCode?: number; data?: PaymentCard[]; message?: string }> =>
+      post(at(recordAt(`${EndpointConst.SAVE_NEW_CARD_URL}/`, reference)) + wholeQuery(query), token, card),
+  },
+  getSavedCardsV2: {
+    command: 'GET_SAVED_CARDS_V2',
+    signal: 'GET_SAVED_CARDS_V2_API',
+    send: (
+      wanted: { userId: string; cardId?: string },
+      token,
+    ): Promise<{ body?: { cardInformation?: PaymentCardV2[]; message?: string } }> =>
+      get(at(EndpointConst.CARDS_V2) + wholeQuery(wanted), token),
+  },
+  markSavedCardAsDefaultV2: {
+    command: 'MARK_SAVED_CARD_AS_DEFAULT_V2',
+    signal: 'MARK_SAVED_CARD_AS_DEFAULT_V2_API',
+    send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<Told> =>
+      put(`${cardOf(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
+  },
+  // Without the card's id this would remove all of them, so it isn't sent.
+  deleteSavedCardV2: {
+    command: 'DELETE_SAVED_CARD_V2',
+    signal: 'DELETE_SAVED_CARD_V2_API',
+    send: (card: { userId: string; cardId: string }, token): Promise<Told> =>
+      remove(cardOf(card), token, card),
+  },
+  createPaymentForAddCard: {
+    command: 'CREATE_PAYMENT_FOR_ADD_CARD',
+    signal: 'CREATE_PAYMENT_FOR_ADD_CARD_API',
+    send: (
+      order: { user: object; platform: string; origin: string },
+      token,
+    ): Promise<{
+      body?: {
+        paymentTransactions?: { paymentUrl: string; paymentGatewayOrderId: string }[];
+        buOrderId?: string;
+        paymentConfirmationUrl?: string;
+        paymentFailedUrl?: string;
+      };
+    }> => post(at(EndpointConst.CREATE_PAYMENT_TO_ADD_CARD), token, order),
+  },
+  saveNewCardV2: {
+    command: 'SAVE_NEW_CARD_V2',
+    signal: 'SAVE_NEW_CARD_V2_API',
+    send: (
+      paid: { paymentGatewayOrderId: string; businessUnitOrderId: string; user: { userId: string } },
+      token,
+    ): Promise<Told> => post(at(EndpointConst.CARDS_V2), token, paid),
+  },
+});
+
+export const {
+  getPaymentCards,
+  setDefaultCard,
+  removePaymentCard,
+  addNewCard,
+  getCardStatus,
+  saveNewCard,
+  getSavedCardsV2,
+  markSavedCardAsDefaultV2,
+  deleteSavedCardV2,
+  createPaymentForAddCard,
+  saveNewCardV2,
+} = savedCards.commands;

@@ -1,0 +1,93 @@
+import { getQuery, recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+
+/** The questions of one step of a survey. */
+export interface SurveyEvent {
+  eventId: string;
+  title?: string;
+  description?: string;
+  questions: {
+    questionId: string;
+    questionType: string;
+    questionTitle?: string;
+    questionDescription?: string;
+    options?: { optionName: string }[];
+  }[];
+}
+
+/** Which step follows: the one whose relation holds between the answer to its question and its number. */
+export interface SurveyNode {
+  questionId?: string;
+  config?: { relation: string; value: string | number };
+  event?: SurveyEvent;
+  children?: SurveyNode[];
+}
+
+export interface NpsAnswer {
+  eventId: string;
+  userId: string;
+  orderId: string;
+  /** One for each question; several choices are joined with ",", and no answer is null. */
+  answers: { questionId: string; answer: string | number | null }[];
+}
+
+interface WantedOrders {
+  customer_id: string;
+  status: string;
+  size: number;
+  userId?: string;
+}
+
+const at = (path: string) => EndpointConst.NPS_URL + path;
+
+/** Asks how satisfied people are. */
+export const surveys = requests('velmocore', {
+  NPSCommonGet: {
+    command: 'NPS_COMMON_GET',
+    signal: 'NPS_COMMON_GET_API',
+    slot: 'NPSCommonGet',
+    send: (
+      { eventName, userId }: { eventName: string; userId: string },
+      token,
+    ): Promise<{ body?: { data?: { event: SurveyEvent; children?: SurveyNode[] }[] } }> =>
+      get(at(recordAt(EndpointConst.NPS_COMMON_GET_URL, eventName)) + wholeQuery({ userId }), token),
+  },
+  NPSCommonPost: {
+    command: 'NPS_COMMON_POST',
+    signal: 'NPS_COMMON_POST_API',
+    slot: 'NPSCommonPost',
+    serve: 'every',
+    send: (answer: NpsAnswer, token): Promise<unknown> =>
+      post(at(EndpointConst.NPS_COMMON_POST_URL), token, answer),
+  },
+  NPSCheck: {
+    command: 'NPS_CHECK',
+    signal: 'NPS_CHECK_API',
+    slot: 'NPSCheck',
+    send: (
+      { orderId, eventName }: { orderId: string; eventName: string },
+      token,
+    ): Promise<{ data?: { isFeedback?: boolean } }> =>
+      get(at(recordAt(`${recordAt(EndpointConst.NPS_CHECK_URL, orderId)}/`, eventName)), token),
+  },
+  /** The last order that was delivered, about which a pharmacy's survey asks. */
+  getNPSMyOrderJson: {
+    command: 'GET_NPS_MY_ORDER_JSON',
+    signal: 'GET_NPS_MY_ORDER_JSON_API',
+    slot: 'getNPSMyOrderJson',
+    send: (
+      { userId, ...wanted }: WantedOrders,
+      token,
+    ): Promise<{ body?: { orders?: { order_id: string }[] } }> =>
+      get(
+        EndpointConst.BASE_URL + EndpointConst.MY_ORDER_LIST + getQuery(wanted),
+        token,
+        undefined,
+        userId ? { 'x-user-qmxId': userId } : undefined,
+      ),
+  },
+});
+
+export const { NPSCommonGet, NPSCommonPost, NPSCheck, getNPSMyOrderJson } = surveys.commands;

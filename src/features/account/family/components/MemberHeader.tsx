@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { CustomActionSheet } from '@/components/picking/CustomActionSheet';
+
+interface Props {
+  /** Whom it is about. */
+  name: string;
+  onBack: () => void;
+  onEdit: () => void;
+  onRemove: () => void;
+}
+
+/** The bar of a member's page, with what can be done about them. */
+export function MemberHeader({ name, onBack, onEdit, onRemove }: Props) {
+  const t = useText();
+  const [isOpen, setIsOpen] = useState(false);
+  const options = [
+    { label: t('MemberCard.edit'), act: onEdit },
+    { label: t('MemberCard.remove'), act: onRemove },
+    { label: t('Button.cancel'), act: () => setIsOpen(false) },
+  ];
+  return (
+    <>
+      <WithIconsContainer
+        title={t('FamilyMembers.memberTitle')}
+        handleNavigation={onBack}
+        rightIcon={ProfileImages.VERTICAL_DOTS}
+        rightIconLabel={t('FamilyMembers.options')}
+        onPressRightIcon={() => setIsOpen(true)}
+      />
+      <CustomActionSheet
+        visible={isOpen}
+        hide={() => setIsOpen(false)}
+        title={name}
+        options={options.map(({ label }) => label)}
+        cancelButtonIndex={2}
+        destructiveButtonIndex={1}
+        onPress={index => options[index]!.act()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { FamilyPlaceholder } from './FamilyPlaceholder';
+
+interface Props {
+  /** The account holder has to tell who they are first. */
+  isIncomplete: boolean;
+  isAdding: boolean;
+  onAdd: () => void;
+}
+
+/** The first step to a family. */
+export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  if (isIncomplete)
+    return (
+      <FamilyPlaceholder
+        image={CommonImages.PLACEHOLDER_FAMILY}
+        title={t('FamilyMembers.FamilyPlaceholderTitle')}
+        description={t('FamilyMembers.FamilyPlaceholderDescription')}
+      >
+        <SubmitButton
+          titleText={t('MyInsurance.completeProfile')}
+          buttonStyle={styles.button}
+          onPressSubmit={() => navigate('CompleteProfile', {})}
+        />
+      </FamilyPlaceholder>
+    );
+  return (
+    <FamilyPlaceholder
+      image={ProfileImages.NO_FAMILY_MEMBER}
+      title={t('FamilyMembers.TxtNoMemberTitle')}
+      description={t('FamilyMembers.TxtNoMemberDescription')}
+    >
+      <SubmitButton
+        titleText={t('FamilyMembers.AddNewMember')}
+        buttonStyle={styles.button}
+        disabled={isAdding}
+        onPressSubmit={onAdd}
+      />
+    </FamilyPlaceholder>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flex: 1 } });

@@ -1,0 +1,44 @@
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useSupportNumber } from '@/components/headers/useSupportNumber';
+import { StyleSheet } from 'react-native';
+import { FamilyPlaceholder } from './FamilyPlaceholder';
+
+/** While the hospital checks the account holder, there are two ways to ask about it. */
+export function UnderReview() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const supportNumber = useSupportNumber();
+  return (
+    <FamilyPlaceholder
+      image={ProfileImages.UNDER_REVIEW}
+      title={t('FamilyMembers.UnderReviewTitle')}
+      description={t('FamilyMembers.UnderReviewDescription')}
+    >
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('HelpCenter.btCallus')}
+        icon={CommonImages.NEW_CALL_ICON}
+        disabled={!supportNumber}
+        buttonStyle={styles.button}
+        onPress={() => openDielpad(supportNumber!)}
+      />
+      {isRoute('ContactUs') && (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('HelpCenter.btContactus')}
+          icon={CommonImages.NEW_CONTACTUS_ICON}
+          buttonStyle={styles.button}
+          onPress={() => navigationRef.navigate('ContactUs')}
+        />
+      )}
+    </FamilyPlaceholder>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flex: 1 } });

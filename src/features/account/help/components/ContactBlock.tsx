@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { Picture } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { useSupportNumber } from '@/components/headers/useSupportNumber';
+import { Graphic } from '@/components/images/Graphic';
+import { openAddress } from '@/platform/openAddress';
+
+/** For whoever hasn't found an answer: writing and calling. */
+export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const styles = Styles(useTokenizedTheme());
+  const number = useSupportNumber(supportNumber) ?? '';
+  const call = () => void openAddress(`tel:${number.replace(/(?!^\+)\D/g, '')}`);
+  const way = (picture: Picture, label: string, onPress: () => void) => (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.way}>
+      <Graphic source={picture} style={styles.picture} />
+      <Text style={styles.label}>{label}</Text>
+    </Press>
+  );
+  return (
+    <View style={styles.block}>
+      <Text style={styles.title}>{t('HelpCenter.txtContactTitle')}</Text>
+      <View style={styles.ways}>
+        {way(CommonImages.NEW_CONTACTUS_ICON, t('HelpCenter.btContactus'), () => navigate('ContactUs'))}
+        {way(CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), call)}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    block: { alignItems: 'center', gap: 12 },
+    title: { ...typography.subhead_bold, color: text.text_heading, textAlign: 'center' },
+    ways: { flexDirection: 'row', justifyContent: 'center', gap: 48 },
+    way: { alignItems: 'center', gap: 8 },
+    picture: { width: 48, height: 48 },
+    label: { ...typography.content_semibold, color: text.action, textAlign: 'center' },
+  });

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { ContactForm } from '../logic/useContactForm';
+
+/** Who a guest is, and where the answer goes. */
+export function GuestFields({ form: { fields, faults, change, calling } }: { form: ContactForm }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  return (
+    <SensitiveView>
+      <View style={styles.fields}>
+        <FloatingInputText
+          theme={theme}
+          title={t('ContactUs.firstName')}
+          textValue={fields.name}
+          onChangeText={name => change('name', name)}
+          maxLength={1000}
+          isError={!!faults.name}
+          errorMessage={faults.name}
+        />
+        <FloatingInputText
+          theme={theme}
+          title={t('ProfileDetails.EmailAddress')}
+          textValue={fields.email}
+          onChangeText={email => change('email', email)}
+          keyboardType="email-address"
+          isError={!!faults.email}
+          errorMessage={faults.email}
+        />
+        <FloatingMobileInput
+          theme={theme}
+          title={t('ContactUs.mobile')}
+          countryData={calling.countries}
+          onMissingCountries={calling.readAgain}
+          selectedCountryData={calling.country}
+          onSelectCountryCode={calling.setCountry}
+          mobileNumber={fields.mobile}
+          onChangeMobile={mobile => change('mobile', mobile)}
+          error={faults.mobile}
+        />
+      </View>
+    </SensitiveView>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 16 } });

@@ -1,0 +1,46 @@
+import type { ReactNode, Ref } from 'react';
+import { isValidUrl } from '@/base/helpers/links';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { WebPage } from './WebPage';
+import type { WebPageHandle } from './webPageProps';
+
+interface Props {
+  title?: string;
+  uri?: string;
+  page?: Ref<WebPageHandle>;
+  footer?: ReactNode;
+  /** Lies over the page. */
+  children?: ReactNode;
+}
+
+/** A screen that shows a page of the website. Without an address it says so. */
+export function PageFrame({ title, uri, page, footer, children }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer title={title} handleNavigation={goBackOrHome} />}
+      footer={footer}
+    >
+      {isValidUrl(uri) ? (
+        <>
+          <WebPage ref={page} uri={uri} title={title} />
+          {children}
+        </>
+      ) : (
+        <PlaceholderView
+          theme={theme}
+          image={CommonImages.SOMETHING_WENT_WRONG}
+          title={t('Screen.couldNotLoad')}
+        />
+      )}
+    </Screen>
+  );
+}

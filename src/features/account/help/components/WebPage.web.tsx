@@ -1,0 +1,34 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import type { WebPageProps } from './webPageProps';
+
+/**
+ * A page of a website in the room that is given to it. Without an origin it reaches nothing that the application has
+ * stored, though both may come from the same host.
+ */
+export function WebPage({ uri, title, ref }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  useImperativeHandle(ref, () => ({
+    // Nobody can run anything in a page of another origin, but every page has a top. The way back stays as it is.
+    scrollToTop: () => frame.current?.contentWindow?.location.replace(`${uri.split('#')[0]}#top`),
+  }));
+  return (
+    <>
+      <iframe
+        ref={frame}
+        src={uri}
+        title={title}
+        sandbox="allow-scripts allow-forms allow-popups"
+        onLoad={() => setIsLoading(false)}
+        style={{ border: 0, width: '100%', height: '100%' }}
+      />
+      {isLoading && (
+        <View style={StyleSheet.absoluteFill}>
+          <LoadingBody />
+        </View>
+      )}
+    </>
+  );
+}

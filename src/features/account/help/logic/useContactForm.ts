@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import type { RootState } from '@/base/store/state';
+import { useLanguageInUse } from '@/base/texts/text';
+import { getSpecificAppConfig } from '@/features/account/data/appConfig';
+import { postMyPrescriptionDetails } from '@/features/health/data/records';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import {
+  contactFaults,
+  contactRequest,
+  typedInto,
+  type ContactFaults,
+  type ContactFields,
+} from './contactForm';
+import { holderOf } from '../../shared/holderOf';
+import { useCallingCode } from './useCallingCode';
+
+/** What one can ask about, and the topics of each. */
+async function callGetTopicAPI() {
+  const params = { name: 'supportServiceTopic' };
+  const { data } = await ask(getSpecificAppConfig, { params, showLoader: false });
+  return (data ?? []).map(entry => ({
+    label: getConfigValueByLang(entry, 'type') as string,
+    value: getConfigValueByLang(entry, 'type') as string,
+    topics: (getConfigValueByLang(entry) as string).split(',').filter(Boolean),
+  }));
+}
+
+const nothing = { name: '', email: '', mobile: '', service: '', topic: '', message: '' };
+
+/** A message to the service desk, from the first word to the thanks. */
+export function useContactForm() {
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  // Who writes is settled when the form opens.
+  const [holder] = useState(() => holderOf(user));
+  const isGuest = !user.userId;
+  const person = isGuest ? undefined : (holder ?? { id: user.primaryUserId });
+  const calling = useCallingCode(isGuest);
+  const services = useRead(useLanguageInUse(), callGetTopicAPI);
+
+  const [typed, setTyped] = useState(() => ({
+    ...nothing,
+    name: holder?.name?.[0]?.text ?? '',
+    email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',
+  }));
+  const fields: ContactFields = { ...typed, countryCode: calling.country?.countryCode ?? '' };
+  const [faults, setFaults] = useState<ContactFaults>({});
+  const [isSent, setIsSent] = useState(false);
+
+  const forget = (field: keyof ContactFields) => setFaults(before => ({ ...before, [field]: undefined }));
+  function change(field: keyof typeof nothing, text: string) {
+    const taken = typedInto(field, text, fields);
+    if (taken === undefined) return;
+    setTyped(before => ({ ...before, [field]: taken }));
+    forget(field);
+  }
+
+  const send = useAct(async () => {
+    const found = contactFaults(fields, isGuest);
+    setFaults(found);
+    if (Object.keys(found).length) return;
+    try {
+      await ask(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
+      setIsSent(true);
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  return {
+    holder,
+    isGuest,
+    fields,
+    faults,
+    isSent,
+    send,
+    change,
+    forget,
+    calling,
+    services: services.data ?? [],
+    /** After a failed read. */
+    readServices: () => !services.isLoading && !services.data && services.readAgain(),
+    topics: services.data?.find(({ label }) => label === fields.service)?.topics ?? [],
+    chooseService: (service: string) => setTyped(before => ({ ...before, service, topic: '' })),
+  };
+}
+
+export type ContactForm = ReturnType<typeof useContactForm>;

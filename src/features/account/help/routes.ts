@@ -1,0 +1,39 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+/** A page of the website under a title of ours. */
+interface WebPageParams {
+  title?: string;
+  uri?: string;
+  /** What reports call it. */
+  screen_name?: string;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    HelpCenterView: Reported | undefined;
+    /** `screen_name` is the English name of the topic. */
+    FAQWebView: WebPageParams & { supportNumber?: string };
+    /** Terms, policies, and what else is to be read. */
+    PrivacyPolicy: WebPageParams & { pellioCategory?: string; dynamic_props?: Reported['dynamic_props'] };
+    ContactUs: { isFromUploadHomecare?: boolean } | undefined;
+  }
+}
+
+/** They lie over the tabs: help is wanted everywhere. */
+export const helpScreens: readonly ScreenEntry[] = [
+  {
+    name: 'HelpCenterView',
+    screen: async () => (await import('./screens/HelpCenterView')).HelpCenterView,
+    initialParams: {
+      screen_name: GA_SCREEN_VIEW.HELP_CENTER,
+      page_type: GA_SCREEN_VIEW.CONTENT_PAGE,
+      pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    },
+  },
+  { name: 'FAQWebView', screen: async () => (await import('./screens/FAQWebView')).FAQWebView },
+  { name: 'PrivacyPolicy', screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
+  { name: 'ContactUs', screen: async () => (await import('./screens/ContactUs')).ContactUs },
+];

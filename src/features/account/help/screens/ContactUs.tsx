@@ -1,0 +1,47 @@
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { extractFirstName } from '@/base/helpers/fhirPatient';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { ContactPerson } from '../components/ContactPerson';
+import { GuestFields } from '../components/GuestFields';
+import { QuestionFields } from '../components/QuestionFields';
+import { useContactForm } from '../logic/useContactForm';
+
+/** A message to the service desk. */
+export function ContactUs() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const form = useContactForm();
+  const button = form.isSent
+    ? { title: t('ContactUs.gotoHome'), onPress: openHome }
+    : { title: t('ContactUs.send'), onPress: () => void form.send.run(), disabled: form.send.isActing };
+  return (
+    <Screen
+      style={{ gap: 16 }}
+      header={<WithIconsContainer title={t('ContactUs.ContactUsHeader')} handleNavigation={goBackOrHome} />}
+      footer={<ThemedSubmitButton theme={theme} {...button} />}
+    >
+      {form.isSent ? (
+        <PlaceholderView
+          theme={tokens}
+          image={ProfileImages.PROFILE_EDIT_REQUEST}
+          title={`${t('ContactUs.thanks')} ${capitalizeFirstLetter(extractFirstName(form.fields.name))}!`}
+          description={t('ContactUs.thanksDiscription')}
+        />
+      ) : (
+        <>
+          {form.isGuest ? <GuestFields form={form} /> : <ContactPerson form={form} />}
+          <QuestionFields form={form} />
+        </>
+      )}
+    </Screen>
+  );
+}

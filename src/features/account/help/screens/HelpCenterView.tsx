@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ContactBlock } from '../components/ContactBlock';
+import { FAQListCard } from '../components/FAQListCard';
+import { readTopics } from '../logic/topics';
+
+/** What people ask about, and the ways to reach somebody. */
+export function HelpCenterView() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const styles = Styles(useTokenizedTheme());
+  const topics = useRead(useLanguageInUse(), readTopics);
+  useLikelyNext('FAQWebView');
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('HelpCenter.title')} handleNavigation={goBackOrHome} />}
+      footer={<ContactBlock />}
+    >
+      <Text style={styles.subtitle}>{t('HelpCenter.subtitle')}</Text>
+      <ReadBody read={topics}>
+        {list =>
+          list.map(({ name, title, uri, icon }, index) => (
+            <FAQListCard
+              key={name}
+              title={title}
+              icon={icon}
+              lastIndex={index === list.length - 1}
+              onPresSection={() => navigate('FAQWebView', { title, uri, screen_name: name })}
+            />
+          ))
+        }
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    subtitle: { ...typography.content_regular, marginBottom: 8, color: text.text_body },
+  });

@@ -1,0 +1,130 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { openAddress } from '@/platform/openAddress';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { helpScreens } from '../routes';
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
+
+const Home = () => null;
+let application: Awaited<ReturnType<typeof startApplication>>;
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(await screen.findByRole(role, { name }));
+const choose = async (field: RegExp, option: string) => {
+  await press(field);
+  await pass(500);
+  await press(option, 'radio');
+  await pass(500);
+};
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const webViews = () => screen.root!.queryAll(({ type: kind }) => kind === ('WebView' as never));
+const tickets = () => application.gateway.state.supportTickets;
+
+async function open(name: string, params?: object) {
+  await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
+  navigationRef.navigate(name, params);
+  await pass(1000);
+}
+
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  forgetRecordedEvents();
+});
+
+test('the help centre leads to answers, and from there to somebody who knows more', async () => {
+  await open('HelpCenterView');
+  await press('Returns and refunds');
+  await pass(500);
+  expect(webViews().at(-1)!.props.source.uri).toMatch(/^http.*help-returns\?language=en$/);
+  expect(recordedEvents('appAnalytics').map(({ given }) => given[1])).toContainEqual(
+    expect.objectContaining({ screen_name: 'faq return', page_type: 'content page' }),
+  );
+  await press('Call us');
+  expect(openAddress).toHaveBeenLastCalledWith('tel:+97140000000');
+  await press('Contact us');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
+});
+
+test('a guest’s message arrives once; a failure leaves it in the form', async () => {
+  await open('ContactUs');
+  await press('Send');
+  expect(await screen.findByText('Please choose a service')).toBeOnTheScreen();
+  await type('Name', 'sara Ali');
+  await type('E-mail address', 'sara@example.com');
+  await type('Mobile number', '0501234567');
+  await choose(/^Service/, 'Appointments');
+  await choose(/^Topic/, 'Video consultation');
+  await type('Your message', 'My camera stays dark');
+
+  application.gateway.troubles.push({
+    path: 'prescription-orders',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
+  await press('Send');
+  await waitFor(() => expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy());
+  expect(screen.getByDisplayValue('My camera stays dark')).toBeOnTheScreen();
+  expect(tickets()).toEqual([]);
+
+  await press('Send');
+  expect(await screen.findByText('Thank you, Sara!')).toBeOnTheScreen();
+  expect(tickets()).toEqual([
+    expect.objectContaining({ description: expect.stringContaining('971-501234567') }),
+  ]);
+  await press('Go to home');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
+});
+
+test('another service has other topics', async () => {
+  await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
+  await signIn('501000000');
+  navigationRef.navigate('ContactUs');
+  await pass(1000);
+  expect(screen.getByText('Mariam Al Mazrouei')).toBeOnTheScreen();
+  await choose(/^Service/, 'Appointments');
+  await choose(/^Topic/, 'Video consultation');
+  await choose(/^Service/, 'My account');
+  await press('Send');
+  expect(await screen.findByText('Please choose a topic')).toBeOnTheScreen();
+  await choose(/^Topic/, 'Logging in');
+  await type('Your message', 'No code comes');
+  await press('Send');
+  expect(await screen.findByText('Thank you, Mariam!')).toBeOnTheScreen();
+  expect(tickets()).toEqual([expect.objectContaining({ subject: 'QMX Support Request - Logging in' })]);
+});
+
+test('a policy keeps the name its opener reports, and only pages of the web are shown', async () => {
+  await open('PrivacyPolicy', {
+    title: 'سياسة الخصوصية',
+    uri: 'https://a.example/p',
+    screen_name: 'Privacy Policy',
+  });
+  const { onShouldStartLoadWithRequest: mayLoad } = webViews()[0]!.props;
+  expect(['https://b.example/', 'about:blank', 'intent://x', 'tel:1'].map(url => mayLoad({ url }))).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },
+  });
+  navigationRef.goBack();
+  await pass(500);
+  navigationRef.navigate('PrivacyPolicy', { title: 'About Us', uri: 'javascript:alert(1)' });
+  await pass(500);
+  expect(screen.getByText('We couldn’t load this')).toBeOnTheScreen();
+  expect(webViews()).toEqual([]);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    dynamic_props: { screen_name: 'about us' },
+  });
+});

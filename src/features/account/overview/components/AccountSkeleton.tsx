@@ -1,0 +1,16 @@
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+
+const line: Shape = [
+  { width: 24, height: 24, borderRadius: 12 },
+  { width: 200, height: 16 },
+];
+const tile: Shape = { flex: 1, height: 79, borderRadius: 12 };
+
+/** The outlines of the page that is on its way. */
+export const AccountSkeleton = () => (
+  <Skeleton
+    gap={16}
+    shapes={[{ height: 88, borderRadius: 16 }, [tile, tile, tile, tile], line, line, line, line]}
+    style={{ padding: 16 }}
+  />
+);

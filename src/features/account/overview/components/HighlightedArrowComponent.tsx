@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RowPicture } from './RowPicture';
+import { marked, type RowProps } from './rowProps';
+import { WayOnArrow } from './WayOnArrow';
+
+/** Something that is to catch the eye. */
+export function HighlightedArrowComponent({ data, onPress }: RowProps) {
+  const { title, subTitle, backgroundColor } = data;
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  return (
+    <Press
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={[styles.card, !!backgroundColor && { backgroundColor }]}
+      {...marked(data.componentAutomationID)}
+    >
+      <RowPicture data={data} style={styles.picture} />
+      <View style={styles.texts}>
+        <Text style={styles.title} {...marked(data.titleAutomationID)}>
+          {title}
+        </Text>
+        <Text style={styles.subTitle} {...marked(data.subTitleAutomationID)}>
+          {subTitle}
+        </Text>
+      </View>
+      <WayOnArrow color={theme.text.action} automationID={data.rightImageAutomationID} />
+    </Press>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      marginHorizontal: 16,
+      marginTop: 16,
+      padding: 16,
+      borderRadius: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    picture: { width: 28, height: 28 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    subTitle: { ...typography.content_regular, color: text.text_body },
+  });

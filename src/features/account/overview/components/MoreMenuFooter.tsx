@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getDataFromConfig } from '@/base/helpers/appConfig';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { device } from '@/platform/device';
+import type { RowProps } from './rowProps';
+import { SocialLinks } from './SocialLinks';
+
+/** Its parts keep their order in an Arabic line. */
+const leftToRight = (number: string) => `\u2066${number}\u2069`;
+
+/** Who stands behind the application, and which one it is. Testers find something behind a long press on its version. */
+export function MoreMenuFooter({ onPress }: RowProps) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const licence = getDataFromConfig(useSelector(appConfigSelector), 'license_number') || undefined;
+  const version = (
+    <LeftToRight>
+      <Text style={styles.line}>{`V ${device.version} - ${device.buildNumber}`}</Text>
+    </LeftToRight>
+  );
+  return (
+    <View style={styles.footer}>
+      <SocialLinks />
+      {!!licence?.value && (
+        <Text style={styles.line}>
+          {t('Menu.txtLicenseNumber').replace('<X>', leftToRight(licence.value))}
+        </Text>
+      )}
+      {onPress ? (
+        <Press
+          onLongPress={onPress}
+          {...renderAutomationIDs(ZekoAutomationIds.MORE_MENU_AUTOMATION.NETWORK_LOGGER_DETAILS_BUTTON)}
+        >
+          {version}
+        </Press>
+      ) : (
+        version
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    footer: { alignItems: 'center', gap: 8, padding: 24 },
+    line: { ...typography.footer_medium, color: text.text_placeholder, textAlign: 'center' },
+  });

@@ -1,0 +1,82 @@
+import type { Patient } from 'fhir/r4';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { toCamelCase } from '@/base/helpers/capitals';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ProfileState } from './ProfileState';
+import { marked, type RowProps } from './rowProps';
+import { WayOnArrow } from './WayOnArrow';
+
+/** In Saudi Arabia a figure stands for whoever has no photo, never their initials. */
+const withoutInitials = (patient?: Patient) => patient && { ...patient, extension: undefined };
+
+/** Whose account it is. It leads to the profile, and a guest to the sign-in. */
+export function ProfileCardView({ data, onPress }: RowProps) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
+  const { userId, name, selectedUser, userProfileList } = loggedInUser;
+  const inUse = getSelectedProfileItem(userProfileList, selectedUser.userId || userId)?.resource;
+  const isSaudi = storedCountryCode === supportedCountryCodes.SA;
+
+  const picture = <ProfilePicture patient={isSaudi ? withoutInitials(inUse) : inUse} size={48} />;
+  const title = (
+    <Text numberOfLines={1} style={styles.name}>
+      {toCamelCase(name || t('CompleteProfile.hiGuest')).trim()}
+    </Text>
+  );
+  if (!userId) {
+    return (
+      <View style={styles.card} {...marked(data.componentAutomationID)}>
+        {picture}
+        <View style={styles.texts}>
+          {title}
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes?.(theme).primary_R}
+            title={t('guestPlaceholder.loginRegister')}
+            onPress={onPress}
+          />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <SensitiveView>
+      <Press onPress={onPress} heldOpacity={0.6} style={styles.card} {...marked(data.componentAutomationID)}>
+        {picture}
+        <View style={styles.texts}>
+          {title}
+          <ProfileState isSaudi={isSaudi} />
+        </View>
+        <WayOnArrow />
+      </Press>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      margin: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: border.border_default,
+    },
+    texts: { flex: 1, gap: 6 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+  });

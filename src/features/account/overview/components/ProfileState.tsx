@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { needsCompleting } from '@/server/session/userRecord';
+import { holderOf } from '../../shared/holderOf';
+
+/** What is to be done about the profile; otherwise that this is the account holder. */
+export function ProfileState({ isSaudi }: { isSaudi: boolean }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const holder = useSelector((state: RootState) => holderOf(state.userReducer.loggedInUser));
+  if (holder && needsCompleting({ resource: holder })) {
+    return (
+      <View style={styles.incomplete}>
+        <Graphic source={CommonImages.IC_EXPIRED} style={styles.sign} />
+        <Text style={styles.incompleteText}>{t('ProfileDetails.incompleteMedicalProfile')}</Text>
+      </View>
+    );
+  }
+  return isSaudi ? null : <Text style={styles.hint}>{t('FamilyMembers.PrimaryAccount')}</Text>;
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    incomplete: {
+      alignSelf: 'flex-start',
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      paddingHorizontal: 8,
+      paddingVertical: 4,
+      borderRadius: 8,
+      backgroundColor: surface.surface_timer,
+    },
+    sign: { width: 16, height: 16 },
+    incompleteText: { ...typography.footer_medium, color: colors.neutral_600 },
+    hint: { ...typography.content_regular, color: text.text_body },
+  });

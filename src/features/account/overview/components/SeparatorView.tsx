@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+
+/** A line between two parts of the page. */
+export function SeparatorView() {
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const { border } = useTokenizedTheme();
+  return (
+    <View style={[styles.line, { borderBottomColor: border.border_default }, isGuest && styles.aboveGuest]} />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 2, marginTop: 16 },
+  aboveGuest: { marginBottom: 8 },
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import type { Picture } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { FacebookMark, InstagramMark } from '@/base/pictures/brandMarks';
+import { SnapchatMark, TikTokMark, TwitterMark, YouTubeMark } from './socialMarks';
+
+const { SOCIAL_ICON, SOCIAL_ICON_IMAGE } = ZekoAutomationIds.MORE_MENU_AUTOMATION;
+
+interface Network {
+  name: string;
+  mark: Picture;
+  /** In one of the two markets only. */
+  inSaudi?: boolean;
+}
+
+const networks: Network[] = [
+  { name: 'Facebook', mark: FacebookMark },
+  { name: 'Instagram', mark: InstagramMark },
+  { name: 'Twitter', mark: TwitterMark },
+  { name: 'Tiktok', mark: TikTokMark, inSaudi: true },
+  { name: 'Youtube', mark: YouTubeMark, inSaudi: false },
+  { name: 'Snapchat', mark: SnapchatMark, inSaudi: true },
+];
+
+/** Where else one finds us: the networks of this market on which we have a page. */
+export function SocialLinks() {
+  const { border } = useTokenizedTheme();
+  const isSaudi = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const pages = App_Common_Configs.APP_CONFIG_FLAGS?.app_common?.moreMenuFooter ?? [];
+  const addressOf = (name: string) => pages.find(({ mediaName }) => mediaName === name)?.mediaUrl;
+  const shown = networks.filter(({ name, inSaudi = isSaudi }) => inSaudi === isSaudi && addressOf(name));
+  if (!shown.length) return null;
+  return (
+    <View style={styles.row}>
+      {shown.map(({ name, mark }) => (
+        <Press
+          key={name}
+          accessibilityRole="link"
+          accessibilityLabel={name}
+          onPress={() => void openWebAddress(addressOf(name))}
+          heldOpacity={0.6}
+          style={[styles.button, { borderColor: border.border_default }]}
+          {...renderAutomationIDs(SOCIAL_ICON)}
+        >
+          <Graphic source={mark} style={styles.mark} {...renderAutomationIDs(SOCIAL_ICON_IMAGE)} />
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, marginBottom: 8 },
+  button: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 24,
+  },
+  mark: { width: 24, height: 24 },
+});

@@ -1,0 +1,58 @@
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { MODULE } from '@/base/helpers/businessLines';
+import type { TextKey } from '@/base/texts/text';
+
+interface Destination {
+  route: string;
+  params?: object;
+  /** The business line whose tile it is. */
+  module?: string;
+}
+
+/** The screens that rows of the account page open, by the action that the content service names. */
+export const destinations: Record<string, Destination | undefined> = {
+  appointments: { route: 'MyAppointmentsListing' },
+  family_members: { route: 'FamilyMemberView' },
+  my_doctors: { route: 'MyDoctor' },
+  insurance: { route: 'MyInsurance' },
+  payment_cards: { route: 'MyPayments' },
+  addresses: { route: 'EpharmChangeAddress', params: { routeToBeNavigated: 'EpharmChangeAddress' } },
+  doctor_consultation: {
+    route: 'DynamicLandingPageContainer',
+    params: { lp: 'teleconsultation' },
+    module: MODULE.AT,
+  },
+  settings: { route: 'MySettings' },
+  help_center: { route: 'HelpCenterView' },
+  contact_us: { route: 'ContactUs' },
+  wellness_roadmap: { route: 'CDMWellnessRoadMap' },
+  // Only test builds have it.
+  request_log: { route: 'NetworkLoggerDetails' },
+};
+
+interface Policy {
+  /** Where the configuration has its address. */
+  entry: 'patient_privacyPolicy_lightmode' | 'return_policy' | 'termsAndCondition_web' | 'about_us';
+  title: TextKey;
+  screen_name: string;
+}
+
+/** Pages of the website, likewise. */
+export const policies: Record<string, Policy | undefined> = {
+  privacy_policy: {
+    entry: 'patient_privacyPolicy_lightmode',
+    title: 'Menu.policy',
+    screen_name: GA_SCREEN_VIEW.PRIVACY_POLICY,
+  },
+  return_policy: {
+    entry: 'return_policy',
+    title: 'Menu.cancel',
+    screen_name: GA_SCREEN_VIEW.RETURN_POLICY,
+  },
+  terms_and_conditions: {
+    entry: 'termsAndCondition_web',
+    title: 'AccountPage.terms',
+    screen_name: GA_SCREEN_VIEW.TERMS_COND,
+  },
+  about_us: { entry: 'about_us', title: 'AccountPage.about', screen_name: GA_SCREEN_VIEW.ABOUT_US },
+};

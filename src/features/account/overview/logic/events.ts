@@ -1,0 +1,32 @@
+import { analyticsGlobalButtonClick } from '@/base/analytics/events/content';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { gaActiveCategory } from '@/base/helpers/businessLines';
+import { focusedScreen } from '@/base/navigation/ref';
+
+const { CATEGORY_VELMO_CORE } = GA_TABBAR_EVENT;
+
+/** The tile of a business line is pressed. */
+export const gaEventModuleClick = (button_name: string, module: string) =>
+  analyticsGlobalButtonClick({
+    ...focusedScreen(),
+    button_name,
+    button_location: GA_MORE.BOTTOM_SHEET,
+    pellio_category: gaActiveCategory(module),
+  });
+
+export const gaEventMenuClick = (clicked_menu: string) =>
+  void createEvent(GA_MORE.MENU_CLICK, {
+    ...focusedScreen(),
+    clicked_menu,
+    location: GA_MORE.BOTTOM_SHEET,
+    pellio_category: CATEGORY_VELMO_CORE,
+  });
+
+export const gaEventLogin = () =>
+  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
+    screen_name: 'account screen',
+    page_type: 'account page',
+    pellio_category: CATEGORY_VELMO_CORE,
+  });

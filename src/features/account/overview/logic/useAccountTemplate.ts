@@ -1,0 +1,26 @@
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { store } from '@/base/store/handle';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import type { RootState } from '@/base/store/state';
+import { useLanguageInUse } from '@/base/texts/text';
+import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+const pageType = 'NATIVE_ACCOUNT_PAGE';
+
+async function callFetchCMSAPI() {
+  const { data } = await ask(cmsCommonResult, { params: { pageType } });
+  const template = data?.template ?? [];
+  store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: pageType, xInOne: template }));
+  return template;
+}
+
+/** The page as the content service last described it, also without a network. It is asked for whenever one comes here. */
+export function useAccountTemplate() {
+  const kept = useSelector((state: RootState) => state.cmsLocalDataReducer.cmsLocalHomeData[pageType]);
+  const page = useRead(useLanguageInUse(), callFetchCMSAPI);
+  useWhenSeen(page.readAgain);
+  return { ...page, data: page.data ?? (kept as AccountRow[] | undefined) };
+}

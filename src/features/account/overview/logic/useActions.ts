@@ -1,0 +1,81 @@
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { configValue } from '@/base/helpers/appConfig';
+import { isValidUrl } from '@/base/helpers/links';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
+import { useAct } from '@/server/network/useAct';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { beginLogoutProcess } from '../../shared/beginLogoutProcess';
+import { destinations, policies } from './destinations';
+import { gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
+
+interface Navigator {
+  getState: () => { routeNames: readonly string[] } | undefined;
+  getParent: () => Navigator | undefined;
+}
+
+/** Whether this stack or one around it has the screen. */
+const hasRoute = (navigator: Navigator | undefined, name: string): boolean =>
+  !!navigator && (navigator.getState()?.routeNames.includes(name) || hasRoute(navigator.getParent(), name));
+
+/** Content from elsewhere names the entry: what every record has is none. */
+const entryOf = <Entry>(table: Record<string, Entry>, name: string) =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
+
+const CARE_PLAN = 'wellness_roadmap';
+
+/** What a press on the account page does, by the name of its action; nothing when there is nothing to open. */
+export function useActions() {
+  const t = useText();
+  const navigation = useNavigation();
+  const configuration = useSelector(appConfigSelector);
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const { eligibility } = useProgrammeCheck({ findsDoctor: false });
+  const logout = useAct(beginLogoutProcess);
+  const signIn = useAct(() => signInWithBiometrics({ navigation, referrerPage: 'account' }));
+  useLikelyNext(isGuest ? 'LoginSSO' : 'ProfileDetails');
+
+  function goToLogin() {
+    gaEventLogin();
+    store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: 'account' }));
+    void signIn.run();
+  }
+
+  function toScreen(action: string) {
+    const to = entryOf(destinations, action);
+    if (!to || !hasRoute(navigation, to.route)) return undefined;
+    return () => {
+      if (to.module) gaEventModuleClick(action, to.module);
+      else gaEventMenuClick(action);
+      const found = action === CARE_PLAN && {
+        isNewUser: eligibility?.newCdmPatient,
+        condition: eligibility?.diagnoses,
+        referrerPage: GA_SCREEN_NAME.MORE_MENU,
+      };
+      navigation.navigate(to.route, found || to.params);
+    };
+  }
+
+  function toPolicy(action: string) {
+    const policy = entryOf(policies, action);
+    const uri = policy && configValue(configuration, policy.entry);
+    if (!policy || !isValidUrl(uri)) return undefined;
+    return () => {
+      gaEventMenuClick(action);
+      navigation.navigate('PrivacyPolicy', { title: t(policy.title), uri, screen_name: policy.screen_name });
+    };
+  }
+
+  return (action = ''): (() => void) | undefined => {
+    if (action === 'profile') return isGuest ? goToLogin : () => navigation.navigate('ProfileDetails');
+    if (action === 'log_out') return () => void logout.run();
+    return toScreen(action) ?? toPolicy(action);
+  };
+}

@@ -1,0 +1,21 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** The tab and its first screen share the name: from outside another screen of the tab can be named. */
+    Account: (Reported & { screen?: string; params?: object }) | undefined;
+  }
+}
+
+/** The first screen of the account tab. */
+export const accountPage: ScreenEntry = {
+  name: 'Account',
+  screen: async () => (await import('./screens/AccountPage')).AccountPage,
+  initialParams: {
+    screen_name: 'account screen',
+    page_type: 'account page',
+    pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+  },
+};

@@ -1,0 +1,110 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { store } from '@/base/store/handle';
+import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { openAddress } from '@/platform/openAddress';
+import { getAppConfig } from '@/features/account/data/appConfig';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { ask } from '@/server/network/wrapper';
+import { accountPage } from '../routes';
+
+jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
+
+const MARIAM = '501000000';
+const Other = () => null;
+const named = (name: string): ScreenEntry => ({ name, component: Other }) as unknown as ScreenEntry;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const press = async (name: string, role = 'button') =>
+  userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
+const openNow = () => navigationRef.getCurrentRoute();
+
+/** The tab, with these screens of other features around it. */
+async function open(...others: string[]) {
+  // A sign-in ends at home.
+  const Tabs = createStack([{ ...accountPage, name: 'Home' } as unknown as ScreenEntry]);
+  await drawScreens([{ name: 'TabBar', component: Tabs }, ...others.map(named)]);
+  await pass(1000);
+}
+
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  await ask(getAppConfig);
+  fillAppCommonConfigs();
+  forgetRecordedEvents();
+});
+
+test('a guest is led to the sign-in, and finds neither the way out nor what isn’t there yet', async () => {
+  await open('LoginSSO', 'MySettings');
+  expect(screen.getByText('Hi There')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
+  for (const missing of ['Log out', 'Insurance', 'Help centre'])
+    expect(screen.queryByRole('button', { name: missing })).toBeNull();
+
+  await press('Log in or sign up');
+  await waitFor(() => expect(openNow()?.name).toBe('LoginSSO'));
+  expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource: 'account' });
+});
+
+test('somebody signed in opens what is theirs, and each press is reported once', async () => {
+  await open('MyInsurance', 'PrivacyPolicy');
+  await signIn(MARIAM);
+  await pass(1000);
+  expect(screen.getByText('Mariam Al Mazrouei')).toBeOnTheScreen();
+
+  await press('Insurance');
+  expect(openNow()?.name).toBe('MyInsurance');
+  expect(recordedEvents('appAnalytics').filter(({ given }) => given[0] === 'menu_click')).toEqual([
+    expect.objectContaining({
+      given: [
+        'menu_click',
+        expect.objectContaining({ clicked_menu: 'insurance', page_type: 'account page' }),
+      ],
+    }),
+  ]);
+
+  navigationRef.goBack();
+  await pass(500);
+  await press('Privacy policy');
+  expect(openNow()).toMatchObject({
+    name: 'PrivacyPolicy',
+    params: { title: 'Privacy policy', uri: expect.stringMatching(/^http.*privacy\?language=en$/) },
+  });
+});
+
+test('without a network the page is as it was last, and after a first failure it comes by itself', async () => {
+  application.setOnline(false);
+  await open('MySettings');
+  expect(screen.getByText('You’re offline')).toBeOnTheScreen();
+  application.setOnline(true);
+  await press('Try again');
+  await pass(1000);
+  expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
+
+  await screen.unmount();
+  application.setOnline(false);
+  await open('MySettings');
+  expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
+});
+
+test.each([
+  ['AE', ['Facebook', 'Instagram', 'Twitter', 'Youtube']],
+  ['SA', ['Facebook', 'Instagram', 'Twitter', 'Tiktok', 'Snapchat']],
+])('in %s one finds us on %s', async (country, networks) => {
+  store.dispatch(userPreferencesCreators.setReduxCountryCode(country));
+  await open();
+  const links = screen.getAllByRole('link').map(({ props }) => props.accessibilityLabel);
+  expect(links.filter(name => /^[A-Z][a-z]+$/.test(name))).toEqual(networks);
+  await press('Facebook', 'link');
+  expect(openAddress).toHaveBeenLastCalledWith(expect.stringMatching(/follow\/facebook$/));
+});
+
+afterEach(() => logoutProcess());

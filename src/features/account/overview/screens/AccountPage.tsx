@@ -1,0 +1,47 @@
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { Banners } from '@/features/content/shared/Banners';
+import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { AccountRowView } from '../components/AccountRowView';
+import { AccountSkeleton } from '../components/AccountSkeleton';
+import { useAccountTemplate } from '../logic/useAccountTemplate';
+import { useActions } from '../logic/useActions';
+import { useViewer } from '../logic/useViewer';
+import { visibleRows, withoutDeadEnds } from '../logic/visibleRows';
+
+/** The rows that hold a place for banners. Those themselves stand in the first two entries of the template. */
+const bannerPlaces = ['TOP_BANNER', 'BOTTOM_BANNER'];
+
+/** Everything that belongs to somebody, and the ways to it. */
+export function AccountPage() {
+  const t = useText();
+  const template = useAccountTemplate();
+  const viewer = useViewer();
+  const actionOf = useActions();
+  return (
+    <Screen
+      style={{ padding: 0 }}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('Account.title')}
+          imageWithCount={!viewer.isGuest && <NotificationBell />}
+        />
+      }
+    >
+      <ReadBody read={template} loading={<AccountSkeleton />}>
+        {entries =>
+          withoutDeadEnds(visibleRows(entries, viewer), action => !!actionOf(action)).map((row, index) => {
+            const key = row.componentKey ?? index;
+            const place = bannerPlaces.indexOf(row.componentKey ?? '');
+            if (place < 0) return <AccountRowView key={key} row={row} actionOf={actionOf} />;
+            return <Banners key={key} entry={entries[place]} />;
+          })
+        }
+      </ReadBody>
+    </Screen>
+  );
+}

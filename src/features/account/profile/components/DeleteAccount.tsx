@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+
+interface Props {
+  isDeleting: boolean;
+  onDelete: () => void;
+}
+
+/** The way out of Pellio, with a last question. */
+export function DeleteAccount({ isDeleting, onDelete }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [showDeleteAccount, setShowDeleteAccount] = useState(false);
+  return (
+    <>
+      <Press
+        disabled={isDeleting}
+        onPress={() => setShowDeleteAccount(true)}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
+        <Text style={styles.text}>{t('ProfileDetails.deleteAccount')}</Text>
+      </Press>
+      <ConfirmationModal
+        isvisible={showDeleteAccount}
+        title={t('ProfileDetails.deleteTitle')}
+        description={t('ProfileDetails.deleteMessage')}
+        leftBtTitle={t('ProfileDetails.buttonCancel')}
+        onLeftButtonClcik={() => setShowDeleteAccount(false)}
+        rightBtTitle={t('ProfileDetails.deleteConfirm')}
+        onRighButtonClick={() => {
+          setShowDeleteAccount(false);
+          onDelete();
+        }}
+      />
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    button: { minHeight: 48, alignSelf: 'center', justifyContent: 'center', marginTop: 16, padding: 8 },
+    text: { ...typography.subhead_bold, color: text.caution_action },
+  });

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { documentKinds } from '../logic/documentKinds';
+import type { IdentityDocument, PhotoBox } from '../logic/useIdentityDocument';
+import { PhotoPicker } from './PhotoPicker';
+
+const captions: Record<PhotoBox, TextKey> = {
+  idImage: 'CompleteProfile.TxtFront',
+  idImageBack: 'CompleteProfile.TxtBack',
+  passportImage: 'CompleteProfile.TxtUpload',
+};
+
+interface Props {
+  document: IdentityDocument;
+  /** What is there has to stay. */
+  isLocked?: boolean;
+}
+
+/** A box for each side of the document. A photo is replaced by taking it away first. */
+export function DocumentPhotos({ document, isLocked = false }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const [box, setBox] = useState<PhotoBox>();
+  const { form, kind, shown } = document;
+  return (
+    <View style={styles.whole}>
+      <View style={styles.row}>
+        {documentKinds[kind].photos.map(photo => (
+          <ImagePlaceholder
+            key={photo}
+            placeholderImg={ProfileImages.IC_UPLOAD}
+            placeholderTxt={t(captions[photo])}
+            image={form[photo]?.uri}
+            showDelete={!isLocked}
+            onPress={() => setBox(photo)}
+            onPressDelete={() => document.removePhoto(photo)}
+          />
+        ))}
+      </View>
+      {document.isReading && (
+        <View accessibilityLiveRegion="polite" style={styles.reading}>
+          <ActivityIndicator color={theme.surface.surface_primary} />
+          <Text style={styles.hint}>{t('CompleteProfile.reading')}</Text>
+        </View>
+      )}
+      {shown.photos && (
+        <Text accessibilityLiveRegion="polite" style={styles.error}>
+          {t(shown.photos)}
+        </Text>
+      )}
+      <PhotoPicker
+        show={!!box}
+        title={t(box ? captions[box] : 'CompleteProfile.TxtUpload')}
+        hide={() => setBox(undefined)}
+        isDocument
+        onChoose={photo => document.addPhoto(photo, box!)}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 8 },
+    row: { flexDirection: 'row', gap: 16 },
+    reading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    hint: { ...typography.content_regular, color: text.text_body },
+    error: { ...typography.content_regular, color: text.caution_action },
+  });

@@ -1,0 +1,31 @@
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { useText } from '@/base/texts/text';
+import { idTypes, visaStatuses } from '../logic/documentKinds';
+import { isForeignTo } from '../logic/profileFields';
+import type { IdentityDocument } from '../logic/useIdentityDocument';
+
+interface Props {
+  document: IdentityDocument;
+  /** Two letters. In Saudi Arabia it says which types there are for somebody. */
+  nationality?: string;
+  isLocked?: boolean;
+}
+
+/** Which document somebody has: by the visa status, in Saudi Arabia by the type of ID. */
+export function DocumentType({ document, nationality = '', isLocked = false }: Props) {
+  const t = useText();
+  const { isSaudi, form, change } = document;
+  return (
+    <SegmentControl
+      isKSA
+      title={t(isSaudi ? 'ProfileDetails.IdType' : 'CompleteProfile.VisaStatusTitle')}
+      value={form.visaStatus}
+      segments={(isSaudi ? idTypes : visaStatuses).map(({ key, label }) => ({
+        key,
+        label: t(label),
+        disabled: isLocked || (!!nationality && isForeignTo(key, nationality)),
+      }))}
+      onPressSegment={(_, key, isDisabled) => !isDisabled && change({ visaStatus: key })}
+    />
+  );
+}

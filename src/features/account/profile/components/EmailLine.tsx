@@ -1,0 +1,48 @@
+import type { Patient } from 'fhir/r4';
+import { StyleSheet, Text } from 'react-native';
+import { getExtension } from '@/base/helpers/fhir';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { sendOtp } from '@/server/network/otp';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { emailOf } from '../logic/profileFields';
+import { FactLine } from './FactLine';
+
+/** The e-mail address. One that isn't verified gets a link by e-mail that does it. */
+export function EmailLine({ patient }: { patient: Patient }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const email = emailOf(patient);
+  const phoneNumber = patient.telecom?.find(({ system }) => system === 'phone')?.value ?? '';
+  const verification = useAct(() =>
+    ask(sendOtp, { params: { patientId: patient.id!, phoneNumber, email } }).then(
+      () => successToast(t('ProfileDetails.EmailSentVerification')),
+      failureToast,
+    ),
+  );
+  if (!email) return null;
+  const isVerified = getExtension(patient.extension, 'emailVerification') === true;
+  return (
+    <FactLine label="ProfileDetails.EmailAddress" value={email} isPending={false}>
+      {!isVerified && (
+        <Press
+          disabled={verification.isActing}
+          onPress={() => void verification.run()}
+          heldOpacity={0.6}
+          style={styles.button}
+        >
+          <Text style={styles.verify}>{t('ProfileDetails.verifyEmail')}</Text>
+        </Press>
+      )}
+    </FactLine>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+    verify: { ...typography.subhead_bold, color: text.action },
+  });

@@ -1,0 +1,34 @@
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { RefusalSheet } from './RefusalSheet';
+
+interface Props {
+  emiratesIDExistsData: { title: string; existingMobileNo?: string };
+  onClose: () => void;
+  /** Where there is no form to write to support. */
+  onHelp: () => void;
+}
+
+// The digits read from the left in Arabic too.
+const leftToRight = (number = '') => number && `\u2066${number}\u2069`;
+
+/** The document belongs to the account of another mobile number. */
+export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props) {
+  const t = useText();
+  const { title, existingMobileNo } = emiratesIDExistsData;
+  return (
+    <RefusalSheet
+      picture={ProfileImages.ID_ALREADY_EXISTS}
+      title={title}
+      lines={[t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: leftToRight(existingMobileNo) })]}
+      buttonTitle={t('CompleteProfile.contactUs')}
+      onClose={onClose}
+      onPress={() => {
+        onClose();
+        if (isRoute('ContactUs')) navigationRef.navigate('ContactUs');
+        else onHelp();
+      }}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import { ImagePicker } from '@/components/picking/ImagePicker';
+import type { PickedFile } from '@/components/picking/files';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { useText } from '@/base/texts/text';
+
+interface Props {
+  show: boolean;
+  title: string;
+  hide: () => void;
+  onChoose: (photo: PickedFile) => void;
+  isDocument?: boolean;
+}
+
+/** One photo, from the camera or from those that the person has. */
+export function PhotoPicker({ show, title, hide, onChoose, isDocument }: Props) {
+  const t = useText();
+  return (
+    <ImagePicker
+      show={show}
+      hide={hide}
+      title={title}
+      actions={[t('CompleteProfile.camera'), t('CompleteProfile.gallery'), t('Button.cancel')]}
+      openDialog={dialog => store.dispatch(openDialog(dialog))}
+      isEmirateId={isDocument}
+      onChooseImage={(photo?: PickedFile) => photo && onChoose(photo)}
+    />
+  );
+}

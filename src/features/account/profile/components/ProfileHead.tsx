@@ -1,0 +1,54 @@
+import type { Patient } from 'fhir/r4';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { getExtension } from '@/base/helpers/fhir';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
+
+interface Props {
+  patient: Patient;
+  hasPicture?: boolean;
+  hasStatus?: boolean;
+  /** Under the name. */
+  children?: ReactNode;
+}
+
+/** Whose profile it is, and how it stands with it. */
+export function ProfileHead({ patient, hasPicture = true, hasStatus = true, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.card}>
+      {hasStatus && (
+        <View style={styles.tag}>
+          <ProfileStatusTag status={getExtension(patient.extension, 'status')} />
+        </View>
+      )}
+      <View style={styles.person}>
+        {hasPicture && <ProfilePicture patient={patient} size={64} />}
+        <View style={styles.texts}>
+          <Text accessibilityRole="header" style={styles.name}>
+            {capitalizeName(patient.name?.[0]?.text)}
+          </Text>
+          {children}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** A line under the name. */
+export function HeadLine({ children }: { children: ReactNode }) {
+  return <Text style={Styles(useTokenizedTheme()).line}>{children}</Text>;
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { overflow: 'hidden', borderRadius: 16, backgroundColor: surface.surface_primary_lighter },
+    tag: { flexDirection: 'row' },
+    person: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+    texts: { flex: 1, gap: 4 },
+    name: { ...typography.title_bold, color: text.text_heading },
+    line: { ...typography.content_regular, color: text.text_body },
+  });

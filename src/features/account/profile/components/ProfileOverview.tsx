@@ -1,0 +1,37 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { StyleSheet, View } from 'react-native';
+import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { needsCompleting } from '@/server/session/userRecord';
+import { CompleteInvitation } from './CompleteInvitation';
+import { EmailLine } from './EmailLine';
+import { ProfileFacts } from './ProfileFacts';
+import { HeadLine, ProfileHead } from './ProfileHead';
+
+/** What the account holder's profile tells, and first what is to be done about it. */
+export function ProfileOverview({ patient }: { patient: Patient }) {
+  const { navigate } = useNavigation();
+  const mobile = patient.telecom?.find(({ system }) => system === 'phone')?.value;
+  return (
+    <SensitiveView>
+      <View style={styles.content}>
+        <ProfileHead patient={patient}>
+          <LeftToRight>
+            <HeadLine>{mobileNumberFormatter(mobile)}</HeadLine>
+          </LeftToRight>
+        </ProfileHead>
+        {needsCompleting({ resource: patient }) && <CompleteInvitation />}
+        <ProfileFacts
+          patient={patient}
+          onRenew={isEmirateExpired => navigate('CompleteProfile', { isEdit: true, isEmirateExpired })}
+        >
+          <EmailLine patient={patient} />
+        </ProfileFacts>
+      </View>
+    </SensitiveView>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

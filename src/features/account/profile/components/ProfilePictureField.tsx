@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
+import { Graphic } from '@/components/images/Graphic';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { DocumentPhoto } from '../logic/documentForm';
+import { PhotoPicker } from './PhotoPicker';
+
+interface Props {
+  /** Where the picture lies. */
+  uri?: string;
+  nameInitials: string;
+  onChoose: (picture: DocumentPhoto) => void;
+}
+
+/** The person's picture, or the initials, with a button that changes it. */
+export function ProfilePictureField({ uri, nameInitials, onChoose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <View style={styles.whole}>
+      {uri ? (
+        <SensitiveView>
+          <Graphic source={uri} resizeMode="cover" style={styles.picture} />
+        </SensitiveView>
+      ) : (
+        <NameInitialsProfile nameInitials={nameInitials} customContainer={styles.picture} />
+      )}
+      <Press
+        accessibilityLabel={t('CompleteProfile.changePicture')}
+        onPress={() => setIsOpen(true)}
+        style={styles.button}
+      >
+        <Graphic source={ProfileImages.CAMERA_WHITE} style={styles.camera} />
+      </Press>
+      <PhotoPicker
+        show={isOpen}
+        title={t('CompleteProfile.changePicture')}
+        hide={() => setIsOpen(false)}
+        onChoose={onChoose}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { alignSelf: 'center' },
+    picture: { width: 88, height: 88, borderRadius: 44 },
+    button: {
+      position: 'absolute',
+      bottom: -4,
+      end: -4,
+      width: 36,
+      height: 36,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 2,
+      borderColor: surface.surface_card,
+      borderRadius: 18,
+      backgroundColor: surface.surface_primary,
+    },
+    camera: { width: 18, height: 18 },
+  });

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { CODE_MAPPING } from '@/base/constants/profiles';
+import { useText } from '@/base/texts/text';
+import type { Refusal } from '../logic/refusals';
+import { EmirateIDConfirmationPopup } from './EmirateIDConfirmationPopup';
+import { IDAlreadyExists } from './IDAlreadyExists';
+import { RefusalSheet } from './RefusalSheet';
+
+interface Props {
+  refusal?: Refusal;
+  onClose: () => void;
+  /** The date of birth is right: the form is handed in once more. */
+  onConfirm: () => void;
+  /** Support was reached about another document. */
+  onContact?: () => void;
+}
+
+/** What a person sees when the hospital refuses the profile, with what to do next. */
+export function RefusalDialogs({ refusal, onClose, onConfirm, onContact }: Props) {
+  const t = useText();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const help = <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />;
+  if (!refusal) return help;
+  const { code, title, message } = refusal;
+  if (code === CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID)
+    return (
+      <IDAlreadyExists emiratesIDExistsData={refusal} onClose={onClose} onHelp={() => setIsHelpOpen(true)} />
+    );
+  if (code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)
+    return (
+      <RefusalSheet
+        title={title}
+        lines={message.split('/ ').slice(0, 2)}
+        buttonTitle={t('CompleteProfile.Confirm')}
+        onClose={onClose}
+        onPress={() => {
+          onClose();
+          onConfirm();
+        }}
+      />
+    );
+  return (
+    <EmirateIDConfirmationPopup
+      title={title}
+      message={message}
+      onClose={onClose}
+      onContact={() => {
+        onClose();
+        onContact?.();
+      }}
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  picture?: ImageSource;
+  title: string;
+  lines: readonly string[];
+  buttonTitle: string;
+  onPress: () => void;
+  onClose: () => void;
+}
+
+/** Why a profile can't be handed in as it is, and the one thing to do about it. */
+export function RefusalSheet({ picture, title, lines, buttonTitle, onPress, onClose }: Props) {
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible onClose={onClose}>
+      <View style={styles.content}>
+        <Graphic source={picture} style={styles.picture} />
+        <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+        {lines.map(line => (
+          <Text key={line} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+        <View style={styles.button}>
+          <ThemedSubmitButton theme={theme} title={buttonTitle} onPress={onPress} />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 8, padding: 24, paddingTop: 8 },
+    picture: { width: 120, height: 125, alignSelf: 'center' },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    line: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+    button: { marginTop: 16 },
+  });

@@ -1,0 +1,43 @@
+import { View, type ViewProps } from 'react-native';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import type { ProfileFaults, ProfileFields } from '../logic/profileFields';
+
+const labels = {
+  firstName: 'LoginFlow.firstName',
+  lastName: 'LoginFlow.lastName',
+  email: 'CompleteProfile.Email',
+} as const;
+export type RegisteredName = keyof typeof labels;
+
+/** All that the registration has asked. */
+export const registeredNames = Object.keys(labels) as RegisteredName[];
+
+interface Props {
+  names?: readonly RegisteredName[];
+  fields: Pick<ProfileFields, RegisteredName>;
+  errors: ProfileFaults;
+  onChange: (changed: Partial<Pick<ProfileFields, RegisteredName>>) => void;
+  /** Notes where a field stands. */
+  at: (name: RegisteredName) => ViewProps;
+}
+
+/** What somebody has told at the registration, to be corrected. */
+export function RegisterDetails({ names = registeredNames, fields, errors, onChange, at }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  return names.map(name => (
+    <View key={name} {...at(name)}>
+      <FloatingInputText
+        theme={theme}
+        title={t(labels[name])}
+        textValue={fields[name]}
+        isError={!!errors[name]}
+        errorMessage={errors[name]}
+        inputMode={name === 'email' ? 'email' : 'text'}
+        onChangeText={value => onChange({ [name]: value })}
+      />
+    </View>
+  ));
+}

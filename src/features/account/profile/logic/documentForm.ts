@@ -1,0 +1,81 @@
+import { dayjs } from '@/base/helpers/datesLibrary';
+import type { TextKey } from '@/base/texts/text';
+import { documentKinds, kindOf, RESIDENCE } from './documentKinds';
+
+/** A photo of a document: just taken, or known to the server by its address. */
+export interface DocumentPhoto {
+  uri: string;
+  base64?: string;
+  fileName?: string;
+  mime?: string;
+}
+
+/** What a person tells of the document that says who they are. Each kind keeps its data when another one is chosen. */
+export interface DocumentForm {
+  /** In Saudi Arabia the type of ID. */
+  visaStatus: string;
+  idImage?: DocumentPhoto;
+  idImageBack?: DocumentPhoto;
+  passportImage?: DocumentPhoto;
+  emirateId: string;
+  passportno: string;
+  nationalId: string;
+  iqamaId: string;
+  expiryDate?: Date;
+  passportExpiryDate?: Date;
+  dob?: Date;
+  /** The number on record. Whoever keeps it needs no new photos. */
+  knownNumber?: string;
+}
+
+export const emptyDocument: DocumentForm = {
+  visaStatus: RESIDENCE,
+  emirateId: '',
+  passportno: '',
+  nationalId: '',
+  iqamaId: '',
+};
+
+export type DocumentField = 'photos' | 'number' | 'expiry' | 'dob';
+export type DocumentFaults = Partial<Record<DocumentField, TextKey>>;
+
+export const hasPhoto = (form: DocumentForm) =>
+  documentKinds[kindOf(form.visaStatus)].photos.some(photo => form[photo]);
+
+function photoFault(form: DocumentForm): TextKey | undefined {
+  const { idImage, idImageBack, knownNumber } = form;
+  const kind = kindOf(form.visaStatus);
+  if (!hasPhoto(form) && knownNumber && form[documentKinds[kind].number] === knownNumber) return undefined;
+  if (kind !== 'emiratesId') return form.passportImage ? undefined : 'Validator.uploadIdImagePassport';
+  if (idImage) return idImageBack ? undefined : 'Validator.uploadIdImageBack';
+  return idImageBack ? 'Validator.uploadIdImageFront' : 'Validator.uploadIdImageFrontBack';
+}
+
+export const isOver = (date: Date) => dayjs(date).isBefore(dayjs(), 'day');
+
+/** What is wrong with the document. Only in the Emirates its last day is asked for. */
+export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFaults {
+  const { number, expiry, isValid } = documentKinds[kindOf(form.visaStatus)];
+  const lastDay = form[expiry];
+  const faults: Record<DocumentField, TextKey | undefined> = {
+    photos: photoFault(form),
+    number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
+    expiry: isSaudi
+      ? undefined
+      : !lastDay
+        ? 'Validator.validExpiryDate'
+        : isOver(lastDay)
+          ? 'Validator.documentExpired'
+          : undefined,
+    dob: form.dob ? undefined : 'Validator.validDOB',
+  };
+  return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
+}
+
+/** Without this photo. With the side that names the person goes what was read from it. */
+export function withoutPhoto(form: DocumentForm, photo: 'idImage' | 'idImageBack' | 'passportImage') {
+  const rest = { ...form, [photo]: undefined };
+  if (photo === 'idImageBack') return rest;
+  const { number, expiry } = documentKinds[kindOf(form.visaStatus)];
+  return { ...rest, [number]: '', [expiry]: undefined };
+}

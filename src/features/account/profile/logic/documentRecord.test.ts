@@ -1,0 +1,36 @@
+import type { Patient } from 'fhir/r4';
+import { documentFrom, withDocument } from './documentRecord';
+import { emptyDocument } from './documentForm';
+
+const passport = {
+  ...emptyDocument,
+  visaStatus: 'Tourist',
+  passportno: 'A1234567',
+  passportExpiryDate: new Date(2031, 5, 30),
+  passportImage: { uri: 'data:image/png;base64,AAAA', base64: 'AAAA', mime: 'image/png', fileName: 'p.png' },
+};
+const card = { ...emptyDocument, emirateId: '784-1990-1234567-1' };
+const patient: Patient = {
+  resourceType: 'Patient',
+  extension: withDocument(withDocument([], card), passport),
+};
+
+test('a record holds a document of each kind, and gives the one that is wanted', () => {
+  expect(documentFrom(patient, 'passport')).toEqual({
+    visaStatus: 'Tourist',
+    knownNumber: 'A1234567',
+    passportno: 'A1234567',
+    passportExpiryDate: passport.passportExpiryDate,
+    passportImage: passport.passportImage,
+  });
+  expect(documentFrom(patient)).toMatchObject({ visaStatus: 'Residence', emirateId: card.emirateId });
+  expect(documentFrom(patient, 'iqamaId')).toEqual({});
+});
+
+test.each(['2031-06-30', '30/06/2031', '2031-06-30T22:00:00Z'])('%s is the same day everywhere', end => {
+  const id = { url: 'id', valueIdentifier: { value: '1', period: { end } } };
+  const extension = [{ url: 'documentList', extension: [{ url: 'passport', extension: [id] }] }];
+  expect(documentFrom({ resourceType: 'Patient', extension }).passportExpiryDate).toEqual(
+    new Date(2031, 5, 30),
+  );
+});

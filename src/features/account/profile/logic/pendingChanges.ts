@@ -1,0 +1,19 @@
+import type { Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
+
+const fields = [
+  'updateDateOfBirth',
+  'updateName',
+  'updateEid',
+  'updateEidExpiry',
+  'updateNationality',
+  'updateTitle',
+  'updateDocuments',
+  'updateCity',
+  'updateArea',
+  'updateVisa',
+] as const;
+
+/** The changes that somebody at the hospital is still looking at. */
+export const pendingChanges = ({ extension }: Patient) =>
+  fields.filter(field => getExtension(extension, field) === true);

@@ -1,0 +1,51 @@
+import type { Patient } from 'fhir/r4';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { getExtension } from '@/base/helpers/fhir';
+import { isRTL } from '@/base/texts/language';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { documentKinds, type DocumentKind } from './documentKinds';
+import { pendingChanges } from './pendingChanges';
+
+export interface Fact {
+  label: TextKey;
+  value: string;
+  /** A change of it waits for a review. */
+  isPending: boolean;
+}
+
+const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', female: 'LoginFlow.female' };
+
+const day = (date?: string) => (date ? inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy) : '');
+
+/** What a profile tells of somebody, save for what stands at its head. What isn't known has no line. */
+export function profileFacts(patient: Patient, nationality = ''): Fact[] {
+  const pending = pendingChanges(patient);
+  const fact = (label: TextKey, value: string | undefined, ...changes: typeof pending): Fact => ({
+    label,
+    value: value ?? '',
+    isPending: changes.some(change => pending.includes(change)),
+  });
+  const documents = getExtension(patient.extension, 'documentList');
+  const ofDocument = (kind: DocumentKind) => {
+    const { value, period } = getExtension(getExtension(documents, kind), 'id') ?? {};
+    return [
+      fact(documentKinds[kind].label, value, 'updateEid', 'updateDocuments'),
+      fact('CompleteProfile.ExpiryDate', day(period?.end), 'updateEidExpiry'),
+    ];
+  };
+  const { text, city, country } = patient.address?.[0] ?? {};
+  const gender = genders[patient.gender ?? ''];
+  return [
+    fact('CompleteProfile.DOB', day(patient.birthDate), 'updateDateOfBirth'),
+    fact('LoginFlow.gender', gender && getLocalizedText(gender)),
+    fact('CompleteProfile.Nationality', nationality, 'updateNationality'),
+    ...(Object.keys(documentKinds) as DocumentKind[]).flatMap(ofDocument),
+    fact(
+      'ProfileDetails.address',
+      [text, city, country].filter(Boolean).join(isRTL() ? '، ' : ', '),
+      'updateCity',
+      'updateArea',
+    ),
+  ].filter(({ value }) => value);
+}

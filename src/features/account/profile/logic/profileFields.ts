@@ -1,0 +1,125 @@
+import type { Patient } from 'fhir/r4';
+import { dateFormatInParam } from '@/base/helpers/dates';
+import { getExtension, withExtension } from '@/base/helpers/fhir';
+import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import type { DocumentForm, DocumentPhoto } from './documentForm';
+import { ID_TYPE } from './documentKinds';
+import { attachmentOf, withDocument } from './documentRecord';
+
+/** An entry of a list. One that comes from a record has only its label, until the list is there. */
+export interface Choice {
+  label: string;
+  value: string | number;
+}
+
+/** What a profile needs besides the identity document. */
+export interface ProfileFields {
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** Its value has two letters. */
+  nationality: Choice;
+  country: Choice;
+  state: Choice;
+  city: Choice;
+  area: string;
+  /** One that has just been chosen. */
+  profileImage?: DocumentPhoto;
+}
+
+export type ProfileField = Exclude<keyof ProfileFields, 'profileImage'>;
+export type ProfileFaults = Partial<Record<ProfileField, string>>;
+
+export const nothingChosen: Choice = { label: '', value: '' };
+const named = (label = ''): Choice => ({ ...nothingChosen, label });
+
+export const emailOf = ({ telecom }: Patient) =>
+  telecom?.find(({ system }) => system === 'email')?.value ?? '';
+
+export function profileFieldsOf(patient: Patient): ProfileFields {
+  const { firstName = '', lastName = '' } = getFullNameOfUser(patient.name);
+  const { text: area = '', city, state, country } = patient.address?.[0] ?? {};
+  const nationality = getExtension(patient.extension, 'nationality')?.code ?? '';
+  return {
+    firstName,
+    lastName,
+    email: emailOf(patient),
+    nationality: { ...nothingChosen, value: nationality },
+    country: named(country),
+    state: named(state),
+    city: named(city),
+    area,
+  };
+}
+
+function nameFault(name: string, missing: TextKey, wrong: TextKey) {
+  const { errorMessageName } = isNameValid(name.trim(), getLocalizedText(missing), getLocalizedText(wrong));
+  return errorMessageName || (name.trim().length < 2 ? getLocalizedText('Validator.inValidName') : '');
+}
+
+/** In Saudi Arabia citizens have a document of their own, which others can't have. */
+export const isForeignTo = (idType: string, nationality: string) =>
+  (idType === ID_TYPE.CITIZEN && nationality !== 'SA') ||
+  (idType === ID_TYPE.RESIDENCE && nationality === 'SA');
+
+interface Around {
+  /** The country is divided into states. */
+  hasStates: boolean;
+  idType?: string;
+  hasEmail?: boolean;
+}
+
+/** What is wrong with each field, for the person to read. */
+export function profileFaults(
+  fields: ProfileFields,
+  { hasStates, idType = '', hasEmail = true }: Around,
+): ProfileFaults {
+  const { nationality, country, state, city } = fields;
+  const unless = (isThere: unknown, missing: TextKey) => (isThere ? '' : getLocalizedText(missing));
+  const faults: Record<ProfileField, string> = {
+    firstName: nameFault(fields.firstName, 'Validator.enterFirstName', 'Validator.invalidFirstName'),
+    lastName: nameFault(fields.lastName, 'Validator.enterLastName', 'Validator.invalidLastName'),
+    email: hasEmail ? isEmailAddressIsValid(fields.email.trim()).errorMessage : '',
+    nationality:
+      unless(nationality.value, 'Validator.validNationality') ||
+      unless(!isForeignTo(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
+    country: unless(country.label, 'Validator.validCountry'),
+    // A city says in which state it is.
+    state: unless(!hasStates || state.label || city.label, 'Validator.validState'),
+    city: unless(city.label, 'Validator.validCity'),
+    area: unless(fields.area.trim(), 'Validator.validArea'),
+  };
+  return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
+}
+
+type Registered = Pick<ProfileFields, 'firstName' | 'lastName' | 'email'>;
+
+/** The patient's record with the name, the e-mail address and the document of a form. */
+export function withRegistration(patient: Patient, fields: Registered, document: DocumentForm): Patient {
+  const [given, family] = [fields.firstName.trim(), fields.lastName.trim()];
+  const others = (patient.telecom ?? []).filter(({ system }) => system !== 'email');
+  const email = fields.email.trim();
+  return {
+    ...patient,
+    name: [{ ...patient.name?.[0], text: `${given} ${family}`, given: [given], family }],
+    telecom: email ? [...others, { system: 'email', value: email }] : others,
+    birthDate: dateFormatInParam(document.dob),
+    extension: withDocument(patient.extension, document),
+  };
+}
+
+/** Likewise with all that a profile has. */
+export function withProfile(patient: Patient, fields: ProfileFields, document: DocumentForm): Patient {
+  const { area, city, state, country, profileImage, nationality } = fields;
+  const registered = withRegistration(patient, fields, document);
+  return {
+    ...registered,
+    address: [
+      { text: area.trim(), city: city.label, state: state.label || undefined, country: country.label },
+    ],
+    photo: profileImage ? [attachmentOf(profileImage)] : patient.photo,
+    extension: withExtension(registered.extension, 'nationality', { code: String(nationality.value) }),
+  };
+}

@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import { getLocalizedText } from '@/base/texts/text';
+import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
+import { sendOtp, verifyOtp } from '@/server/network/otp';
+import { concernsNobody, errorMessageToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+
+export interface NumberToConfirm {
+  patientId: string;
+  phoneNumber: string;
+  /** Analytics hear of each code. */
+  isReported?: boolean;
+  /** Hands in what waits for the number. False when it has to be tried again. */
+  submit: () => Promise<boolean>;
+}
+
+const tellFailure = (error: unknown) =>
+  concernsNobody(error) || errorMessageToast(getLocalizedText('Button.alertMsg'));
+
+/** Somebody proves by a code that they hold a mobile number. Then what has waited for it is handed in, once. */
+export function useNumberCode({ patientId, phoneNumber, isReported, submit }: NumberToConfirm) {
+  const [showErrorMessage, setShowErrorMessage] = useState(false);
+  const [isLeft, setIsLeft] = useState(false);
+  const isVerified = useRef(false);
+  const entered = useRef('');
+  const report = (event: string) => isReported && void createEvent(event);
+
+  const submission = useAct(async () => setIsLeft(!(await submit())));
+
+  const requestSentOtp = () =>
+    ask(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
+      () => report(GA_PROFILE.RESENT_OTP),
+      tellFailure,
+    );
+  useEffect(() => void requestSentOtp(), []);
+
+  async function verifyUserOtp(text: string) {
+    entered.current = text;
+    // A code serves once: what is typed after the right one would be refused.
+    if (isVerified.current) return;
+    if (text) setShowErrorMessage(false);
+    if (text.length < CODE_LENGTH) return;
+    const code = btoa(`code=${text}&&PatientId=${patientId}`);
+    try {
+      const { verified } = await ask(verifyOtp, { params: { code } });
+      if (isVerified.current) return;
+      if (verified) {
+        isVerified.current = true;
+        setShowErrorMessage(false);
+        report(GA_PROFILE.VERIFY_OTP);
+        await submission.run();
+      } else if (entered.current === text) {
+        setShowErrorMessage(true);
+        report(GA_PROFILE.OTP_ERROR);
+      }
+    } catch (error) {
+      tellFailure(error);
+    }
+  }
+
+  return { showErrorMessage, requestSentOtp, verifyUserOtp, submission, isLeft };
+}

@@ -1,0 +1,178 @@
+import { readFileSync } from 'node:fs';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { patientRecord } from '../../../../../gateway/patientRecord';
+import { startApplication, signIn } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getExtension } from '@/base/helpers/fhir';
+import { permissions } from '@/platform/permissions';
+import { pickers } from '@/platform/pickers';
+import { profileScreens } from '../routes';
+
+const MOBILE = '501000000';
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const openNow = () => navigationRef.getCurrentRoute()!.name;
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }));
+const value = (label: string) => screen.getByLabelText(label).props.value;
+const type = async (label: string, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label), text);
+
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
+const patient = () => application.gateway.state.patients[account().patientId]!;
+
+async function addPhoto(box: string, file: string) {
+  const base64 = readFileSync(`gateway/seed/documents/${file}.jpg`).toString('base64');
+  const picture = {
+    uri: `file:///${file}`,
+    base64,
+    mimeType: 'image/jpeg',
+    size: 1,
+    fileName: file,
+    width: 1,
+    height: 1,
+  };
+  jest.spyOn(pickers, 'choosePictures').mockResolvedValue([picture]);
+  await press(box);
+  await press('Choose a photo');
+}
+
+async function choose(field: RegExp, name: RegExp) {
+  await press(field);
+  await press(name, 'radio');
+  await pass(1000);
+}
+
+async function fillIn() {
+  await addPhoto('Front side', 'emirates-id-front');
+  await waitFor(() => expect(value('Emirates ID number')).toBe('784-1990-1234567-1'));
+  await addPhoto('Back side', 'emirates-id-back');
+  await press('OK');
+  await choose(/^Emirate or region/, /Dubai/);
+  await choose(/^City/, /Dubai/);
+  await type('Area', 'Jumeirah');
+}
+
+const Home = () => null;
+
+/** Somebody who has just registered. */
+const newcomer = {
+  first: 'Layla',
+  last: 'Haddad',
+  gender: 'female',
+  born: '1991-05-05',
+  nationality: 'AE',
+} as const;
+
+beforeAll(async () => {
+  application = await startApplication();
+  jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
+});
+beforeEach(async () => {
+  application.gateway.reset();
+  const id = account().patientId;
+  application.gateway.state.patients[id] = patientRecord(id, newcomer, `+971-${MOBILE}`, account().email);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
+  await signIn(MOBILE);
+  navigationRef.navigate('CompleteProfile');
+  await screen.findByText('ID document');
+});
+
+test('photos fill the form, what was typed stays, and the hospital gets it all', async () => {
+  await press('Submit');
+  expect(await screen.findByText('Please add photos of both sides')).toBeOnTheScreen();
+  await fillIn();
+  expect(screen.getByRole('button', { name: 'Date of birth, 01/01/1990' })).toBeOnTheScreen();
+
+  // A misread number is corrected, and a second reading leaves it so.
+  await type('Emirates ID number', '784199076543219');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Remove the picture' })[1]!);
+  await addPhoto('Back side', 'emirates-id-front');
+  await press('OK');
+  expect(value('Emirates ID number')).toBe('784-1990-7654321-9');
+
+  await addPhoto('Change your picture', 'passport');
+  application.setOnline(false);
+  await press('Submit');
+  await waitFor(() => expect(toast()).toBeTruthy());
+  application.setOnline(true);
+  await press('Submit');
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(patient()).toMatchObject({
+    birthDate: '1990-01-01',
+    address: [{ text: 'Jumeirah', city: 'Dubai', country: 'United Arab Emirates' }],
+  });
+  const card = getExtension(getExtension(patient().extension, 'documentList'), 'emiratesId');
+  expect(getExtension(card, 'id')).toEqual({ value: '784-1990-7654321-9', period: { end: '2031-06-30' } });
+  expect(getExtension(card, 'backSide')!.data).toBeTruthy();
+  const portrait = await fetch(patient().photo![0]!.url!);
+  expect((await portrait.arrayBuffer()).byteLength).toBeGreaterThan(1000);
+  const [own] = store.getState().userReducer.loggedInUser.userProfileList;
+  expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
+});
+
+test('the number of somebody who is being checked is refused with the reason', async () => {
+  await fillIn();
+  await type('Emirates ID number', '784199000000021');
+  await press('Submit');
+  await waitFor(() => expect(toast()).toMatch(/still checking this ID/));
+  expect(value('Area')).toBe('Jumeirah');
+});
+
+test('whom the hospital knows by another mobile number confirms that one, and is done', async () => {
+  await fillIn();
+  await type('Emirates ID number', '784199000000011');
+  await press('Submit');
+  expect(await screen.findByText('xx-xxx-6543')).toBeOnTheScreen();
+  await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
+  await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code!);
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(toast()).toBe('Your profile is complete');
+  expect(patient().telecom).toContainEqual({ system: 'other', value: '+971-509876543' });
+  expect(getExtension(patient().extension, 'completeProfile')).toBe(true);
+});
+
+test('the ID of another account: first its date of birth differs, then its owner is named', async () => {
+  await fillIn();
+  await type('Emirates ID number', '784198510000020');
+  await press('Submit');
+  await screen.findByText('Please check the date of birth');
+  await press('Close');
+  await pass(1000);
+  expect(screen.getByText('The hospital has another date of birth for this ID.')).toBeOnTheScreen();
+
+  const owner = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
+    mobile.endsWith('02'),
+  )!;
+  application.gateway.state.patients[owner.patientId]!.birthDate = '1990-01-01';
+  await press('Submit');
+  await screen.findByText('This ID has an account');
+  expect(screen.getByText(/the mobile number .*xx-xxx-0002/)).toBeOnTheScreen();
+  expect(value('Area')).toBe('Jumeirah');
+});
+
+test('an edited profile: another ID needs support, another name a review', async () => {
+  await fillIn();
+  await press('Submit');
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+
+  navigationRef.navigate('CompleteProfile', { isEdit: true });
+  await screen.findByText('Edit profile');
+  await type('Emirates ID number', '784199000000035');
+  await press('Update');
+  await screen.findByText('This is another ID');
+  await press('Close');
+  await pass(1000);
+
+  await type('Emirates ID number', '784199012345671');
+  await type('First name', 'Leila');
+  await press('Update');
+  await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
+  expect(await screen.findByText('Thank you, Layla')).toBeOnTheScreen();
+  expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
+});

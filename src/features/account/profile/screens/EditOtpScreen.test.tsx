@@ -1,0 +1,106 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { setDocument } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { profileScreens } from '../routes';
+
+const MOBILE = '501000000';
+const NEW_NUMBER = '+971-507654321';
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
+const patient = () => application.gateway.state.patients[account().patientId]!;
+const sentTo = (path: string) => application.sent.filter(line => line.includes(path)).length;
+const enter = (code: string) => fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code);
+
+const moved = () => {
+  const body = structuredClone(patient());
+  body.address = [{ text: 'Al Bateen', city: 'Abu Dhabi' }];
+  return body;
+};
+
+async function enterSentCode() {
+  await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe(NEW_NUMBER));
+  await enter(application.gateway.state.outbox[0]!.code!);
+}
+
+async function openStep(requestBody = moved(), isPrimaryUser = true) {
+  navigationRef.navigate('EditOtpScreen', {
+    mobileNumber: NEW_NUMBER,
+    requestBody,
+    isEdit: true,
+    isPrimaryUser,
+  });
+  await screen.findByText(NEW_NUMBER);
+}
+
+const Home = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+  await drawScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
+  await signIn(MOBILE);
+  navigationRef.navigate('CompleteProfile', { isEdit: true });
+  application.sent.length = 0;
+});
+
+test('only the right code saves the profile, and once', async () => {
+  await openStep();
+  await enter('12345');
+  expect(sentTo('verifyOTP')).toBe(0);
+  const isWrong = (await waitFor(() => application.gateway.state.outbox[0]!.code!)) === '000000';
+  await enter(isWrong ? '111111' : '000000');
+  expect(await screen.findByText(/This code isn’t right/)).toBeOnTheScreen();
+  expect(patient().address![0]!.text).toBe('Al Reem Island');
+
+  application.gateway.troubles = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
+  await enterSentCode();
+  await waitFor(() => expect(sentTo('PUT')).toBe(1));
+  await enter('222222');
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'ProfileDetails']));
+  expect(toast()).toBe('Your details are saved');
+  expect(patient().address![0]!.text).toBe('Al Bateen');
+  expect([sentTo('verifyOTP'), sentTo('PUT')]).toEqual([2, 1]);
+});
+
+test('after the profile of a relative there is no page to open', async () => {
+  await openStep(moved(), false);
+  await enterSentCode();
+  await waitFor(() => expect(open()).toEqual(['TabBar']));
+});
+
+test('without an answer nothing is lost: the profile is handed in again', async () => {
+  await openStep();
+  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  await enterSentCode();
+  await userEvent.press(await screen.findByRole('button', { name: 'Try again' }));
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'ProfileDetails']));
+  expect(patient().address![0]!.text).toBe('Al Bateen');
+});
+
+test('another ID leads back to the form, with the reason', async () => {
+  const body = moved();
+  setDocument(body, 'emiratesId', '784-1990-0000003-5');
+  await openStep(body);
+  await enterSentCode();
+  await screen.findByText('This is another ID');
+  expect(open()).toEqual(['TabBar', 'CompleteProfile']);
+});
+
+test('any other refusal is told on the form', async () => {
+  await openStep();
+  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  await enterSentCode();
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'CompleteProfile']));
+  expect(toast()).toBeTruthy();
+});

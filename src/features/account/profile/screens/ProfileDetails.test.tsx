@@ -1,0 +1,112 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { documentOf, extensionOf, setExtension } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { backButton } from '@/platform/backButton';
+import { profileScreens } from '../routes';
+
+const MOBILE = '501000000';
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const openNow = () => navigationRef.getCurrentRoute()!.name;
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE));
+const patient = () => application.gateway.state.patients[account()!.patientId]!;
+
+const Page = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+  await drawScreens([
+    { name: 'TabBar', component: Page },
+    { name: 'MySettings', component: Page },
+    ...profileScreens,
+  ]);
+  await signIn(MOBILE);
+  navigationRef.navigate('MySettings');
+});
+
+async function open(params?: { forceUpdateEmail: boolean }) {
+  navigationRef.navigate('ProfileDetails', params);
+  await screen.findByText('Mariam Al Mazrouei');
+}
+
+test('tells what is complete and what is being checked, anew whenever one comes back', async () => {
+  setExtension(patient(), 'updateNationality', { valueBoolean: true });
+  await open();
+  expect(screen.getByText('Verified')).toBeOnTheScreen();
+  expect(screen.getByText('784-1988-1000000-0')).toBeOnTheScreen();
+  expect(await screen.findByText('Your change is being reviewed')).toBeOnTheScreen();
+  expect(screen.queryByText('Complete now')).toBeNull();
+
+  await press('Edit profile');
+  await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
+  setExtension(patient(), 'status', { valueString: 'incomplete profile' });
+  navigationRef.goBack();
+  await press('Complete now');
+  await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
+});
+
+test('an expired ID leads to its renewal', async () => {
+  extensionOf(documentOf(patient())!, 'id')!.valueIdentifier!.period!.end = '2020-06-30';
+  await open();
+  await press('Update now');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'CompleteProfile',
+    params: { isEdit: true, isEmirateExpired: true },
+  });
+});
+
+test('an e-mail address is verified by the link that it gets', async () => {
+  await open();
+  await press('Verify');
+  await waitFor(() => expect(toast()).toMatch(/We’ve sent you an e-mail/));
+  expect(application.gateway.state.outbox[0]).toMatchObject({ to: account()!.email, channel: 'email' });
+});
+
+test.each([
+  ['goes back', undefined, 'MySettings'],
+  ['leads home after a new e-mail address', { forceUpdateEmail: true }, 'TabBar'],
+])('the phone’s back button %s', async (_, params, route) => {
+  const on = jest.spyOn(backButton, 'on');
+  await open(params);
+  expect(on.mock.lastCall![0]()).toBe(true);
+  await waitFor(() => expect(openNow()).toBe(route));
+});
+
+describe('deleting the account', () => {
+  beforeEach(async () => {
+    await open();
+    await press('Delete my account');
+  });
+
+  test('is asked about once more, and leaves a guest at home', async () => {
+    await press('Cancel');
+    expect(account()).toBeDefined();
+    await press('Delete my account');
+    await press('Delete');
+    await waitFor(() =>
+      expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['TabBar']),
+    );
+    expect(account()).toBeUndefined();
+    expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+    expect(toast()).toBeFalsy();
+  });
+
+  test('that fails says so, and the person stays', async () => {
+    application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+    await press('Delete');
+    await waitFor(() => expect(toast()).toBeTruthy());
+    expect(openNow()).toBe('ProfileDetails');
+    expect(store.getState().userReducer.loggedInUser.userId).toBe(account()!.patientId);
+  });
+});

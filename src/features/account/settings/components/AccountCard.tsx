@@ -1,0 +1,66 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { Press } from '@/components/buttons/Press';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { Graphic } from '@/components/images/Graphic';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { holderOf } from '../../shared/holderOf';
+import { SignInButton } from '../../shared/SignInButton';
+import { MySettingsImages } from './MySettingsImages';
+
+/** Whose settings these are. It leads to the profile. */
+export function AccountCard({ user }: { user: LoggedInUser }) {
+  const { navigate } = useNavigation();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <SensitiveView>
+      <Press
+        onPress={() => navigate('ProfileDetails')}
+        heldOpacity={0.6}
+        style={[styles.card, styles.person]}
+      >
+        <ProfilePicture patient={holderOf(user)} size={48} />
+        <View style={styles.texts}>
+          <Text style={styles.name}>{capitalizeName(user.name)}</Text>
+          <LeftToRight>
+            <Text style={styles.hint}>{mobileNumberFormatter(user.mobileNumber)}</Text>
+          </LeftToRight>
+        </View>
+        <Graphic source={MySettingsImages.ARROW_RIGHT} style={[styles.arrow, isRTL() && styles.turned]} />
+      </Press>
+    </SensitiveView>
+  );
+}
+
+/** Invites a guest to sign in. */
+export function GuestCard() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.card}>
+      <Text style={styles.name}>{t('Settings.guestTitle')}</Text>
+      <Text style={styles.hint}>{t('Settings.guestHint')}</Text>
+      <SignInButton referrerPage={GA_SCREEN_VIEW.MY_SETTINGS} style={styles.button} />
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 4, padding: 16, borderRadius: 16, backgroundColor: surface.surface_primary_lighter },
+    person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    texts: { flex: 1 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    hint: { ...typography.content_regular, color: text.text_body },
+    button: { marginTop: 12 },
+    arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
+    turned: { transform: [{ scaleX: -1 }] },
+  });

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { MySettingsImages } from './MySettingsImages';
+
+interface Props {
+  title: string;
+  value: string;
+  errorMessage?: string;
+  onChange: (value: string) => void;
+  /** One that is being made up: the phone may suggest it, and remember it. */
+  isNew?: boolean;
+  /** What the return key of the last field does. */
+  onSubmit?: () => void;
+}
+
+/** A password, hidden until its eye is pressed. */
+export function PasswordField({ title, value, errorMessage, onChange, isNew, onSubmit }: Props) {
+  const [isHidden, setIsHidden] = useState(true);
+  const { text } = useTokenizedTheme();
+  return (
+    <FloatingInputText
+      theme={useCustomTheme()}
+      title={title}
+      textValue={value}
+      onChangeText={onChange}
+      secureTextEntry={isHidden}
+      isFromPassword={isNew}
+      isError={!!errorMessage}
+      errorMessage={errorMessage}
+      onSubmitEditing={onSubmit}
+      rightButtonVisible
+      rightIcon={isHidden ? MySettingsImages.PASSWORD : MySettingsImages.VISIBLE_PASSWORD}
+      rightIconStyle={{ tintColor: text.text_placeholder }}
+      onPress={() => setIsHidden(!isHidden)}
+      parentStyle={styles.field}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ field: { marginTop: 8 } });

@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { Option } from '../logic/localeChoices';
+
+interface Props {
+  item: Option;
+  isChosen: boolean;
+  onChoose: () => void;
+  hideDivider?: boolean;
+}
+
+/** One country or language to choose. */
+export function RenderOptions({ item, isChosen, onChoose, hideDivider }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const { primaryGreenColors } = useCustomTheme().colors;
+  return (
+    <>
+      <Press
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        accessibilityLabel={item.name}
+        heldOpacity={0.6}
+        onPress={onChoose}
+        style={styles.option}
+      >
+        <Graphic source={item.flagImage} style={styles.flag} />
+        <Text style={[styles.name, isChosen && styles.chosenName]} {...renderAutomationIDs('reason')}>
+          {item.name}
+        </Text>
+        <Graphic
+          source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+          style={[styles.mark, isChosen && { tintColor: primaryGreenColors._700 }]}
+        />
+      </Press>
+      {!hideDivider && <View style={styles.divider} />}
+    </>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    option: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+    flag: { width: 36, height: 26 },
+    name: { ...typography.subhead_medium, flex: 1, color: text.text_heading },
+    chosenName: typography.subhead_bold,
+    mark: { width: 16, height: 16 },
+    divider: { height: 1, backgroundColor: border.border_default },
+  });

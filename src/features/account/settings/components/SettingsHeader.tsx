@@ -1,0 +1,43 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { NAVIGATION_TYPE } from '@/base/constants/screens';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+
+const { BACK_ARROW, HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
+
+interface Props {
+  title: string;
+  onHelp?: () => void;
+}
+
+/** The bar of the settings screens. It leads back where there is something to go back to. */
+export function SettingsHeader({ title, onHelp }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const { type, routes } = navigation.getState()!;
+  const hasBack = type === NAVIGATION_TYPE.STACK && routes[0]!.key !== key;
+  return (
+    <HeaderWithIcons
+      theme={theme}
+      headerTitle={title}
+      headerTitleStyle={[typography.headline_bold, { color: text.text_heading }]}
+      leftImage={hasBack && CommonImages.ARROW_LEFT}
+      leftImageOnClick={navigation.goBack}
+      leftImageAutomation={BACK_ARROW}
+      rightImage1={onHelp && CommonImages.NEW_HELP_ICON}
+      rightImage1OnClick={onHelp}
+      rightImageAutomation={`${HELP_ICON}image`}
+      rightText={onHelp && t('OtpInput.HelpTitle')}
+      rightTextOnClick={onHelp}
+      rightTextStyle={typography.content_bold}
+      rightTextAutomation={`${HELP_ICON}text`}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import type { CountryCode, LanguageCode } from '@/base/constants/app';
+import type { Picture } from '@/base/pictures/picture';
+import { useLanguageInUse, useText, type Lookup } from '@/base/texts/text';
+import { MySettingsImages } from '../components/MySettingsImages';
+
+/** A country or a language to choose. */
+export interface Option {
+  code: CountryCode | LanguageCode;
+  name: string;
+  flagImage?: Picture;
+}
+
+export const countryName = (code: CountryCode, t: Lookup) => t(`LanguageCountrySettings.${code}`);
+
+export const countries = (t: Lookup): Option[] => [
+  { code: 'AE', name: countryName('AE', t), flagImage: MySettingsImages.UAE_FLAG },
+  { code: 'SA', name: countryName('SA', t), flagImage: MySettingsImages.KSA_FLAG },
+];
+
+/** Each is called as its speakers call it: whoever can't read the language in use finds the way back. */
+const languageNames: Record<LanguageCode, string> = { en: 'English', ar: 'العربية' };
+
+export const languages: Option[] = [
+  { code: 'en', name: languageNames.en },
+  { code: 'ar', name: languageNames.ar },
+];
+
+/** What is chosen now. */
+export function useLocaleNames() {
+  const t = useText();
+  const country = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode as CountryCode | null,
+  );
+  const language = useLanguageInUse() as LanguageCode;
+  return { country: country ? countryName(country, t) : undefined, language: languageNames[language] };
+}

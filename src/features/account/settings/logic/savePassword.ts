@@ -1,0 +1,115 @@
+import { resetToHome } from '@/base/navigation/home';
+import { authCreateEmailPassword, authUpdateEmailPassword } from '@/server/network/authService';
+import { handleAuthSentryMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { ask } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { holderOf } from '../../shared/holderOf';
+import { rememberPassword } from './passwordCreated';
+import type { Passwords } from './passwordRules';
+import { pause } from '@/base/helpers/promises';
+import { authErrorToast, concernsNobody, successToast } from '@/server/network/toasts';
+
+const { Main_Settings, Settings_Page, Updating_Type } = GA_SCREEN_NAME;
+
+/** So long the toast of a success stands. */
+const TOAST_MS = 3000;
+
+const screen = {
+  screen_name: Main_Settings,
+  page_type: Settings_Page,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+export const passwordErrorEvent = (
+  error: string | undefined,
+  err_type: string = GA_KEYCLOAK_LOGIN.VALIDATION,
+) =>
+  void createEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, {
+    ...screen,
+    error,
+    err_type,
+    type: GA_PASSWORD_TYPE.UPDATING,
+    initiation_source: '',
+    referrer_page: GA_EVENT_SCREEN_NAMES_EPHARMACY.MORE_MENU,
+  });
+
+/** The address that the password belongs to: the account holder's, whoever of the family is in use. */
+function accountEmail() {
+  const { loggedInUser } = store.getState().userReducer;
+  const inProfile = holderOf(loggedInUser)?.telecom?.find(({ system }) => system === 'email')?.value;
+  return inProfile ?? loggedInUser.email ?? '';
+}
+
+/** The report names the screen and the refusal, never the person. */
+function tellFailure(error: ApiError) {
+  if (!concernsNobody(error)) handleAuthSentryMessage(Main_Settings, error);
+  authErrorToast(error);
+}
+
+/** Changes the password. All sessions end with the old one, this one too, once its owner has read that it worked. */
+export async function changePasswordAPICall({ current, next, repeated }: Passwords) {
+  store.dispatch(showLoader());
+  try {
+    const { status, body } = await ask(authUpdateEmailPassword, {
+      params: {
+        email: accountEmail(),
+        currentPassword: current,
+        newPassword: next,
+        confirmPassword: repeated,
+      },
+    });
+    void createEvent(GA_KEYCLOAK_LOGIN.PASSWORD_UPDATE, {
+      ...screen,
+      type: Updating_Type,
+      referrer_page: Main_Settings,
+    });
+    if (status !== 200) return;
+    // On some phones the loader would lie over the toast.
+    store.dispatch(hideLoader());
+    successToast(body?.message);
+    await pause(TOAST_MS);
+    await logoutProcess({
+      sentryLogName: SENTRY_LOG.CLEAR_TOKEN_CHANGEPASSWORD,
+      guestTokenSuccessCallback: resetToHome,
+      guestTokenFailureCallback: resetToHome,
+    });
+  } catch (raised) {
+    const error = raised as ApiError;
+    tellFailure(error);
+    if (concernsNobody(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+    passwordErrorEvent(
+      handleErrorMessage(error, { messageOnly: true }),
+      errorType[error.errorCode] ?? errorType.default,
+    );
+  } finally {
+    store.dispatch(hideLoader());
+  }
+}
+
+/** Gives the account its first password. False when the server refuses it. */
+export async function createPasswordAPICall({ next, repeated }: Passwords) {
+  try {
+    const { status, body } = await ask(authCreateEmailPassword, {
+      params: { email: accountEmail(), confirmPassword: repeated, password: next },
+    });
+    if (status === 200) {
+      rememberPassword(true);
+      successToast(body?.message);
+    }
+    return true;
+  } catch (error) {
+    tellFailure(error as ApiError);
+    return false;
+  }
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useAct } from '@/server/network/useAct';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { disableBiometric } from '@/server/session/biometrics/registration';
+import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
+import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
+import { getLocalizedText } from '@/base/texts/text';
+import { enableBiometricSetting } from '../../shared/enableBiometricSetting';
+import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
+
+/** Signing in by finger or face on this phone. */
+export function useBiometricSwitch() {
+  const [{ hasHardware, isReady, isOn }, setState] = useState({
+    hasHardware: false,
+    isReady: false,
+    isOn: false,
+  });
+
+  async function handleAppStateChange() {
+    const { status, message } = await isSensorAvailable();
+    const stored = await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus);
+    const isSensorReady = status === 'true';
+    setState({
+      hasHardware: message !== BIOMETRIC_ERROR_NO_HARDWARE,
+      isReady: isSensorReady,
+      isOn: isSensorReady && stored === 'true',
+    });
+  }
+  useWhenSeen(handleAppStateChange);
+
+  const { run, isActing } = useAct(async () => {
+    if (!isReady) return errorMessageToast(getLocalizedText('Settings.biometricNotSetUp'));
+    try {
+      await (isOn ? disableBiometric() : enableBiometricSetting());
+    } catch (error) {
+      authErrorToast(error);
+    }
+    await handleAppStateChange();
+  });
+
+  return { hasHardware, isOn, isActing, change: () => void run() };
+}

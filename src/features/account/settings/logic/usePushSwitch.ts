@@ -1,0 +1,42 @@
+import { useSelector } from 'react-redux';
+import { useAct } from '@/server/network/useAct';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import type { RootState } from '@/base/store/state';
+import { ALERT_NATIVE } from '@/base/constants/app';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { permissions } from '@/platform/permissions';
+import { askForNotifications, checkNotifications } from '../../shared/notifications';
+
+const isEnabled = ({ userReducer }: RootState) => userReducer.isNotificationEnabled;
+
+/** What the application can't change, the phone's own settings can. */
+const pointToSettings = (title: TextKey, message: TextKey) =>
+  store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      title: getLocalizedText(title),
+      message: getLocalizedText(message),
+      rejectBtnText: getLocalizedText('Button.cancel'),
+      acceptBtnText: getLocalizedText('Services.goToSettings'),
+      onAcceptClick: () => void permissions.openSettings(),
+      dissmissOnOverlay: false,
+    }),
+  );
+
+async function changePermission() {
+  const wasEnabled = isEnabled(store.getState());
+  const isGranted = await askForNotifications();
+  if (!isGranted) pointToSettings('MyOrderDetails.permissionDenied', 'MyOrderDetails.notifyPermission');
+  else if (wasEnabled)
+    pointToSettings('MyOrderDetails.permissionEnabled', 'MyOrderDetails.notificationPermission');
+}
+
+/** The push messages of this phone. Where it asks for no permission there is nothing to switch. */
+export function usePushSwitch() {
+  const isOn = useSelector(isEnabled);
+  useWhenSeen(checkNotifications);
+  const { run, isActing } = useAct(changePermission);
+  return { isShown: permissions.notifications.isNeeded, isOn, isActing, change: () => void run() };
+}

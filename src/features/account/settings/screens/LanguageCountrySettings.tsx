@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useAct } from '@/server/network/useAct';
+import type { RootState } from '@/base/store/state';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { Screen } from '@/components/screen/Screen';
+import type { CountryCode, LanguageCode } from '@/base/constants/app';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderOptions } from '../components/RenderOptions';
+import { SettingsHeader } from '../components/SettingsHeader';
+import { updateLanguageCode } from '../logic/localeChange';
+import { countries, countryName, languages } from '../logic/localeChoices';
+import { useBusinessLine } from '../logic/useBusinessLine';
+
+/** The choice of the country, or of the language: the title says which. Without one it is the language. */
+export function LanguageCountrySettings({ route: { params } }: ScreenProps<'LanguageCountrySettings'>) {
+  const t = useText();
+  const { title = t('Settings.languageItem') } = params;
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const category = useBusinessLine();
+  const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
+    (state: RootState) => state.userReducer,
+  );
+  // Asked once: the texts change before the application starts anew.
+  const [isCountry] = useState(
+    () => title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase(),
+  );
+  const [inUse] = useState(isCountry ? storedCountryCode : storedLanguageCode);
+  const [chosen, setChosen] = useState(inUse);
+  const [isAsking, setIsAsking] = useState(false);
+
+  const change = useAct(() =>
+    updateLanguageCode(
+      isCountry ? { country: chosen as CountryCode } : { language: chosen as LanguageCode },
+      category,
+    ),
+  );
+  const options = isCountry ? countries(t) : languages;
+  const endsSession = isCountry && !!loggedInUser.userId;
+
+  return (
+    <Screen
+      header={<SettingsHeader title={title} />}
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('LanguageCountrySettings.apply')}
+          disabled={!chosen || chosen === inUse || change.isActing}
+          onPress={() => (endsSession ? setIsAsking(true) : void change.run())}
+        />
+      }
+    >
+      <Text accessibilityRole="header" style={styles.hint}>
+        {t(isCountry ? 'LanguageCountrySettings.countryHint' : 'LanguageCountrySettings.languageHint')}
+      </Text>
+      <View accessibilityRole="radiogroup">
+        {options.map((item, index) => (
+          <RenderOptions
+            key={item.code}
+            item={item}
+            isChosen={item.code === chosen}
+            onChoose={() => setChosen(item.code)}
+            hideDivider={index === options.length - 1}
+          />
+        ))}
+      </View>
+      {isAsking && (
+        <ConfirmationModal
+          title={t('LanguageCountrySettings.confirmTitle', {
+            country: countryName(chosen as CountryCode, t),
+          })}
+          description={t('LanguageCountrySettings.confirmText')}
+          leftBtTitle={t('Button.cancel')}
+          onLeftButtonClcik={() => setIsAsking(false)}
+          rightBtTitle={t('LanguageCountrySettings.confirm')}
+          onRighButtonClick={() => {
+            setIsAsking(false);
+            void change.run();
+          }}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    hint: { ...typography.title_bold, marginBottom: 8, color: text.text_heading },
+  });

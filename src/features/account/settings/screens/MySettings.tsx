@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import type { RouteName } from '@/base/navigation/routes';
+import { useAct } from '@/server/network/useAct';
+import type { RootState } from '@/base/store/state';
+import { Screen } from '@/components/screen/Screen';
+import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AccountCard, GuestCard } from '../components/AccountCard';
+import { SettingsHeader } from '../components/SettingsHeader';
+import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
+import { beginLogoutProcess } from '../../shared/beginLogoutProcess';
+import { useLocaleNames } from '../logic/localeChoices';
+import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
+import { settingsRows, type SettingsKey } from '../logic/settingsRows';
+import { failureToast } from '@/server/network/toasts';
+import { useBiometricSwitch } from '../logic/useBiometricSwitch';
+
+/** Where the lines lead. */
+const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
+
+/** The settings of the account and of this phone. */
+export function MySettings() {
+  const t = useText();
+  const { text } = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  const loggedInUser = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const storedCountryCode = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isGuestUser = useSelector((state: RootState) => state.app.AppReducer.userData.isGuestUser);
+  const { userId } = loggedInUser;
+  const isGuest = !userId || isGuestUser === true;
+  const locale = useLocaleNames();
+  const passwordCreated = usePasswordCreated();
+  const biometric = useBiometricSwitch();
+  const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
+  const logout = useAct(beginLogoutProcess);
+
+  // They open at once, also for somebody who loses the network here.
+  useLikelyNext(...pages);
+
+  // Nobody is led to create a password over one that exists.
+  const password = useAct(async () => {
+    try {
+      navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  const lines: Record<SettingsKey, Omit<SettingsLineProps, 'title'>> = {
+    country: {
+      value: locale.country,
+      onPress: () =>
+        navigate('LanguageCountrySettings', { title: t('LanguageCountrySettings.countryTitle') }),
+    },
+    language: {
+      value: locale.language,
+      onPress: () => navigate('LanguageCountrySettings', { title: t('Settings.languageItem') }),
+    },
+    notification: { onPress: () => navigate('NotificationSetting') },
+    password: { onPress: () => void password.run(), disabled: password.isActing },
+    biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isActing },
+    logout: {
+      onPress: () => void logout.run(),
+      disabled: logout.isActing,
+      tintColor: text.caution_action,
+      txtColor: text.caution_action,
+    },
+  };
+  const rows = settingsRows({
+    country: storedCountryCode,
+    userId,
+    isGuest,
+    passwordCreated,
+    isBiometricOffered: biometric.hasHardware && isBiometricOpen,
+  });
+
+  return (
+    <Screen header={<SettingsHeader title={t('Settings.title')} />}>
+      {isGuest ? <GuestCard /> : <AccountCard user={loggedInUser} />}
+      <View style={styles.list}>
+        {rows.map(({ key, icon, title }, index) => (
+          <SettingsLine
+            key={key}
+            icon={icon}
+            title={t(title)}
+            hideDivider={index === rows.length - 1}
+            {...lines[key]}
+          />
+        ))}
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { marginTop: 8 } });

@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { Screen } from '@/components/screen/Screen';
+import { createEvent } from '@/base/analytics/events';
+import { GA_PROFILE, TOGGLE } from '@/base/analytics/names/profileEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SettingsHeader } from '../components/SettingsHeader';
+import { SettingsLine } from '../components/SettingsLine';
+import { useBusinessLine } from '../logic/useBusinessLine';
+import { useNotificationChannels, type Channel } from '../logic/useNotificationChannels';
+import { usePushSwitch } from '../logic/usePushSwitch';
+
+const rows: [Channel, TextKey][] = [
+  ['isSMS', 'NotificationSettings.sms'],
+  ['isEmail', 'NotificationSettings.email'],
+  ['isInApp', 'NotificationSettings.inApp'],
+];
+
+/** Reports what was switched, and how it stood before. */
+const analyticsNotificationToggle = (option: string, wasOn: boolean) =>
+  void createEvent(GA_PROFILE.NOTIFICATION_TOGGLE, {
+    screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
+    page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+    option,
+    selection: wasOn ? TOGGLE.DISABLE : TOGGLE.ENABLE,
+  });
+
+/** By which ways Pellio may reach somebody. */
+export function NotificationSettings() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const pellio_category = useBusinessLine();
+  const channels = useNotificationChannels();
+  const push = usePushSwitch();
+  useEffect(() => navigation.setParams({ dynamic_props: { pellio_category } }), []);
+
+  return (
+    <Screen header={<SettingsHeader title={t('NotificationSettings.title')} />}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t('NotificationSettings.notificationType')}
+      </Text>
+      {rows.map(([channel, title], index) => (
+        <SettingsLine
+          key={channel}
+          title={t(title)}
+          isOn={channels.isOn(channel)}
+          hideDivider={!push.isShown && index === rows.length - 1}
+          onPress={() => {
+            analyticsNotificationToggle(t(title), channels.isOn(channel));
+            channels.toggleSwitch(channel);
+          }}
+        />
+      ))}
+      {push.isShown && (
+        <SettingsLine
+          title={t('NotificationSettings.push')}
+          isOn={push.isOn}
+          disabled={push.isActing}
+          hideDivider
+          onPress={() => {
+            analyticsNotificationToggle(t('NotificationSettings.push'), channels.isPushWanted);
+            push.change();
+          }}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    heading: { ...typography.title_bold, marginBottom: 8, color: text.text_heading },
+  });

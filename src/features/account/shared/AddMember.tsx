@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+interface Props {
+  visible: boolean;
+  noMemberMessageText: string;
+  noMemberMessageDescText: string;
+  buttonText: string;
+  /** The owner hides the sheet. */
+  onPressAdd: () => void;
+  onClose: () => void;
+}
+
+/** Stands in for the choice of a person where there is nobody else to choose. */
+export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const heading = t('SwitchProfile.SwitchProfile');
+  return (
+    <BottomModal theme={theme} visible={visible} onClose={onClose} height={450}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
+          {heading}
+        </OverlayTitle>
+        <View style={styles.message}>
+          <Graphic
+            source={ProfileImages.NO_FAMILY_MEMBER}
+            style={styles.picture}
+            {...renderAutomationIDs('add_family_member_image')}
+          />
+          <Text style={styles.title} {...renderAutomationIDs('no_Member_Message_text')}>
+            {given.noMemberMessageText}
+          </Text>
+          <Text numberOfLines={2} style={styles.description} {...renderAutomationIDs('no_Member_Message')}>
+            {given.noMemberMessageDescText}
+          </Text>
+        </View>
+        <SubmitButton
+          titleText={buttonText}
+          onPressSubmit={onPressAdd}
+          automation={removeSpace(buttonText)}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { flexGrow: 1, gap: 16, paddingHorizontal: 16, paddingBottom: 20 },
+    heading: { ...typography.headline_bold, color: text.text_heading },
+    message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+    picture: { width: 160, height: 130 },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    description: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+  });

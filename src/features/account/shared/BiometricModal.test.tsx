@@ -1,0 +1,121 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useSelector } from 'react-redux';
+import { signIn, startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { AsyncStorageKey, getValueFromAsyncStorage, removeItemForKey } from '@/base/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { biometrics } from '@/platform/biometrics';
+import { device } from '@/platform/device';
+import { BiometricModal } from './BiometricModal';
+
+// A phone that knows the finger on it.
+jest.mock('@/platform/biometrics', () => {
+  const { generateKeyPairSync } = jest.requireActual<typeof import('node:crypto')>('node:crypto');
+  const { publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
+  const key = publicKey.export({ type: 'spki', format: 'der' }).toString('base64');
+  return {
+    biometrics: {
+      sensor: async () => ({ hasHardware: true, isReady: true }),
+      confirm: async () => ({ success: true }),
+      sign: async () => ({ publicKey: key, signature: 'signed' }),
+    },
+  };
+});
+
+const MARIAM = '501000000';
+const OFFER = 'Use your fingerprint?';
+const INVITATION = 'Earn extra points';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const userData = ({ app }: RootState) => app.AppReducer.userData;
+const registeredPhones = () => Object.keys(application.gateway.state.devices);
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
+const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
+
+/** A screen that mounts it as all of them do. */
+const Home = () => useSelector(userData).biometricPermModal && <BiometricModal />;
+const Questions = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+  application.gateway.state.flags.secure_config = { enabled: true };
+  await fetchFlagsFor('phone-1', 'AE');
+});
+beforeEach(async () => {
+  device.platform = 'android';
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'SecureQuestionner' as 'TabBar', component: Questions },
+  ]);
+  await logoutProcess();
+  const { biometricStatus, biometricPubKey, signature } = AsyncStorageKey;
+  await Promise.all([biometricStatus, biometricPubKey, signature].map(removeItemForKey));
+  application.gateway.reset();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('whoever accepts is registered, then invited, and led to the questions', async () => {
+  await signIn(MARIAM);
+  expect(await screen.findByText(OFFER)).toBeOnTheScreen();
+  await press('OK');
+  expect(await screen.findByText(INVITATION)).toBeOnTheScreen();
+  expect(registeredPhones()).toEqual(['phone-1']);
+  await press('Continue');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('SecureQuestionner');
+  await isOver();
+  expect(userData(store.getState())).toMatchObject({ securePopUp: true, secureEligiblity: false });
+});
+
+test('whoever refuses is not asked at the next sign-in', async () => {
+  await signIn(MARIAM);
+  await press('Don’t allow');
+  await press('I’ll do it later');
+  await isOver();
+  await logoutProcess();
+  await signIn(MARIAM);
+  await screen.findByText(INVITATION);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  expect(registeredPhones()).toEqual([]);
+});
+
+test('a phone that could not be registered is offered again, with the key that it has', async () => {
+  const sign = jest.spyOn(biometrics, 'sign');
+  application.gateway.troubles.push({ path: 'enable-biometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+  for (const phones of [[], ['phone-1']]) {
+    await logoutProcess();
+    await signIn(MARIAM);
+    await press('OK');
+    await screen.findByText(INVITATION);
+    expect(registeredPhones()).toEqual(phones);
+  }
+  expect(sign).toHaveBeenCalledTimes(1);
+});
+
+test('an iPhone asks by itself', async () => {
+  device.platform = 'ios';
+  jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
+  await signIn(MARIAM);
+  await screen.findByText(INVITATION);
+  expect(biometrics.confirm).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText(OFFER)).toBeNull();
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
+});
+
+test('nobody is invited whom the programme does not want', async () => {
+  const { fetch } = application.gateway;
+  jest
+    .spyOn(application.gateway, 'fetch')
+    .mockImplementation(async request =>
+      request.url.includes('eligibility') ? Response.json({}) : fetch(request),
+    );
+  await signIn(MARIAM);
+  await press('OK');
+  await isOver();
+  expect(screen.queryByText(INVITATION)).toBeNull();
+  expect(userData(store.getState()).securePopUp).toBe(true);
+});

@@ -1,0 +1,81 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Alert } from 'react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { CompleteProfileHomecare } from './CompleteProfileHomecare';
+
+const goOn = jest.fn();
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000000')!;
+
+function Cart() {
+  const [isOpen, setIsOpen] = useState(true);
+  return (
+    <CompleteProfileHomecare
+      visible={isOpen}
+      onClose={() => setIsOpen(false)}
+      isFromHomecare
+      refreshWhenCompletedProfile={goOn}
+    />
+  );
+}
+
+const Home = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  application.gateway.reset();
+  goOn.mockClear();
+  store.dispatch(closeDialog());
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'CompleteProfile', component: Cart },
+  ]);
+  await signIn('501000000');
+  navigationRef.navigate('CompleteProfile');
+  await screen.findByDisplayValue('784-1988-1000000-0');
+});
+
+test('whom the hospital knows goes on with one press', async () => {
+  await press('Continue booking');
+  await waitFor(() => expect(goOn).toHaveBeenCalled());
+  const [profiles, patient] = goOn.mock.calls[0];
+  expect(patient.id).toBe(account().patientId);
+  expect(profiles[0].resource).toEqual(patient);
+  await waitFor(() => expect(screen.queryByText('Complete your profile')).toBeNull());
+});
+
+test('an account holder is an adult', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  await press(/^Date of birth/);
+  jest.setSystemTime(new Date(2006, 2, 13));
+  await press('Done');
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Under 18']);
+  jest.setSystemTime(new Date(2006, 2, 14, 12));
+  await press(/^Date of birth/);
+  await press('Done');
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a failure closes the sheet', 500, false],
+  ['an answer that isn’t the profile leaves it open', 200, true],
+])('%s, and says so', async (_, status, isOpen) => {
+  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
+  await press('Continue booking');
+  await waitFor(() => expect(toast()).toBeTruthy());
+  await pass(1000);
+  expect(!!screen.queryByText('Complete your profile')).toBe(isOpen);
+  expect(goOn).not.toHaveBeenCalled();
+});

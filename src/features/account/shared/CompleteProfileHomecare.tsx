@@ -1,0 +1,80 @@
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View, type DimensionValue } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { useWayToField } from '@/components/fields/useWayToField';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { IdentityFields } from '../profile/components/IdentityFields';
+import { useHomecareProfile, type HomecareJourney } from '../profile/logic/useHomecareProfile';
+import type { RegistrationField } from '../profile/logic/useRegistrationForm';
+
+interface Props extends HomecareJourney {
+  visible: boolean;
+  height?: DimensionValue;
+  onClose: () => void;
+  /** Whose profile it is; otherwise the account holder's. */
+  userId?: string;
+}
+
+/** Completes somebody's profile in the middle of ordering care at home. */
+export function CompleteProfileHomecare({ userId, ...given }: Props) {
+  const { userProfileList, userId: own } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  // What was typed outlasts an answer that changes the list.
+  const [profile] = useState(() => getSelectedProfileItem(userProfileList, userId ?? own));
+  return profile ? <Sheet patient={profile.resource} {...given} /> : null;
+}
+
+function Sheet({
+  patient,
+  visible,
+  height,
+  onClose,
+  ...journey
+}: Omit<Props, 'userId'> & { patient: Patient }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const form = useHomecareProfile(patient, journey, onClose);
+  const { scroll, at, leadTo } = useWayToField<RegistrationField>();
+  return (
+    <BottomModal
+      theme={theme}
+      visible={visible}
+      height={height}
+      onClose={onClose}
+      modalChange={false}
+      scrolls={false}
+    >
+      <OverlayTitle style={styles.title}>
+        {t(
+          journey.isFromHomecare ? 'CompleteProfile.HeaderTitle' : 'CompleteProfile.txtCompleteProfileTitle',
+        )}
+      </OverlayTitle>
+      <ScrollView ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <IdentityFields form={form} at={at} onBirthDate={form.chooseBirthDate} />
+      </ScrollView>
+      <View style={styles.footer}>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('CompleteProfile.continueBooking')}
+          disabled={form.submit.isActing}
+          onPress={async () => leadTo(await form.submit.run())}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
+    content: { gap: 20, padding: 16 },
+    footer: { padding: 16 },
+  });

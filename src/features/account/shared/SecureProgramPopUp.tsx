@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { useText } from '@/base/texts/text';
+import { withLegacyTheme, type AnyTheme } from '@/base/theme/pickStyles';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  theme?: AnyTheme;
+  /** Counts as the sheet is created. Its owner hides it by taking it away. */
+  visible: boolean;
+  onClose: () => void;
+  onProceed: () => void;
+  doItLater: () => void;
+}
+
+/** Invites somebody to the points programme. */
+export function SecureProgramPopUp({ theme, visible, onClose, onProceed, doItLater }: Props) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const [isVisible] = useState(visible);
+  return (
+    <BottomModal
+      theme={theme}
+      visible={isVisible}
+      onClose={onClose}
+      isKeyboardAvoidingShown
+      modalCustomStyle={styles.sheet}
+    >
+      <OverlayTitle style={styles.title}>{t('SecurePoint.earnExtraPoint')}</OverlayTitle>
+      <Graphic source={LoginImages.SECURE_LOGO} style={styles.logo} />
+      <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
+      <View style={styles.buttons}>
+        <SubmitButton
+          theme={withLegacyTheme(tokens)}
+          titleText={t('SecurePoint.btnContinue')}
+          onPressSubmit={onProceed}
+          activeOpacity={0.9}
+        />
+        <Press onPress={doItLater} heldOpacity={0.6} style={styles.later}>
+          <Text style={styles.laterText}>{t('SecurePoint.willDoItLaterText')}</Text>
+        </Press>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { alignItems: 'center', gap: 12, paddingTop: 24, paddingHorizontal: 20, paddingBottom: 24 },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    logo: { width: 200, height: 150 },
+    text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+    buttons: { alignSelf: 'stretch', gap: 4, marginTop: 8 },
+    later: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+    laterText: { ...typography.subhead_bold, color: text.action, textAlign: 'center' },
+  });

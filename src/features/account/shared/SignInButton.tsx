@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useAct } from '@/server/network/useAct';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+
+interface Props {
+  /** The screen it stands on, which the person comes back to. */
+  referrerPage: string;
+  /** The page that opens after the sign-in, by its name among those that have a way back. */
+  page?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Leads a guest to the sign-in, or signs them in by finger or face. */
+export function SignInButton({ referrerPage, page, style }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const signIn = useAct(() => {
+    if (page) store.dispatch(userPreferencesCreators.setPreLoginCache({ page }));
+    return signInWithBiometrics({ navigation, referrerPage });
+  });
+  useLikelyNext('LoginSSO');
+  return (
+    <ThemedSubmitButton
+      theme={useCustomTheme()}
+      title={t('guestPlaceholder.loginRegister')}
+      onPress={() => void signIn.run()}
+      disabled={signIn.isActing}
+      buttonStyle={style}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import type { ApiError } from '@/server/network/send';
+import { matchIssueCodes } from './matchIssueCodes';
+
+const coding = (code: string, display = '') => ({ code, display });
+const issue = (...codings: object[]) => ({ details: { coding: codings } });
+const refusal = (...issues: object[]) => ({ errorCode: 400, data: { issue: issues } }) as unknown as ApiError;
+
+test('the order decides, not the place; the first issue has the words, the last one the codes', () => {
+  const error = refusal(issue(coding('Sorry', 'B is wrong')), issue(coding('B', '5002'), coding('A')));
+  expect(matchIssueCodes(error, ['A', 'B']).code).toBe('A');
+  expect(matchIssueCodes(error, ['C', 'B'])).toEqual({
+    code: 'B',
+    coding: { code: 'B', display: '5002' },
+    title: 'Sorry',
+    message: 'B is wrong',
+  });
+  expect(matchIssueCodes(error, ['Sorry']).code).toBeUndefined();
+});
+
+test.each([
+  ['another failure', { ...refusal(issue(coding('A'))), errorCode: 500 }],
+  ['no body', { errorCode: 400 }],
+  ['a body of another kind', { errorCode: 400, data: { message: 'No' } }],
+  ['an issue without codings', refusal({})],
+  ['an empty list', refusal()],
+])('%s names no code', (_, error) =>
+  expect(matchIssueCodes(error as ApiError, ['A'])).toEqual({ title: '', message: '' }),
+);

@@ -1,0 +1,29 @@
+import { isRoute } from '@/base/navigation/ref';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { getUserEligibility } from '../data/loyalty';
+import { failureToast } from '@/server/network/toasts';
+
+/** Where the points programme asks its questions. */
+export const QUESTIONNAIRE = 'SecureQuestionner';
+
+/** Whether somebody who has signed in is invited to the points programme. A session asks once. */
+export async function callGetUserEligibility() {
+  const { app, userReducer } = store.getState();
+  const hasAsked = app.AppReducer.userData.secureEligiblity === false;
+  if (hasAsked || !isFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG) || !isRoute(QUESTIONNAIRE)) return false;
+
+  const { countryCode, phoneNumber, primaryUserId: userId } = userReducer.loggedInUser;
+  const params = { mobile: `${countryCode.slice(1)}${phoneNumber}`, userId };
+  try {
+    const { body } = await ask(getUserEligibility, { params });
+    store.dispatch(sessionCreators.setSecurePopUpStatus(true));
+    store.dispatch(sessionCreators.setSecureUserEligibility(false));
+    return Boolean(body);
+  } catch (error) {
+    failureToast(error);
+    return false;
+  }
+}

@@ -1,0 +1,27 @@
+import { useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CodeCells } from '@/components/codeEntry/CodeCells';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
+import { FieldError } from './FieldError';
+
+interface Props {
+  value: string;
+  error?: string | null;
+  onChangeText: (code: string) => void;
+  editable?: boolean;
+  autoFocus?: boolean;
+}
+
+/** The code that was sent, and what is wrong with it. */
+export function CodeField({ error, ...cells }: Props) {
+  const id = useId();
+  return (
+    <View style={styles.field}>
+      <CodeCells theme={useCustomTheme()} length={CODE_LENGTH} fault={{ id, text: error }} {...cells} />
+      <FieldError id={id} text={error} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { gap: 8 } });

@@ -1,0 +1,67 @@
+import { useId } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { faultProps } from '@/components/fields/faultProps';
+import { useText } from '@/base/texts/text';
+import { fieldEdge } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { GenderOption } from '../logic/genders';
+import { FieldError } from './FieldError';
+
+interface Props {
+  options: readonly GenderOption[];
+  chosenKey: string;
+  error?: string;
+  onChoose: (option: GenderOption) => void;
+}
+
+/** Two choices need no list of their own. */
+export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const id = useId();
+  return (
+    <View style={styles.field}>
+      <RadioGroup accessibilityLabel={t('LoginFlow.gender')} style={styles.row}>
+        {options.map(option => {
+          const isChosen = option.key === chosenKey;
+          return (
+            <Press
+              key={option.key}
+              {...faultProps({ id, text: error }, 'button')}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => onChoose(option)}
+              heldOpacity={0.6}
+              style={[styles.option, !!error && styles.wrong, isChosen && styles.chosen]}
+            >
+              <Text style={[styles.label, isChosen && styles.chosenLabel]}>{option.label}</Text>
+            </Press>
+          );
+        })}
+      </RadioGroup>
+      <FieldError id={id} text={error} />
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    field: { gap: 4 },
+    row: { flexDirection: 'row', gap: 12 },
+    option: {
+      flex: 1,
+      minHeight: 48,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: fieldEdge,
+      backgroundColor: surface.surface_card,
+    },
+    wrong: { borderColor: border.border_error },
+    chosen: { borderColor: border.border_information, backgroundColor: surface.surface_primary_lighter },
+    label: { ...typography.content_regular, color: text.text_body },
+    chosenLabel: { ...typography.content_bold, color: text.text_highlight_primary },
+  });

@@ -1,0 +1,63 @@
+import { StyleSheet, Text } from 'react-native';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  title: string;
+  onPress: () => void;
+  /** The answer to the last press is still to come. Until then another one does nothing. */
+  isWaiting?: boolean;
+  isOutlined?: boolean;
+}
+
+/** What a step of the sign-in is there to do. */
+export function LoginButton({ title, onPress, isWaiting = false, isOutlined = false }: Props) {
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const looks = theme.submitButtonTypes(theme)[isOutlined ? 'secondary_L' : 'primary_XL'];
+  const lookWhen = (isHeld: boolean) => looks?.[isHeld ? 'pressed' : 'default'];
+  return (
+    <Press
+      onPress={isWaiting ? null : onPress}
+      accessibilityLabel={title}
+      aria-busy={isWaiting}
+      style={isHeld => {
+        // The height is the least one: large letters need more.
+        const { color: _, height: minHeight, ...body } = lookWhen(isHeld) ?? {};
+        return [styles.button, body, { minHeight }];
+      }}
+      {...renderAutomationIDs(isOutlined ? undefined : ZekoAutomationIds.LOGIN_JOURNEY.SUBMIT)}
+    >
+      {isHeld => {
+        const color = lookWhen(isHeld)?.color;
+        return isWaiting ? (
+          <PulsingDots
+            pulse={swelling}
+            groupStyle={styles.dots}
+            circleStyle={[styles.dot, { backgroundColor: color }]}
+          />
+        ) : (
+          <Text style={[styles.title, { color }]}>{title}</Text>
+        );
+      }}
+    </Press>
+  );
+}
+
+const Styles = ({ typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    button: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingVertical: 8,
+      paddingHorizontal: 16,
+      borderRadius: 12,
+    },
+    title: { ...typography.subhead_bold, textAlign: 'center' },
+    dots: { width: 36 },
+    dot: { width: 7, height: 7, borderRadius: 4 },
+  });

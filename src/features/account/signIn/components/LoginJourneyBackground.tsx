@@ -1,0 +1,116 @@
+import { useRef, useState, type ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ScrollViewInstance,
+} from 'react-native';
+import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { StatusBarLocal } from '@/components/screen/statusBars';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { WELCOME } from '@/base/pictures/loginScenes';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { sky } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useFieldInSight } from '../logic/useFieldInSight';
+
+interface Props {
+  onCross: () => void;
+  /** Kept free between the focused field and the keyboard. */
+  extraScrollHeight?: number;
+  /** The sheet of the screen, which stands at its foot. */
+  children: ReactNode;
+}
+
+/** Of the sheet, behind whose corners the people go on. */
+const CORNER = 24;
+
+/** People as large as the window is wide, or as there is room for whole faces. Too small ones don't show. */
+function pictureIn(windowWidth: number, room: number) {
+  const [across, down] = WELCOME;
+  const height = Math.min((windowWidth * down) / across, room + CORNER);
+  return height < 120 ? { display: 'none' as const } : { height, width: (height * across) / down };
+}
+
+/** A morning sky, the cross that ends the journey, and room for the sheet with people looking over it. */
+export function LoginJourneyBackground({ onCross, extraScrollHeight = 24, children }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());
+  const { width } = useWindowDimensions();
+  const [room, setRoom] = useState(0);
+  const scroll = useRef<ScrollViewInstance>(null);
+  const fieldInSight = useFieldInSight(scroll, extraScrollHeight);
+  const [picture, wordmark] = isRTL()
+    ? [LoginImages.arabicLoginScreenBackground, CommonImages.HEADER_LOGO_PELLIO_AR]
+    : [LoginImages.loginScreenBackground, CommonImages.HEADER_LOGO_PELLIO];
+
+  return (
+    <View style={styles.sky}>
+      <StatusBarLocal />
+      <View style={styles.top}>
+        <Graphic source={wordmark} style={styles.wordmark} accessibilityLabel="Pellio" />
+        <Press
+          onPress={onCross}
+          heldOpacity={0.6}
+          accessibilityLabel={t('Sheet.close')}
+          style={styles.cross}
+          {...renderAutomationIDs(ZekoAutomationIds.LOGIN_JOURNEY.CLOSE)}
+        >
+          <Graphic source={CommonImages.CLOSE} style={styles.crossIcon} />
+        </Press>
+      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.whole}>
+        <ScrollView
+          ref={scroll}
+          {...fieldInSight}
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+        >
+          <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+            <Graphic source={picture} style={[styles.picture, pictureIn(width, room)]} />
+          </View>
+          {children}
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const Styles = ({ surface }: TokenizedTheme, { top }: EdgeInsets) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    sky: { flex: 1, backgroundImage: `linear-gradient(${sky.morning.join()} 70%)` },
+    top: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingTop: top + 8,
+      paddingBottom: 8,
+      paddingHorizontal: 16,
+    },
+    wordmark: { width: 104, height: 40 },
+    cross: {
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 22,
+      backgroundColor: surface.surface_card,
+    },
+    crossIcon: { width: 20, height: 20 },
+    scroll: { flex: 1, borderTopStartRadius: CORNER, borderTopEndRadius: CORNER },
+    content: { flexGrow: 1 },
+    room: { flexGrow: 1 },
+    picture: { position: 'absolute', bottom: -CORNER, alignSelf: 'center' },
+  });

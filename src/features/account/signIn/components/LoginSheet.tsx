@@ -1,0 +1,105 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets, type EdgeInsets } from 'react-native-safe-area-context';
+import { isRoute } from '@/base/navigation/ref';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { HelpPopUpContainer } from '@/components/headers/HelpPopup';
+import { Graphic } from '@/components/images/Graphic';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { floating } from '@/base/theme/shadows';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { Journey } from '../logic/useJourney';
+import { LinkLine } from './LinkLine';
+import { LoginJourneyBackground } from './LoginJourneyBackground';
+
+const { BACK, HELP, SHEET, TITLE } = ZekoAutomationIds.LOGIN_JOURNEY;
+
+interface Props {
+  journey: Journey;
+  title: string;
+  /** An arrow beside the title leads one step back. */
+  hasBack?: boolean;
+  /** Where the help line at the end leads. Without it there is no such line. */
+  help?: 'centre' | 'popup';
+  /** Runs before help opens. */
+  onHelp?: () => void;
+  /** In place of the usual end of the journey. */
+  onCross?: () => void;
+  extraScrollHeight?: number;
+  children: ReactNode;
+}
+
+/**
+ * The sheet on which every step of the journey stands. All of it is about one person, so recordings of the session
+ * never show it.
+ */
+export function LoginSheet({ journey, title, hasBack, help, children, ...given }: Props) {
+  const t = useText();
+  const styles = LoginScreenStyles(useTokenizedTheme(), useSafeAreaInsets());
+  const [isHelpShown, setIsHelpShown] = useState(false);
+
+  function openHelp() {
+    given.onHelp?.();
+    if (help === 'centre' && isRoute('HelpCenterView')) journey.open('HelpCenterView');
+    else setIsHelpShown(true);
+  }
+
+  return (
+    <LoginJourneyBackground
+      onCross={given.onCross ?? journey.close}
+      extraScrollHeight={given.extraScrollHeight}
+    >
+      <SensitiveView style={styles.sheet} {...renderAutomationIDs(SHEET)}>
+        <View style={styles.heading}>
+          {hasBack && (
+            <Press
+              onPress={journey.goBack}
+              heldOpacity={0.6}
+              accessibilityLabel={t('Header.back')}
+              {...renderAutomationIDs(BACK)}
+            >
+              <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />
+            </Press>
+          )}
+          <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(TITLE)}>
+            {title}
+          </Text>
+        </View>
+        {children}
+        {help && (
+          <LinkLine
+            text={t('LoginFlow.forAssistance')}
+            link={t('LoginFlow.visitHelpCenter')}
+            onPress={openHelp}
+            {...renderAutomationIDs(HELP)}
+          />
+        )}
+        {isHelpShown && <HelpPopUpContainer handleHelpClick={() => setIsHelpShown(false)} />}
+      </SensitiveView>
+    </LoginJourneyBackground>
+  );
+}
+
+const LoginScreenStyles = (
+  { surface, text, typography }: TokenizedTheme,
+  { bottom }: Pick<EdgeInsets, 'bottom'>,
+) =>
+  StyleSheet.create({
+    sheet: {
+      gap: 16,
+      paddingTop: 24,
+      paddingHorizontal: 20,
+      paddingBottom: bottom + 24,
+      borderTopStartRadius: 24,
+      borderTopEndRadius: 24,
+      backgroundColor: surface.surface_card,
+      boxShadow: floating,
+    },
+    heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    title: { ...typography.large_title_bold, flex: 1, color: text.text_heading },
+  });

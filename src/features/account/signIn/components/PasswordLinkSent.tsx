@@ -1,0 +1,33 @@
+import { reSendPasswordLink } from '@/server/network/authService';
+import { ask } from '@/server/network/wrapper';
+import { useText } from '@/base/texts/text';
+import type { Journey } from '../logic/useJourney';
+import { EmailLine } from './EmailLine';
+import { JunkFolderNote } from './JunkFolderNote';
+import { ResendLink } from './ResendLink';
+
+interface Props {
+  journey: Journey;
+  /** What was sent; the address follows. */
+  text: string;
+  lockTime?: string;
+}
+
+/** Says where the link to a new password went, and sends another one. */
+export function PasswordLinkSent({ journey, text, lockTime }: Props) {
+  const t = useText();
+  const { countryCode = '', mobileNumber = '', authSessionId = '', maskedEmail } = journey.params;
+
+  async function onResend() {
+    const params = { countryCode, mobileNumber, authSessionId };
+    const { body } = await ask(reSendPasswordLink, { params });
+    return body.otpTimer ?? body.resendOtpLockTime;
+  }
+  return (
+    <>
+      <EmailLine text={text} email={maskedEmail} />
+      <ResendLink title={t('LoginFlow.resendLink')} lockTime={lockTime} resend={onResend} />
+      <JunkFolderNote />
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { render, screen } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
+import { Surroundings } from '@/app/start/Surroundings';
+import { startLanguages } from '@/app/start/languages';
+import { updateLocaleCheck } from '@/base/texts/language';
+import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
+
+const checkIfPasswordValid = jest.fn();
+const list = (password: string, isFocused: boolean) => (
+  <Surroundings>
+    <PasswordPolicyChecklist {...{ password, isFocused, checkIfPasswordValid }} />
+  </Surroundings>
+);
+const met = () => screen.queryAllByLabelText(/: done$/).length;
+
+beforeAll(() => {
+  startLanguages();
+  return updateLocaleCheck('en', false);
+});
+
+test.each([
+  ['', false, 0],
+  ['Ab1 efgh', true, 5],
+  ['Ab1 efg', false, 4],
+  ['abcdefgh#1', false, 4],
+  // Letters and digits that only look right.
+  ['كلمةالمرور١٢٣', false, 1],
+])('"%s" is valid: %s, with %i rules met', async (password, isValid, rules) => {
+  await render(list(password, true));
+  expect(checkIfPasswordValid).toHaveBeenLastCalledWith(isValid);
+  expect(met()).toBe(rules);
+});
+
+test.each([
+  ['abc', 5],
+  ['', 0],
+  ['Pellio#2026', 0],
+])('left behind, "%s" shows %i rules', async (password, shown) => {
+  await render(list(password, false));
+  expect(screen.queryAllByText(/./)).toHaveLength(shown);
+});
+
+test('the list stays under the finger that leaves the field by pressing something below', async () => {
+  const { rerender } = await render(list('Pellio#2026', true));
+  await rerender(list('Pellio#2026', false));
+  await pass(150);
+  expect(met()).toBe(5);
+  await pass(50);
+  expect(met()).toBe(0);
+});

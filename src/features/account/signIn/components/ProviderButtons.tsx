@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { LoginProvider } from '@/server/network/authService';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { lookOfProvider } from '../logic/socialProviders';
+
+interface Props {
+  providers: LoginProvider[];
+  onPress: (provider: LoginProvider) => void;
+  disabled?: boolean;
+  /** With their names beside their icons. */
+  areNamed?: boolean;
+}
+
+/** A row of ways to go on with a social network or the national identity. */
+export function ProviderButtons({ providers, onPress, disabled, areNamed }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.row}>
+      {providers.map(provider => {
+        const { providerName } = provider;
+        const look = lookOfProvider(providerName);
+        const label = `${t('LoginFlow.continueWith')} ${look ? t(look.text) : providerName}`;
+        return (
+          <Press
+            key={providerName}
+            onPress={() => onPress(provider)}
+            disabled={disabled}
+            accessibilityLabel={label}
+            style={isHeld => [styles.button, isHeld && styles.held]}
+          >
+            <Graphic source={look?.icon} style={styles.icon} />
+            {areNamed && <Text style={styles.label}>{label}</Text>}
+          </Press>
+        );
+      })}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 12 },
+    button: {
+      flex: 1,
+      minHeight: 52,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 12,
+      padding: 8,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    held: { backgroundColor: surface.page_background },
+    icon: { width: 24, height: 24 },
+    label: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+  });

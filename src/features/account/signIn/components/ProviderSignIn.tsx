@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { Journey } from '../logic/useJourney';
+import { useProviderSignIn } from '../logic/useProviderSignIn';
+import { loginEvent } from '../logic/loginEvent';
+import { ProviderButtons } from './ProviderButtons';
+
+interface Props {
+  journey: Journey;
+  /** How the sign-in is reported; by the provider's name unless said. */
+  loginType?: string;
+}
+
+/** The providers of the account, for whoever would rather not use a password. */
+export function ProviderSignIn({ journey, loginType }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { signIn, isSigningIn } = useProviderSignIn(journey, { dobFirst: true, loginType });
+  const { socialProviders = [], screen_name } = journey.params;
+  return (
+    <View style={styles.ways}>
+      <View style={styles.separator} />
+      <Text style={styles.title}>{t('LoginFlow.loginVia')}</Text>
+      <ProviderButtons
+        providers={socialProviders.filter(({ social }) => social)}
+        disabled={isSigningIn}
+        onPress={provider => {
+          loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: provider.providerName });
+          void signIn(provider);
+        }}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    ways: { gap: 16 },
+    separator: { height: 1, backgroundColor: border.border_default },
+    title: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },
+  });

@@ -1,0 +1,13 @@
+import { genderKeys } from '@/server/network/endpoints/loginService';
+import { getLocalizedText } from '@/base/texts/text';
+
+export interface GenderOption {
+  /** As the login service writes it. */
+  key: string;
+  label: string;
+}
+
+const labels = { male: 'LoginFlow.male', female: 'LoginFlow.female' } as const;
+
+export const genderOptions = (): GenderOption[] =>
+  genderKeys.map(key => ({ key, label: getLocalizedText(labels[key]) }));

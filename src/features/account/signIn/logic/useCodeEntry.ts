@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { isDropped } from '@/server/network/wrapper';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { useText } from '@/base/texts/text';
+
+interface Inputs {
+  /** Hands the code in. Whatever it answers with is shown as an error. */
+  check: (code: string) => Promise<string | void>;
+  report: (name: string, more?: object) => void;
+}
+
+/** A one-time code while it is typed. Its last digit hands it in. */
+export function useCodeEntry({ check, report }: Inputs) {
+  const t = useText();
+  const [otpCode, setOtpCode] = useState('');
+  const [error, setError] = useState('');
+
+  const { run, isActing } = useAct(async (code: string) => {
+    try {
+      setError((await check(code)) || '');
+    } catch (failure) {
+      if (isDropped(failure)) return;
+      const text = handleAuthErrorMessage(failure as object);
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
+      setError(text);
+    }
+  });
+
+  function submitOTP(code = otpCode) {
+    if (code.length === CODE_LENGTH) void run(code);
+    else setError(t('LoginFlow.invalidOTP'));
+  }
+
+  return {
+    otpCode,
+    error,
+    isChecking: isActing,
+    submitOTP,
+    onOTPChange(code: string) {
+      // A digit too many leaves the code as it was, and each try counts.
+      if (isActing || code === otpCode) return;
+      setOtpCode(code);
+      setError('');
+      if (code.length === CODE_LENGTH) submitOTP(code);
+    },
+    /** Makes room for the next code. */
+    clear() {
+      setOtpCode('');
+      setError('');
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { oauthCallback, type LoginProvider } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { ask, isDropped } from '@/server/network/wrapper';
+import type { Colours } from '@/platform/signInPage/types';
+import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
+import { codeFrom } from './providerCode';
+import { SOCIAL_PROVIDERS } from './socialProviders';
+import type { Journey } from './useJourney';
+import { useSignIn } from './useSignIn';
+
+interface Options {
+  /** The national identity signs in through its own application; otherwise through its web page, like the others. */
+  uaePass?: boolean;
+  /** Who has to confirm the birth date does so even when the answer has a token. */
+  dobFirst?: boolean;
+  /** How the sign-in is reported; by the provider's name unless said. */
+  loginType?: string;
+  /** Of the browser in which the provider's page opens. */
+  colours?: Colours;
+  /** Told why the login service refuses; a toast unless given. */
+  onError?: (text: string) => void;
+}
+
+/** Signs in to an account through a provider. */
+export function useProviderSignIn(journey: Journey, options: Options = {}) {
+  const { onError = errorMessageToast, loginType } = options;
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { initialSourcePage, socialProviders } = journey.params;
+  const endWith = useSignIn(countryCode);
+  const session = { authSessionId, mobileNumber, countryCode };
+
+  async function getOAuthCallback(provider: string, code: string) {
+    try {
+      const { body } = await ask(oauthCallback, { params: { provider, code, ...session } });
+      if (!journey.isHere()) return;
+      const { token, showVerifyDOB } = body;
+      if (token?.accessToken && !(options.dobFirst && showVerifyDOB))
+        await endWith(token, loginType ?? provider);
+      else if (showVerifyDOB)
+        journey.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
+    } catch (error) {
+      if (!isDropped(error)) onError(handleAuthErrorMessage(error as object));
+    }
+  }
+
+  const { run: signIn, isActing } = useAct(async (provider: LoginProvider) => {
+    const { providerName } = provider;
+    const viaUaePass = options.uaePass && providerName === SOCIAL_PROVIDERS.UAE_PASS;
+    try {
+      const code = await codeFrom(provider, { viaUaePass, colours: options.colours });
+      if (code && journey.isHere()) await getOAuthCallback(providerName, code);
+    } catch (error) {
+      authErrorToast(error);
+    }
+  });
+  return { signIn, isSigningIn: isActing };
+}

@@ -1,0 +1,189 @@
+import { useState } from 'react';
+import {
+  authUserRegister,
+  oauthCallback,
+  type LoginAnswer,
+  type LoginProvider,
+} from '@/server/network/authService';
+import { refusalCodes } from '@/server/network/endpoints/loginService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { useAct } from '@/server/network/useAct';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { dateFormatUAE } from '@/base/helpers/dates';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
+import type { Journey } from './useJourney';
+import { useSignIn } from './useSignIn';
+import { loginEvent } from './loginEvent';
+import { codeFrom } from './providerCode';
+import { SOCIAL_PROVIDERS } from './socialProviders';
+import { checkUpTo, emptyForm, type RegistrationErrors, type RegistrationField } from './registrationForm';
+import { genderOptions } from './genders';
+
+/** A phone's keyboard turns the apostrophe of O'Neil into a sign that the medical systems don't know. */
+const plainName = (name: string) => name.trim().replaceAll('’', "'");
+
+const initiationSource = () =>
+  (store.getState().userReducer.gaInitiationSource || undefined)?.initiationSource;
+
+/** The registration form of the journey: what is in it, and what is done with it. */
+export function useRegistration(journey: Journey) {
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { socialProviders, screen_name } = journey.params;
+  const session = { authSessionId, mobileNumber, countryCode };
+  const signIn = useSignIn(countryCode);
+  const { surface, text } = useTokenizedTheme();
+  const [form, setForm] = useState(emptyForm);
+  const [errors, setErrors] = useState<RegistrationErrors>({});
+  const [isPasswordValid, setIsPasswordValid] = useState(false);
+  const [hasBegun, setHasBegun] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+
+  const reportFailure = (error: string, err_type: string, option = form.provider || 'manual') =>
+    loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_FAIL, {
+      screen_name: GA_SCREEN_NAME.Basic_Registration,
+      country_code: countryCode || null,
+      error,
+      err_type,
+      option,
+      initiation_source: initiationSource(),
+    });
+
+  function triggerRegisterEvent(provider = 'manual') {
+    loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_INITIATION, {
+      screen_name: GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION,
+      country_code: countryCode,
+      initiation_source: initiationSource(),
+      option: provider,
+    });
+  }
+
+  /** Gives the first field before this one that is wrong. */
+  function validateUpToField(field: RegistrationField, isReported = false) {
+    const { errors: found, firstWrong } = checkUpTo(field, form, isPasswordValid);
+    setErrors(shown => ({ ...shown, ...found }));
+    if (isReported)
+      for (const error of Object.values(found)) if (error) reportFailure(error, ERROR_TYPE.VALIDATION);
+    return firstWrong;
+  }
+
+  /** The e-mail address has an account already, whose password is asked for next. */
+  function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
+    errorMessageToast(errorMessage);
+    journey.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
+  }
+
+  const register = useAct(async () => {
+    const { provider } = form;
+    try {
+      const { body } = await ask(authUserRegister, {
+        params: {
+          ...session,
+          firstName: plainName(form.firstName),
+          lastName: plainName(form.lastName),
+          email: form.email.toLowerCase().trim(),
+          roles: 'PATIENT',
+          gender: form.titleKey.trim(),
+          nationality: form.nationality.value,
+          dob: dateFormatUAE(form.dob!),
+          emailVerified: !!provider,
+          password: provider ? undefined : form.password,
+        },
+      });
+      if (!journey.isHere()) return;
+      if (body.errorCode === refusalCodes.EMAIL_HAS_ACCOUNT) openAccount(body);
+      // This answer is the token itself.
+      else if (body.accessToken) await signIn(body as { accessToken: string }, provider || 'manual');
+    } catch (raised) {
+      if (isDropped(raised)) return;
+      const error = raised as ApiError;
+      const message = handleAuthErrorMessage(error as object);
+      reportFailure(message, ERROR_TYPE.API_ERROR);
+      if (error.data?.errors?.[0]?.error_code === refusalCodes.EMAIL_REFUSED)
+        setErrors(shown => ({ ...shown, email: message }));
+      else errorMessageToast(message);
+    }
+  });
+
+  /** Takes over what a provider knows of the person. */
+  async function getOAuthCallback(provider: string, code: string) {
+    try {
+      const { body } = await ask(oauthCallback, {
+        params: { provider, code, ...session, newUser: true },
+      });
+      if (!journey.isHere()) return;
+      if (body.errorCode === refusalCodes.EMAIL_HAS_ACCOUNT) return openAccount(body);
+      const gender = genderOptions().find(({ key }) => key === body.gender);
+      const { firstName = '', lastName = '', email = '', nationality = '' } = body;
+      setForm(typed => ({
+        ...typed,
+        firstName,
+        lastName,
+        email,
+        // Without an address there is none that the provider has confirmed.
+        provider: email && (body.provider ?? ''),
+        uaePassUserType: body.userType,
+        birthYear: body.birthYear,
+        nationality: { label: nationality, value: nationality },
+        titleKey: gender?.key ?? '',
+        titleValue: gender?.label ?? '',
+      }));
+      setErrors({});
+      triggerRegisterEvent(body.provider);
+    } catch (error) {
+      if (isDropped(error)) return;
+      reportFailure(handleAuthErrorMessage(error as object), ERROR_TYPE.API_ERROR, provider);
+      authErrorToast(error);
+    }
+  }
+
+  const fill = useAct(async (provider: LoginProvider) => {
+    const { providerName } = provider;
+    loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
+    try {
+      const code = await codeFrom(provider, {
+        viaUaePass: providerName === SOCIAL_PROVIDERS.UAE_PASS,
+        colours: { bar: surface.surface_primary, controls: text.button_action },
+      });
+      if (code && journey.isHere()) await getOAuthCallback(providerName, code);
+    } catch (error) {
+      authErrorToast(error);
+    }
+  });
+
+  return {
+    form,
+    errors,
+    setIsPasswordValid,
+    /** The last press on the button has found something wrong. */
+    isRefused,
+    isRegistering: register.isActing,
+    isFilling: fill.isActing,
+    onSocialIconPress: fill.run,
+    change(changed: Partial<typeof form>, field: RegistrationField) {
+      setForm(typed => ({ ...typed, ...changed }));
+      setErrors(shown => ({ ...shown, [field]: '' }));
+      setIsRefused(false);
+    },
+    /** Whoever comes to a field has left those before it. */
+    reach(field: RegistrationField) {
+      if (!hasBegun && !form.provider) triggerRegisterEvent();
+      setHasBegun(true);
+      validateUpToField(field);
+    },
+    /** Goes back to an e-mail address of the person's own choice. */
+    forgetProvider: () => setForm(typed => ({ ...typed, provider: '', email: '' })),
+    /** Gives the field that has to be mended first. */
+    onPressSubmit() {
+      const firstWrong = validateUpToField('nationality', true);
+      setIsRefused(!!firstWrong);
+      if (!firstWrong) void register.run();
+      return firstWrong;
+    },
+  };
+}

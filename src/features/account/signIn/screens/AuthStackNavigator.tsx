@@ -1,0 +1,73 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { backButton } from '@/platform/backButton';
+import { ZEKO, type LoginJourneyParams } from '../logic/journey';
+import { LoginScreen } from './LoginScreen';
+import { VerifyOTPScreen } from './VerifyOTPScreen';
+
+/** The steps of the journey. The first one gets what the journey was opened with. */
+const steps = (opened?: object): ScreenEntry[] => [
+  {
+    name: 'LoginScreen',
+    component: LoginScreen,
+    initialParams: { ...ZEKO.mobileNumberScreen, ...opened } satisfies LoginJourneyParams,
+  },
+  {
+    name: 'VerifyOTPScreen',
+    // Everybody comes this way, and some lose the network while they wait for the code.
+    component: VerifyOTPScreen,
+    initialParams: ZEKO.otpScreen,
+  },
+  {
+    name: 'LastSocialLogin',
+    screen: async () => (await import('./LastSocialLogin')).LastSocialLogin,
+    initialParams: ZEKO.socialLoginScreen,
+  },
+  {
+    name: 'LoginEmailWithOTP',
+    screen: async () => (await import('./LoginEmailWithOTP')).LoginEmailWithOTP,
+    initialParams: ZEKO.loginWithEmail,
+  },
+  {
+    name: 'LoginEmailWithPassword',
+    screen: async () => (await import('./LoginEmailWithPassword')).LoginEmailWithPassword,
+    initialParams: ZEKO.loginWithEmail,
+  },
+  {
+    name: 'CreatePassword',
+    screen: async () => (await import('./CreatePassword')).CreatePassword,
+  },
+  {
+    name: 'EmailMismatchVerification',
+    screen: async () => (await import('./EmailMismatchVerification')).EmailMismatchVerification,
+  },
+  {
+    name: 'CreateNewPassword',
+    screen: async () => (await import('./CreateNewPassword')).CreateNewPassword,
+    initialParams: ZEKO.createPassword,
+  },
+  {
+    name: 'ForgotPasswordEmailSent',
+    screen: async () => (await import('./ForgotPasswordEmailSent')).ForgotPasswordEmailSent,
+  },
+  {
+    name: 'RegisterScreen',
+    screen: async () => (await import('./RegisterScreen')).RegisterScreen,
+    initialParams: ZEKO.basicRegistrationScreen,
+  },
+];
+
+const holdBackButton = () => backButton.on(() => true);
+const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { gestureEnabled: false } });
+
+/**
+ * The sign-in, from the mobile number to the session. Its steps can't be taken back by the platform's back button or by
+ * a swipe: each has its own ways out.
+ */
+export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
+  const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));
+  useFocusEffect(holdBackButton);
+  return <Steps />;
+}

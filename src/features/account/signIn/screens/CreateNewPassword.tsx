@@ -1,0 +1,94 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
+import { authSetEmailPassword } from '@/server/network/authService';
+import { resetToHome } from '@/base/navigation/home';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { isLoginAlone } from '@/server/session/loginRoute';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { authErrorToast } from '@/server/network/toasts';
+import { FloatingTextInput } from '../components/FloatingTextInput';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
+
+/** Where the link of an e-mail leads somebody who has forgotten the password, or never had one. */
+export function CreateNewPassword() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const journey = useJourney<'CreateNewPassword'>();
+  const { tokenId = '', email } = journey.params;
+  const signIn = useSignIn();
+  const [password, setPassword] = useState('');
+  const [isValid, setIsValid] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [error, setError] = useState('');
+
+  const { run: createEmailPasswordAPI, isActing } = useAct(async () => {
+    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
+    try {
+      const { body } = await ask(authSetEmailPassword, {
+        params: {
+          tokenId,
+          email: safeDecodeURIComponent(email),
+          password,
+          confirmPassword: password,
+        },
+      });
+      if (!journey.isHere()) return;
+      if (body.token) await signIn(body.token);
+      else navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LoginScreen' }] }));
+    } catch (failure) {
+      authErrorToast(failure);
+    }
+  });
+
+  function submit() {
+    Keyboard.dismiss();
+    if (!password) setError(t('LoginFlow.plsEnterPassword'));
+    else if (isValid) void createEmailPasswordAPI();
+  }
+
+  return (
+    <LoginSheet
+      journey={journey}
+      title={t('LoginFlow.createNewPassword')}
+      help="centre"
+      onCross={() => (isLoginAlone() ? resetToHome() : journey.close())}
+    >
+      <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
+      <FloatingTextInput
+        label={t('LoginFlow.passwordLabel')}
+        value={password}
+        error={error}
+        onChangeText={text => {
+          setPassword(text);
+          setError('');
+        }}
+        onChangeFocus={focused => {
+          LayoutAnimation.easeInEaseOut();
+          setIsFocused(focused);
+          // The return key shows the error and takes the focus away.
+          if (focused) setError('');
+        }}
+        secureTextEntry
+        autoComplete="new-password"
+        returnKeyType="done"
+        onSubmitEditing={submit}
+      />
+      <PasswordPolicyChecklist password={password} isFocused={isFocused} checkIfPasswordValid={setIsValid} />
+      <LoginButton title={t('LoginFlow.updatePassword')} onPress={submit} isWaiting={isActing} />
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ subtitle: { ...typography.content_regular, color: text.text_body } });

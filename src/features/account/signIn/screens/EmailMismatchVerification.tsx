@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { authVerifyUserAttribute } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { dateFormatUAE } from '@/base/helpers/dates';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { BirthDateField } from '../components/BirthDateField';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
+
+/** Somebody whose provider knows another e-mail address than the account proves by the birth date that it is theirs. */
+export function EmailMismatchVerification() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const journey = useJourney<'EmailMismatchVerification'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { initialSourcePage, socialProviders, screen_name } = journey.params;
+  const signIn = useSignIn(countryCode);
+  const session = { authSessionId, mobileNumber, countryCode };
+  const [birthDate, setBirthDate] = useState<Date>();
+  const [error, setError] = useState('');
+
+  useEffect(
+    () => loginEvent(GA_KEYCLOAK_LOGIN.VERIFY_DOB, { screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN }),
+    [],
+  );
+
+  const { run: callVerifyUserAttribute, isActing } = useAct(async (date: Date) => {
+    loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
+    try {
+      const { body } = await ask(authVerifyUserAttribute, {
+        params: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
+      });
+      if (body.token && journey.isHere()) await signIn(body.token);
+    } catch (failure) {
+      if (isDropped(failure)) return;
+      const text = handleAuthErrorMessage(failure as object);
+      loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION_ERROR, {
+        screen_name,
+        error: text,
+        err_type: ERROR_TYPE.API_ERROR,
+      });
+      setError(text);
+    }
+  });
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.verifyDOB')} hasBack>
+      <Text style={styles.text}>{t('LoginFlow.emailLinkedNotMatched')}</Text>
+      <BirthDateField
+        date={birthDate}
+        error={error}
+        onClose={date => {
+          if (date) setBirthDate(date);
+          setError('');
+        }}
+      />
+      <LoginButton
+        title={t('LoginFlow.verify')}
+        onPress={() =>
+          birthDate ? void callVerifyUserAttribute(birthDate) : setError(t('Validator.validDOB'))
+        }
+        isWaiting={isActing}
+      />
+      <View style={styles.newUser}>
+        <Text style={styles.text}>{t('LoginFlow.iAmNewUser')}</Text>
+        <LoginButton
+          isOutlined
+          title={t('LoginFlow.createAccount')}
+          onPress={() => {
+            loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, {
+              screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
+            });
+            journey.open('RegisterScreen', { socialProviders, initialSourcePage, ...session });
+          }}
+        />
+      </View>
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    text: { ...typography.content_regular, color: text.text_body },
+    newUser: { gap: 8, marginTop: 8 },
+  });

@@ -1,0 +1,19 @@
+import { useText } from '@/base/texts/text';
+import { LoginSheet } from '../components/LoginSheet';
+import { PasswordLinkSent } from '../components/PasswordLinkSent';
+import { useJourney } from '../logic/useJourney';
+
+/** For somebody who has forgotten the password: a link to a new one is in the mailbox. */
+export function ForgotPasswordEmailSent() {
+  const t = useText();
+  const journey = useJourney<'ForgotPasswordEmailSent'>();
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.forgotPasswordTitle')} hasBack>
+      <PasswordLinkSent
+        journey={journey}
+        text={t('LoginFlow.sentResetPasswordLink')}
+        lockTime={journey.params.userLockTimer}
+      />
+    </LoginSheet>
+  );
+}

@@ -1,0 +1,73 @@
+import { reSendEmailOTP, verifyEmailOTP } from '@/server/network/authService';
+import { ask } from '@/server/network/wrapper';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { useText } from '@/base/texts/text';
+import { EmailLine } from '../components/EmailLine';
+import { CodeField } from '../components/CodeField';
+import { JunkFolderNote } from '../components/JunkFolderNote';
+import { LinkLine } from '../components/LinkLine';
+import { LoginSheet } from '../components/LoginSheet';
+import { ResendLink } from '../components/ResendLink';
+import { useCodeEntry } from '../logic/useCodeEntry';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
+
+/** Takes the code that was sent to the account's e-mail address. The last digit hands it in. */
+export function LoginEmailWithOTP() {
+  const t = useText();
+  const journey = useJourney<'LoginEmailWithOTP'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { socialProviders, maskedEmail, initialSourcePage, resendOtpRemainingTime } = journey.params;
+  const session = { countryCode, mobileNumber, authSessionId };
+  const signIn = useSignIn(countryCode);
+
+  const screen = { screen_name: GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL };
+  const report = (name: string, more = {}) =>
+    loginEvent(name, {
+      ...screen,
+      country_code: countryCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
+      ...more,
+    });
+
+  const code = useCodeEntry({
+    report,
+    async check(otpCode) {
+      const { body } = await ask(verifyEmailOTP, { params: { otpCode, ...session } });
+      if (!journey.isHere()) return;
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
+      await signIn(body.token);
+    },
+  });
+
+  async function onResend() {
+    report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
+    const { body } = await ask(reSendEmailOTP, { params: session });
+    code.clear();
+    return body.otpLockTime ?? body.resendOtpLockTime;
+  }
+
+  function onCreateAccount() {
+    loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, screen);
+    const referrerPage = GA_SCREEN_NAME.Otp_Screen;
+    journey.open('RegisterScreen', {
+      ...session,
+      initialSourcePage,
+      referrerPage,
+      socialProviders,
+      maskedEmail,
+    });
+  }
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack extraScrollHeight={48}>
+      <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
+      <CodeField value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
+      <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />
+      <JunkFolderNote />
+      <LinkLine link={t('LoginFlow.newUser')} onPress={onCreateAccount} />
+    </LoginSheet>
+  );
+}

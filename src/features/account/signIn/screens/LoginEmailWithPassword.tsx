@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { useText } from '@/base/texts/text';
+import { authErrorToast } from '@/server/network/toasts';
+import { EmailLine } from '../components/EmailLine';
+import { FloatingTextInput } from '../components/FloatingTextInput';
+import { LinkLine } from '../components/LinkLine';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { ProviderSignIn } from '../components/ProviderSignIn';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { loginEvent } from '../logic/loginEvent';
+
+/** Takes the password of the account, or has a link for a new one sent. */
+export function LoginEmailWithPassword() {
+  const t = useText();
+  const journey = useJourney<'LoginEmailWithPassword'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
+  const { maskedEmail, screen_name } = journey.params;
+  const session = { countryCode, mobileNumber, authSessionId };
+  const signIn = useSignIn(countryCode);
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState('');
+
+  function fail(text: string, err_type: string) {
+    loginEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, { screen_name, error: text, err_type });
+    setError(text);
+  }
+
+  const verify = useAct(async () => {
+    try {
+      const { body } = await ask(authVerifyEmailPassword, { params: { password, ...session } });
+      if (journey.isHere()) await signIn(body.token);
+    } catch (failure) {
+      if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
+    }
+  });
+
+  function onContinue() {
+    Keyboard.dismiss();
+    if (password) void verify.run();
+    else fail(t('LoginFlow.plsEnterPassword'), ERROR_TYPE.VALIDATION);
+  }
+
+  const { run: forgotPasswordAPI, isActing: isSending } = useAct(async () => {
+    loginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
+    try {
+      const { body } = await ask(authForgotEmailPassword, { params: session });
+      journey.open('ForgotPasswordEmailSent', { ...journey.params, userLockTimer: body.otpTimer });
+    } catch (failure) {
+      authErrorToast(failure);
+    }
+  });
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.welcomeBack')} help="centre">
+      <EmailLine text={t('LoginFlow.toContinueToAccount')} email={maskedEmail} />
+      <FloatingTextInput
+        label={t('LoginFlow.passwordLabel')}
+        value={password}
+        error={error}
+        onChangeText={text => {
+          setPassword(text);
+          setError('');
+        }}
+        secureTextEntry
+        autoComplete="current-password"
+        returnKeyType="go"
+        onSubmitEditing={onContinue}
+      />
+      <View style={styles.forgot}>
+        <LinkLine
+          link={t('LoginFlow.forgotPassword')}
+          onPress={() => void forgotPasswordAPI()}
+          disabled={isSending}
+        />
+      </View>
+      <LoginButton title={t('LoginFlow.continue')} onPress={onContinue} isWaiting={verify.isActing} />
+      <ProviderSignIn journey={journey} loginType="manual" />
+    </LoginSheet>
+  );
+}
+
+const styles = StyleSheet.create({ forgot: { alignItems: 'flex-end' } });

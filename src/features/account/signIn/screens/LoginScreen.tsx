@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { resetToHome } from '@/base/navigation/home';
+import { authSendOtp } from '@/server/network/authService';
+import { handleAuthErrorMessage } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { isLoginAlone } from '@/server/session/loginRoute';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
+import { Graphic } from '@/components/images/Graphic';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { isValidMobileNumber } from '@/base/helpers/validators';
+import { LoginImages } from '@/base/pictures/loginImages';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { authErrorToast } from '@/server/network/toasts';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { useJourney } from '../logic/useJourney';
+import { useSmsCountry } from '../logic/useSmsCountry';
+import { BlockedScreenType } from '../logic/journey';
+import { loginEvent } from '../logic/loginEvent';
+import { nationalNumber } from '@/base/helpers/nationalNumber';
+
+/** Where the person goes who doesn't sign in after all: back, or home when there is no way back. */
+function leave(close: () => void) {
+  if (isLoginAlone() || UserManager.getInstance().getGuestDeeplinkData()) resetToHome();
+  else close();
+}
+
+/** What is wrong with a number. */
+function validateMobile(countryCode: string, mobileNumber: string): TextKey | undefined {
+  if (!mobileNumber) return 'Validator.enterPhoneNumber';
+  return isValidMobileNumber(countryCode, mobileNumber) ? undefined : 'Validator.phoneNumberError';
+}
+
+/** Every sign-in begins with a mobile number, to which a code is sent. */
+export function LoginScreen() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const journey = useJourney<'LoginScreen'>();
+  const { referrerPage, loginFor } = journey.params;
+  const { countries, country, setCountry, readAgain } = useSmsCountry();
+  const countryCode = country.countryCode!;
+  const [mobileNumber, setMobileNumber] = useState('');
+  const [error, setError] = useState('');
+
+  const report = (name: string, more = {}) =>
+    loginEvent(name, {
+      screen_name: GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN,
+      country_code: countryCode,
+      referrer_page: referrerPage ?? '',
+      ...more,
+    });
+  const reportError = (text: string, err_type: string) =>
+    report(GA_KEYCLOAK_LOGIN.MOBILE_ERROR, { error: text, err_type });
+
+  const { run: sendOTPCall, isActing } = useAct(async () => {
+    report(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_ADD);
+    try {
+      const { body } = await ask(authSendOtp, { params: { mobileNumber, countryCode } });
+      const { success, otpLockTime } = body;
+      if (success === false && otpLockTime) {
+        const screenType = BlockedScreenType.OTP_ATTEMPTS;
+        journey.open('BlockedDueToAttemptsScreen', { userLockTimer: otpLockTime, screenType });
+      } else {
+        report(GA_KEYCLOAK_LOGIN.OTP_SENT);
+        journey.open('VerifyOTPScreen', {
+          selectedCountryData: country,
+          mobileNumber,
+          resendOtpRemainingTime: otpLockTime,
+          initialSourcePage: referrerPage,
+          referrerPage: GA_SCREEN_NAME.Login_Or_Register,
+          loginFor,
+        });
+      }
+      setMobileNumber('');
+    } catch (failure) {
+      if (isDropped(failure)) return;
+      reportError(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
+      authErrorToast(failure);
+    }
+  });
+
+  function submit() {
+    Keyboard.dismiss();
+    const fault = validateMobile(countryCode, mobileNumber);
+    if (!fault) return void sendOTPCall();
+    setError(t(fault));
+    reportError(t(fault), ERROR_TYPE.VALIDATION);
+  }
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
+      <FloatingMobileInput
+        theme={theme}
+        title={t('LoginFlow.mobileNumber')}
+        countryData={countries}
+        onMissingCountries={readAgain}
+        selectedCountryData={country}
+        onSelectCountryCode={setCountry}
+        mobileNumber={mobileNumber}
+        onChangeMobile={text => {
+          setMobileNumber(nationalNumber(text, countryCode));
+          setError('');
+        }}
+        onSubmitEditing={submit}
+        error={error}
+      />
+      <View style={styles.promise}>
+        <Graphic source={LoginImages.security} style={styles.shield} />
+        <Text style={styles.words}>{t('LoginFlow.keepSafe')}</Text>
+      </View>
+      <LoginButton title={t('CompleteProfile.Continue')} onPress={submit} isWaiting={isActing} />
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    promise: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    shield: { width: 20, height: 20 },
+    words: { ...typography.content_regular, flex: 1, color: text.text_body },
+  });

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/server/network/authService';
+import { ask } from '@/server/network/wrapper';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LOGIN_FOR } from '../../shared/loginFor';
+import { CodeField } from '../components/CodeField';
+import { LinkLine } from '../components/LinkLine';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { ResendLink } from '../components/ResendLink';
+import { useCodeEntry } from '../logic/useCodeEntry';
+import { useJourney } from '../logic/useJourney';
+import { useSignIn } from '../logic/useSignIn';
+import { BlockedScreenType } from '../logic/journey';
+import { loginEvent } from '../logic/loginEvent';
+import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
+
+/** Takes the code that was sent to the phone. What comes next is for the login service to say. */
+export function VerifyOTPScreen() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const journey = useJourney<'VerifyOTPScreen'>();
+  const { selectedCountryData, mobileNumber = '', initialSourcePage, loginFor } = journey.params;
+  const { resendOtpRemainingTime } = journey.params;
+  const countryCode = selectedCountryData?.countryCode ?? DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE;
+  const mobile = { mobileNumber, countryCode };
+  const signIn = useSignIn(countryCode);
+  const [editable, setEditable] = useState(true);
+  // The message takes longer to come than they do.
+  useLikelyNext(...stepsAfterCode);
+
+  const report = (name: string, more = {}) =>
+    loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });
+
+  /** What the screen shows when there is no next step. */
+  async function goOn(answer: LoginAnswer['body']) {
+    const { loginOptions, authSessionId, maskedEmail, token, message } = answer;
+    const next = stepAfterCode(answer);
+    if (next)
+      journey.replaceBy(next, {
+        countryCode,
+        mobileNumber,
+        initialSourcePage,
+        referrerPage: GA_SCREEN_NAME.Otp_Screen,
+        authSessionId,
+        socialProviders: loginOptions?.loginProviders,
+        maskedEmail,
+        resendPasswordLinkLockTime: loginOptions?.resendPasswordLinkLockTime,
+      });
+    else if (token) await signIn(token);
+    else return message;
+    return undefined;
+  }
+
+  const code = useCodeEntry({
+    report,
+    async check(otpCode) {
+      const mobileOnlyVerification = loginFor === LOGIN_FOR.PHARMACY_CHECKOUT;
+      const { body } = await ask(authVerifyOtp, {
+        params: { otpCode, ...mobile, mobileOnlyVerification },
+      });
+      if (!journey.isHere()) return undefined;
+      if (body.success === false && body.otpLockTime) {
+        setEditable(false);
+        return body.message;
+      }
+      report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
+      return goOn(body);
+    },
+  });
+
+  async function onResend() {
+    report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
+    const { body } = await ask(authResendOtp, { params: mobile });
+    const { success, otpLockTime, resendOtpLockTime } = body;
+    if (success === false && resendOtpLockTime) {
+      journey.replaceBy('BlockedDueToAttemptsScreen', {
+        userLockTimer: resendOtpLockTime,
+        screenType: BlockedScreenType.OTP_ATTEMPTS,
+        referrerPage: GA_SCREEN_NAME.Otp_Screen,
+      });
+    } else {
+      // The new code has its own tries.
+      code.clear();
+      setEditable(true);
+    }
+    return otpLockTime ?? resendOtpLockTime;
+  }
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.enterCode')} help="popup">
+      <View style={styles.destination}>
+        <Text style={styles.text}>{t('OtpInput.WeHaveSendCode')}</Text>
+        <View style={styles.numberRow}>
+          <Text style={styles.number}>
+            {countryCode} {mobileNumber}
+          </Text>
+          <LinkLine link={t('LoginFlow.changeNumber')} onPress={journey.goBack} />
+        </View>
+      </View>
+      <View style={styles.separator} />
+      <CodeField
+        value={code.otpCode}
+        error={code.error}
+        onChangeText={code.onOTPChange}
+        editable={editable}
+        autoFocus
+      />
+      <ResendLink
+        text={t('OtpInput.didNotReceive')}
+        title={t('LoginFlow.resendCode')}
+        lockTime={resendOtpRemainingTime}
+        resend={onResend}
+      />
+      {editable && (
+        <LoginButton
+          title={t('LoginFlow.verify')}
+          onPress={() => code.submitOTP()}
+          isWaiting={code.isChecking}
+        />
+      )}
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    destination: { gap: 4 },
+    text: { ...typography.content_regular, color: text.text_body },
+    numberRow: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 8,
+    },
+    number: { ...typography.subhead_bold, color: text.text_heading, writingDirection: 'ltr' },
+    separator: { height: 1, backgroundColor: border.border_default },
+  });

@@ -1,0 +1,264 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
+import { pass } from '../../../../../testing/clock';
+import { startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { navigationRef } from '@/base/navigation/ref';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { signInPage } from '@/platform/signInPage';
+import { loginRoutes } from '../routes';
+
+// The last digit says what their accounts ask for after the code.
+const OMAR = { number: '501000002', name: 'Omar Haddad' };
+const PRIYA = { number: '501000003', name: 'Priya Nair' };
+const DANIEL = { number: '501000004', name: 'Daniel Reyes' };
+const FATIMA = { number: '501000006', name: 'Fatima Al Suwaidi' };
+
+const GENERAL = 'Something went wrong. Please try again.';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const sentTo = (path: string) => application.sent.filter(line => line.endsWith(path)).length;
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const lastMessage = () => application.gateway.state.outbox[0]!;
+const stepsOpen = () => {
+  const { routes } = navigationRef.getRootState()!;
+  return routes.at(-1)!.state?.routes.map(({ name }) => name);
+};
+const hasSignedIn = ({ name }: { name: string }) =>
+  waitFor(
+    () => {
+      const { loggedInUser } = store.getState().userReducer;
+      expect([loggedInUser.name, navigationRef.getCurrentRoute()?.name]).toEqual([name, 'TabBar']);
+    },
+    { timeout: 6000 },
+  );
+
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }));
+const typePassword = async (text: string) =>
+  fireEvent.changeText(await screen.findByLabelText('Password'), text);
+const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
+const answerOnce = (body: object) =>
+  jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body }));
+
+const Home = () => null;
+
+/** Up to what follows the code sent to the phone. */
+async function enter({ number }: { number: string }) {
+  navigationRef.navigate('LoginSSO');
+  await fireEvent.changeText(await screen.findByLabelText(/mobile/i), number);
+  await press('Continue');
+  await screen.findByTestId('code_input');
+  await typeCode(lastMessage().code);
+  await waitFor(() => expect(stepsOpen()).not.toContain('VerifyOTPScreen'));
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  UserManager.getInstance().setSplashProcessed(true);
+});
+beforeEach(async () => {
+  application.setOnline(true);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await logoutProcess();
+  application.gateway.reset();
+  application.sent.length = 0;
+  store.dispatch(closeDialog());
+  forgetRecordedEvents();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a password signs in once it is there and right', async () => {
+  await enter(OMAR);
+  await press('Continue');
+  expect(screen.getByText('Please enter your password')).toBeOnTheScreen();
+  expect(sentTo('verifyEmailPassword')).toBe(0);
+
+  await typePassword('a guess');
+  await press('Continue');
+  expect(await screen.findByText('This password is wrong.')).toBeOnTheScreen();
+  await typePassword(SEED_PASSWORD);
+  expect(screen.queryByText('This password is wrong.')).toBeNull();
+  const button = screen.getByRole('button', { name: 'Continue' });
+  // As a nervous finger does.
+  for (const _ of [1, 2]) await fireEvent.press(button);
+  await hasSignedIn(OMAR);
+  expect(sentTo('verifyEmailPassword')).toBe(2);
+});
+
+describe('a code by e-mail', () => {
+  async function askForCode() {
+    await enter(PRIYA);
+    await press('Log in with e-mail');
+    await screen.findByText(/sent a code/);
+  }
+
+  test('is checked with its last digit, and each try once', async () => {
+    await askForCode();
+    const { code } = lastMessage();
+    const wrong = code === '111111' ? '222222' : '111111';
+    await typeCode(wrong);
+    expect(await screen.findByText('This code is wrong or too old.')).toBeOnTheScreen();
+    // One digit too many.
+    await typeCode(`${wrong}3`);
+    await typeCode(code.slice(0, 5));
+    expect(screen.queryByText('This code is wrong or too old.')).toBeNull();
+    expect(sentTo('verifyEmailOtp')).toBe(1);
+    await typeCode(code.replace(/\d/g, digit => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]!));
+    await hasSignedIn(PRIYA);
+  });
+
+  test('can be asked for again after the wait', async () => {
+    await askForCode();
+    const first = lastMessage().code;
+    expect(screen.getByRole('button', { name: 'Send a new code 00:30' })).toBeDisabled();
+    await pass(30_000);
+    await press('Send a new code');
+    await waitFor(() => expect(lastMessage().code).not.toBe(first));
+    expect(await screen.findByRole('button', { name: 'Send a new code 00:30' })).toBeDisabled();
+
+    await pass(30_000);
+    application.setOnline(false);
+    await press('Send a new code');
+    await waitFor(() => expect(toast()).toMatch('offline'));
+    expect(await screen.findByRole('button', { name: 'Send a new code' })).toBeEnabled();
+  });
+});
+
+/** Opens the link of the last e-mail, as the phone does. */
+async function followLink() {
+  const [link] = /http\S+/.exec(lastMessage().text)!;
+  await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
+  await screen.findByText('Create a new password');
+}
+
+describe('the link to a new password', () => {
+  const NEXT = 'Omar#2027';
+
+  test('leads from the e-mail to a session, and the former password is gone', async () => {
+    await enter(OMAR);
+    await press('Forgot your password?');
+    await screen.findByRole('button', { name: 'Send a new link 02:00' });
+    await followLink();
+
+    await press('Save password');
+    expect(screen.getByText('Please enter your password')).toBeOnTheScreen();
+    await typePassword('Omar#');
+    await press('Save password');
+    expect(sentTo('setEmailPassword')).toBe(0);
+    await typePassword(NEXT);
+    await press('Save password');
+    await hasSignedIn(OMAR);
+
+    await logoutProcess();
+    await enter(OMAR);
+    await typePassword(SEED_PASSWORD);
+    await press('Continue');
+    expect(await screen.findByText('This password is wrong.')).toBeOnTheScreen();
+  });
+
+  test('starts the sign-in anew when the service only takes the password', async () => {
+    await enter(DANIEL);
+    await screen.findByText(/a link for creating your password/);
+    await followLink();
+    await typePassword(NEXT);
+    answerOnce({});
+    await press('Save password');
+    await waitFor(() => expect(stepsOpen()).toEqual(['LoginScreen']));
+  });
+
+  test('leads home from its cross when nothing else is open', async () => {
+    await enter(DANIEL);
+    navigationRef.reset({ index: 0, routes: [{ name: 'LoginSSO' }] });
+    await followLink();
+    await press('Close');
+    expect(navigationRef.getRootState()!.routes).toMatchObject([
+      { name: 'TabBar', params: { screen: 'Home' } },
+    ]);
+  });
+});
+
+test('an answer that brings no token is a failed sign-in', async () => {
+  await enter(OMAR);
+  await typePassword(SEED_PASSWORD);
+  answerOnce({ success: true });
+  await press('Continue');
+  expect(await screen.findByText(GENERAL)).toBeOnTheScreen();
+  expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+});
+
+describe('a provider', () => {
+  /** Somebody makes this choice on the page of the provider. */
+  const choose = (choice: 'own' | 'other' | 'forged' | 'cancel') =>
+    jest.spyOn(signInPage, 'open').mockImplementationOnce(async page => {
+      const answer = await application.gateway.fetch(new Request(page.replace('?', `/${choice}?`)));
+      return answer.headers.get('location') ?? undefined;
+    });
+  const goOn = () => press('Continue with Google');
+
+  test('signs in', async () => {
+    await enter(PRIYA);
+    choose('own');
+    await goOn();
+    await hasSignedIn(PRIYA);
+    const [, event] = recordedEvents('appAnalytics').find(({ given }) => given[0] === 'login_success')!.given;
+    expect(event).toMatchObject({ option: 'google' });
+  });
+
+  test('that knows another address leaves it to the birth date', async () => {
+    await enter(FATIMA);
+    choose('own');
+    await goOn();
+    expect(await screen.findByText('Confirm your date of birth')).toBeOnTheScreen();
+    await press('Verify');
+    expect(screen.getByText('Please choose a date of birth')).toBeOnTheScreen();
+    // The picker opens at what happens to be Fatima's.
+    await press(/^Date of birth/);
+    await press('Done');
+    await pass(1000);
+    application.gateway.troubles.push({
+      path: 'verify-attribute',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
+    await press('Verify');
+    expect(await screen.findByText(GENERAL)).toBeOnTheScreen();
+    await press('Verify');
+    await hasSignedIn(FATIMA);
+  });
+
+  test.each([
+    ['forged', GENERAL],
+    ['cancel', undefined],
+  ] as const)('whose page answers with "%s" signs nobody in', async (choice, message) => {
+    await enter(PRIYA);
+    choose(choice);
+    await goOn();
+    await waitFor(() => expect(toast()).toBe(message));
+    await pass(1000);
+    expect(sentTo('v1/google')).toBe(0);
+    expect(stepsOpen()).toEqual(['LoginScreen', 'LastSocialLogin']);
+  });
+
+  test('that the login service refuses is told in place of the description', async () => {
+    await enter(PRIYA);
+    jest.spyOn(signInPage, 'open').mockImplementationOnce(async (page, end) => {
+      const state = new URL(page).searchParams.get('state');
+      return `${end}?state=${state}&code=unknown`;
+    });
+    await goOn();
+    expect(await screen.findByText('The sign-in with this provider has failed.')).toBeOnTheScreen();
+    expect(screen.queryByText('You logged in this way last time.')).toBeNull();
+  });
+});

@@ -1,0 +1,246 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
+import { startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { backButton } from '@/platform/backButton';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { loginRoutes } from '../routes';
+
+const MARIAM = '501000000';
+/** Has a password, which a checkout doesn't ask for. */
+const OMAR = '501000002';
+const BLOCKED = '501000005';
+const WRONG = 'This code is wrong or too old.';
+const OFFLINE = 'You’re offline. Please check your connection.';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const sentTo = (path: string) => application.sent.filter(line => line.endsWith(path)).length;
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const lastCode = () => application.gateway.state.outbox[0]!.code;
+const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const openNow = () => navigationRef.getCurrentRoute()?.name;
+const signedInName = () => store.getState().userReducer.loggedInUser.name;
+const reported = (name: string) =>
+  recordedEvents('appAnalytics')
+    .filter(({ given }) => given[0] === name)
+    .map(({ given }) => given[1]);
+
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }));
+const numberField = () => screen.findByLabelText('Mobile number');
+const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
+
+async function askForCode(number: string, params?: object) {
+  navigationRef.navigate('LoginSSO', params);
+  await fireEvent.changeText(await numberField(), number);
+  await press('Continue');
+}
+
+const Home = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  application.setOnline(true);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await logoutProcess();
+  application.gateway.reset();
+  application.sent.length = 0;
+  store.dispatch(closeDialog());
+  forgetRecordedEvents();
+});
+
+test('a number is checked, then sent once', async () => {
+  await askForCode('');
+  expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
+  await fireEvent.changeText(await numberField(), '401234567');
+  expect(screen.queryByText('Please enter your mobile number')).toBeNull();
+  await press('Continue');
+  expect(screen.getByText('Enter a valid mobile number')).toBeOnTheScreen();
+  expect(sentTo('sendOtp')).toBe(0);
+
+  await fireEvent.changeText(await numberField(), MARIAM);
+  const button = screen.getByRole('button', { name: 'Continue' });
+  // As a nervous finger does.
+  for (const _ of [1, 2]) await fireEvent.press(button);
+  await screen.findByText(`+971 ${MARIAM}`);
+  expect(sentTo('sendOtp')).toBe(1);
+});
+
+test('a number that can’t be reached stays in its field', async () => {
+  await askForCode('501000008');
+  await waitFor(() => expect(toast()).toBe('The service is not available. Please try again later.'));
+  expect((await numberField()).props.value).toBe('501000008');
+  expect(reported('mobile_error')).toMatchObject([{ err_type: 'api', country_code: '+971' }]);
+});
+
+test('the dialling codes are read again when they are needed, and open when they are there', async () => {
+  const trouble = { path: 'v1/countries', status: 500, times: 1, ms: 500 };
+  application.gateway.troubles.push({ ...trouble, mode: 'fail' }, { ...trouble, mode: 'late' });
+  navigationRef.navigate('LoginSSO');
+  await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
+  await press('Choose a country +971');
+  await pass(1000);
+  await press(/^India/, 'radio');
+  expect(await screen.findByRole('button', { name: 'Choose a country +91' })).toBeOnTheScreen();
+});
+
+describe('in Saudi Arabia', () => {
+  const { setReduxCountryCode } = userPreferencesCreators;
+  beforeEach(() => void store.dispatch(setReduxCountryCode('SA')));
+  afterEach(() => void store.dispatch(setReduxCountryCode('AE')));
+
+  test('numbers are Saudi ones from the first request to the last', async () => {
+    await askForCode('551000000');
+    await screen.findByText('+966 551000000');
+    await typeCode(lastCode());
+    await waitFor(() => expect(signedInName()).toBe('Abdullah Al Qahtani'));
+  });
+
+  test('where none of them gets a code, the dialling code that is shown is the one sent', async () => {
+    jest
+      .spyOn(application.gateway, 'fetch')
+      .mockResolvedValueOnce(Response.json({ body: [{ countryId: 9, countryCode: '+20', en: 'Egypt' }] }));
+    await askForCode(MARIAM);
+    expect(await screen.findByText(`+971 ${MARIAM}`)).toBeOnTheScreen();
+    expect(application.gateway.state.outbox[0]!.to).toBe(`+971-${MARIAM}`);
+  });
+});
+
+test('after a wrong code the right one signs in, and the way there is reported', async () => {
+  await askForCode(MARIAM, { referrerPage: 'cart' });
+  const code = await screen.findByTestId('code_input').then(lastCode);
+  const wrong = code === '111111' ? '222222' : '111111';
+  await typeCode(wrong);
+  expect(await screen.findByText(WRONG)).toBeOnTheScreen();
+  // One digit too many is no other code.
+  await typeCode(`${wrong}3`);
+  expect(sentTo('verifyOtp')).toBe(1);
+
+  application.setOnline(false);
+  await typeCode(code);
+  expect(await screen.findByText(OFFLINE)).toBeOnTheScreen();
+  application.setOnline(true);
+  await press('Verify');
+  await waitFor(() => expect([openNow(), signedInName()]).toEqual(['TabBar', 'Mariam Al Mazrouei']));
+  expect(reported('mobile_number_add')).toMatchObject([{ referrer_page: 'cart', pellio_category: 'zeko' }]);
+  expect(reported('login_success')).toMatchObject([{ screen_name: 'otp screen', option: 'manual' }]);
+});
+
+test('too many wrong codes close the entry until another one is sent', async () => {
+  await askForCode(MARIAM);
+  await screen.findByTestId('code_input');
+  const wrong = lastCode().startsWith('9') ? '10000' : '90000';
+  for (const digit of '12345') {
+    await typeCode(wrong + digit);
+    await waitFor(() => expect(screen.getByTestId('login_journey_error')).toBeOnTheScreen());
+  }
+  expect(screen.getByText('Too many wrong codes. Please ask for a new one.')).toBeOnTheScreen();
+  expect(screen.getByTestId('code_input').props.editable).toBe(false);
+
+  await pass(30_000);
+  application.setOnline(false);
+  await press('Send a new code');
+  await waitFor(() => expect(toast()).toBe(OFFLINE));
+  application.setOnline(true);
+  await press('Send a new code');
+  await waitFor(() =>
+    expect(screen.getByTestId('code_input').props).toMatchObject({ value: '', editable: true }),
+  );
+  await typeCode(lastCode());
+  await waitFor(() => expect(signedInName()).toBe('Mariam Al Mazrouei'));
+});
+
+describe('when no more codes are sent', () => {
+  test('the wait is shown by the clock, and the way back leads to an empty field', async () => {
+    await askForCode(BLOCKED);
+    expect(await screen.findByText('15:00')).toBeOnTheScreen();
+    expect(reported('screen_view')).toContainEqual(
+      expect.objectContaining({ screen_name: 'too many attempts', page_type: 'login page' }),
+    );
+    // The phone slept, and no timer ran.
+    jest.setSystemTime(Date.now() + 600_000);
+    await pass(1000);
+    expect(screen.getByText('04:59')).toBeOnTheScreen();
+    await pass(300_000);
+    expect(screen.getByText('00:00')).toBeOnTheScreen();
+    await press('Back');
+    expect((await numberField()).props.value).toBe('');
+  });
+
+  test('to somebody who waits for one, the journey is over', async () => {
+    await askForCode(MARIAM);
+    await screen.findByTestId('code_input');
+    application.gateway.state.codes[`+971-${MARIAM}`]!.sendings = Array(5).fill(Date.now());
+    await pass(30_000);
+    await press('Send a new code');
+    await screen.findByText('Too many attempts');
+    expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
+  });
+});
+
+test('a checkout needs nothing but the number', async () => {
+  await askForCode(OMAR, { loginFor: 'PHARMACY_CHECKOUT' });
+  await screen.findByTestId('code_input');
+  await typeCode(lastCode());
+  await waitFor(() => expect(signedInName()).toBe('Omar Haddad'));
+});
+
+test('an answer without a next step says what the service says', async () => {
+  await askForCode(MARIAM);
+  await screen.findByTestId('code_input');
+  const message = 'We are moving. Please come back in an hour.';
+  jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body: { message } }));
+  await typeCode(lastCode());
+  expect(await screen.findByText(message)).toBeOnTheScreen();
+});
+
+describe('the cross', () => {
+  afterEach(() => UserManager.getInstance().setGuestDeeplinkData(null));
+
+  test('leads back to where somebody came from', async () => {
+    navigationRef.navigate('BlockedDueToAttemptsScreen');
+    navigationRef.navigate('LoginSSO');
+    await press('Close');
+    expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
+  });
+
+  test.each([
+    ['nothing else is open', () => navigationRef.reset({ index: 0, routes: [{ name: 'LoginSSO' }] })],
+    [
+      'a link waits for the sign-in',
+      () => {
+        UserManager.getInstance().setGuestDeeplinkData({ link: 'pellio://core/myProfile' });
+        navigationRef.navigate('BlockedDueToAttemptsScreen');
+        navigationRef.navigate('LoginSSO');
+      },
+    ],
+  ])('leads home when %s', async (_, open) => {
+    open();
+    await press('Close');
+    expect(navigationRef.getRootState()!.routes).toMatchObject([
+      { name: 'TabBar', params: { screen: 'Home' } },
+    ]);
+  });
+});
+
+test('the platform’s back button is dead in the journey, and alive over it', async () => {
+  const handlers: (() => boolean)[] = [];
+  jest.spyOn(backButton, 'on').mockImplementation(handler => {
+    handlers.push(handler);
+    return () => void handlers.splice(handlers.indexOf(handler), 1);
+  });
+  await askForCode(BLOCKED);
+  await screen.findByText('Too many attempts');
+  expect(handlers).toEqual([]);
+  await press('Back');
+  await waitFor(() => expect(handlers.map(handler => handler())).toEqual([true]));
+});

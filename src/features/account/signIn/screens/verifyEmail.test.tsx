@@ -1,0 +1,59 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { loginRoutes } from '../routes';
+
+const Home = () => null;
+let application: Awaited<ReturnType<typeof startApplication>>;
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
+const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+
+beforeAll(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  UserManager.getInstance().setSplashProcessed(true);
+});
+beforeEach(() => drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]));
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [{ verified: true, emailAlreadyVerified: true }, 'Your e-mail address is already verified'],
+  [{ verified: true }, 'Your e-mail address is verified'],
+])('%j leads home again', async (answer, title) => {
+  const fetch = jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(answer));
+  navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'Y29k+ZQ==' });
+  expect(await screen.findByText(title)).toBeOnTheScreen();
+  expect(fetch.mock.calls[0]![0].url).toContain('code=Y29k%2BZQ%3D%3D');
+  await press('Back to home');
+  await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
+});
+
+test.each([
+  ['over another screen', () => navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'old' })],
+  [
+    'as the first screen',
+    () =>
+      navigationRef.reset({
+        index: 0,
+        routes: [{ name: 'VerifyEmailViaDeeplink', params: { code: 'old' } }],
+      }),
+  ],
+])('an old link %s leads to the profile, where a guest has to sign in', async (_, open) => {
+  open();
+  expect(await screen.findByText('This link has expired')).toBeOnTheScreen();
+  await press('Go to my profile');
+  await waitFor(() => expect(routesOpen()).toEqual(['TabBar', 'LoginSSO']));
+});
+
+test('without an answer there is still a way on', async () => {
+  application.setOnline(false);
+  navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'any' });
+  await press('Back to home');
+  application.setOnline(true);
+  await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { openHome } from '@/base/navigation/home';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { NormalButton } from '@/components/buttons/NormalButton';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { mayPay } from '../logic/mayPay';
+import { openMove, payNow } from '../logic/openAppointment';
+import { useCancellation } from '../logic/useCancellation';
+import { bookAgain } from '../shared/bookAgain';
+import { useCheckIn } from '../shared/useCheckIn';
+import { CancelAppiontment } from '../shared/CancelAppiontment';
+import type { AppointmentView } from '../shared/readAppointment';
+
+interface Props {
+  booking: AppointmentView;
+  isFromPostConsultation: boolean;
+  readAgain: () => void;
+}
+
+/** What can be done with an appointment, what matters most first. */
+export function AppointmentActions({ booking, isFromPostConsultation, readAgain }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const [isCancelOpen, setIsCancelOpen] = useState(false);
+  const checkIn = useCheckIn(readAgain);
+  const cancellation = useCancellation(booking.appointment, () => {
+    setIsCancelOpen(false);
+    readAgain();
+  });
+
+  const { isPast, mayCheckIn, mayFollowUp } = booking;
+  const isUpcoming = !isPast;
+  const offers: [isOffered: boolean, title: TextKey, onPress: () => unknown][] = [
+    [isFromPostConsultation, 'MyAppointments.goToHome', openHome],
+    [isUpcoming && mayCheckIn, 'MyAppointments.txtProceedWaiting', () => checkIn.run(booking)],
+    [mayPay(booking), 'MyAppointments.PayNow', () => payNow(booking)],
+    [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)],
+    [isPast && mayFollowUp, 'Booking.followUp', () => openMove(booking, true)],
+    [isPast && !mayFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
+  ];
+  const offered = offers.filter(([isOffered]) => isOffered);
+  return (
+    <>
+      {offered.map(([, title, onPress], index) => (
+        <ThemedSubmitButton
+          key={title}
+          theme={theme}
+          // After a visit what the doctor has prescribed matters most, and that stands above.
+          type={index || isFromPostConsultation ? theme.submitButtonTypes(theme).secondary_L : undefined}
+          title={t(title)}
+          disabled={checkIn.isActing}
+          onPress={() => void onPress()}
+        />
+      ))}
+      {isUpcoming && (
+        <>
+          <NormalButton
+            title={t('AppointmentDetails.Cancel')}
+            onPress={() => setIsCancelOpen(true)}
+            disableBackgroundColor
+            containerStyle={styles.plain}
+            titleStyle={[typography.subhead_bold, { color: text.caution_action }]}
+          />
+          <CancelAppiontment
+            visible={isCancelOpen}
+            onClose={() => setIsCancelOpen(false)}
+            isCancelling={cancellation.isActing}
+            cancelUserAppointment={reason => void cancellation.run(reason)}
+          />
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  plain: { width: '100%', minHeight: 44, marginBottom: 0, borderWidth: 0 },
+});

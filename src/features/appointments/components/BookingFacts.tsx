@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { openMapViewApplication } from '@/components/maps/openMap';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { errorMessageToast } from '@/server/network/toasts';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { DoctorDetails } from '../shared/DoctorDetails';
+import { marketMoment } from '../shared/marketMoment';
+import type { AppointmentView } from '../shared/readAppointment';
+
+/** Who sees whom, when and where, and how it stands with that. */
+export function BookingFacts({ booking }: { booking: AppointmentView }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { clinic } = booking;
+  const call = () =>
+    openDielpad(clinic.phone, () =>
+      errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${clinic.name}`),
+    );
+  const showOnMap = () =>
+    openMapViewApplication(clinic.latLong, clinic.name, dialog => store.dispatch(openDialog(dialog)));
+
+  const row = (icon: ImageSource, name: string, value: ReactNode) => (
+    <View style={styles.row}>
+      <Graphic source={icon} style={styles.icon} />
+      <View style={styles.texts}>
+        <Text style={styles.label}>{name}</Text>
+        <Text style={styles.value}>{value}</Text>
+      </View>
+    </View>
+  );
+  const button = (icon: ImageSource, name: string, onPress: () => unknown) => (
+    <Press accessibilityLabel={name} onPress={onPress} heldOpacity={0.6} style={styles.button}>
+      <Graphic source={icon} style={styles.buttonIcon} />
+    </Press>
+  );
+  return (
+    <View style={styles.card}>
+      <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
+      <DoctorDetails booking={booking} />
+      <View style={styles.line} />
+      {row(
+        AppointmentIcons.DATE_ICON,
+        t('AppointmentDetails.time'),
+        `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
+      )}
+      <SensitiveView>
+        {row(ProfileImages.PERSON, t('AppointmentDetails.BookedFor'), booking.patient.name)}
+      </SensitiveView>
+      <View style={styles.place}>
+        {row(
+          booking.isOnline ? AppointmentIcons.TELECONSULT_ICON : AppointmentIcons.INPERSON_ICON,
+          t('AppointmentDetails.place'),
+          booking.isOnline ? t('AppointmentDetails.atHome') : clinic.name,
+        )}
+        {!booking.isOnline && (
+          <>
+            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), call)}
+            {button(AppointmentIcons.LOCATION_ICON_WHITE, t('AppointmentDetails.map'), showOnMap)}
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 16, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    line: { height: 1, backgroundColor: border.border_default },
+    row: { flex: 1, flexDirection: 'row', gap: 12 },
+    icon: { width: 20, height: 20, marginTop: 2 },
+    texts: { flex: 1, gap: 2 },
+    label: { ...typography.content_regular, color: text.text_body },
+    value: { ...typography.subhead_bold, color: text.text_heading },
+    place: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+    buttonIcon: { width: 40, height: 40 },
+  });

@@ -1,0 +1,108 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { EXISTING } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { TRUE } from '@/base/constants/app';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { useMinutesSince } from '../logic/useMinutesSince';
+import { ExpandableCard } from '../shared/ExpandableCard';
+import { PostConsultationCard } from '../shared/PostConsultationCard';
+import type { AppointmentView } from '../shared/readAppointment';
+import { CallCentreLine } from './CallCentreLine';
+import { Steps } from './Steps';
+
+const reportView = () =>
+  void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {
+    screen_name: GA_EVENT_SCREEN_NAMES.APPOINTMENT_SUMMARY,
+    page_type: GA_EVENT_PAGE_TYPE.APPOINTMENT_SUMMARY_PAGE,
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    referrer_page: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_2,
+    cdp_covered: TRUE,
+    cdp_user_type: EXISTING,
+  });
+
+/** What follows: the prescription, and the medicines at home. */
+function WhatsNextSection({ booking }: { booking: AppointmentView }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { data = [] } = useRead('addresses', readAddresses);
+  const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
+  const isBrought = booking.isPreOrdered && !!address;
+  return (
+    <ExpandableCard title={t('OrderSuccess.whatNext')} shouldExpandCard>
+      <Steps
+        steps={[
+          { text: t('ThankYou.afterConsultation') },
+          {
+            text: t(isBrought ? 'cdmAppointmentSummary.brought' : 'cdmAppointmentSummary.chooseAddress'),
+            below: isBrought && (
+              <SensitiveView style={styles.address}>
+                <Text style={styles.name}>{address.userName || booking.patient.name}</Text>
+                <Text style={styles.text}>{showAddressDetails(address)}</Text>
+              </SensitiveView>
+            ),
+          },
+          { text: t('CDM.finalText') },
+        ]}
+      />
+    </ExpandableCard>
+  );
+}
+
+interface Props {
+  booking: AppointmentView;
+  callEndTime: string;
+}
+
+/** A video visit of the programme for people with a chronic illness has just ended. */
+export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const minutesAgo = useMinutesSince(callEndTime);
+  useEffect(reportView, []);
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('cdmAppointmentSummary.consultationCompleted')}
+          </Text>
+          <SensitiveView>
+            <Text style={styles.text}>
+              <Text style={styles.name}>{booking.patient.name}</Text>
+              {t('cdmAppointmentSummary.consultationCompletedDescription', {
+                doctorname: booking.doctor.name,
+              })}
+            </Text>
+          </SensitiveView>
+        </View>
+        <Graphic source={InsuranceImages.SUCCESS_PLACEHOLDER} style={styles.picture} />
+      </View>
+      <PostConsultationCard booking={booking} minutesAgo={minutesAgo} />
+      <WhatsNextSection booking={booking} />
+      <CallCentreLine question={t('cdmAppointmentSummary.assistanceMessage')} />
+    </>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    texts: { flex: 1, gap: 8 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    picture: { width: 88, height: 88 },
+    address: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: surface.surface_primary_lighter },
+    name: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,23 @@
+import { Text } from 'react-native';
+import { callCentre } from '@/base/helpers/callCentre';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+
+/** Whom to call with questions. */
+export function CallCentreLine({ question }: { question: string }) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  return (
+    <Text style={{ ...typography.content_regular, color: text.text_body }}>
+      {`${question.trim()} `}
+      <Text
+        accessibilityRole="link"
+        onPress={() => void openDielpad(callCentre())}
+        style={{ color: text.action, textDecorationLine: 'underline' }}
+      >
+        {t('PresSubmitted.CallCenter2')}
+      </Text>
+    </Text>
+  );
+}

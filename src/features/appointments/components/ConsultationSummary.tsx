@@ -1,0 +1,103 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { consultationOrders, type Ordering } from '../logic/orders';
+import { standAloneOrder } from '../logic/standAloneOrder';
+import { useOrder, type OrderKind } from '../logic/useOrder';
+import { ExpandableCard } from '../shared/ExpandableCard';
+import { Inprogress } from './Inprogress';
+import { MedicineList } from './MedicineList';
+import { DontMiss, OrderClosed, PresSubmitted, useIsUnderway } from './OrderNotes';
+import { OrderAddress } from './OrderAddress';
+
+const titles = {
+  OrderPrescription: 'MyAppointments.orderPrescription',
+  LabTest: 'MyAppointments.orderLabTextButtonText',
+} as const;
+
+/** What the doctor has written, and the ways to order it. */
+export function ConsultationSummary(ordering: Ordering) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { booking, consultation, isFromPostConsultation } = ordering;
+  const { notes, medicines, labTests } = consultation;
+  const { isOrderable, isActing, begin, addressStep } = useOrder({
+    id: booking.id,
+    orders: consultationOrders(ordering),
+    page: 'Appointment',
+  });
+  const isUnderway = useIsUnderway(booking);
+  const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
+  const order = (kind: OrderKind) => (
+    <ThemedSubmitButton
+      theme={theme}
+      disabled={isActing}
+      title={t(titles[kind])}
+      onPress={() => begin(kind)}
+    />
+  );
+  const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
+  const isWritten = notes.length > 0 || medicines.length > 0 || labTests.length > 0;
+  if (!isWritten && !isFromPostConsultation) return null;
+  return (
+    <View style={styles.summary}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('AppointmentDetails.ConsultationSummary')}
+      </Text>
+      <SensitiveView style={styles.summary}>
+        {notes.length > 0 && (
+          <ExpandableCard title={t('AppointmentDetails.note')} shouldExpandCard>
+            {notes.map(note => (
+              <Text key={note} style={styles.text}>
+                {note}
+              </Text>
+            ))}
+          </ExpandableCard>
+        )}
+        {medicines.length > 0 ? (
+          <ExpandableCard title={t('AppointmentDetails.prescription')} shouldExpandCard>
+            <MedicineList medicines={medicines} />
+            {isOrderable.OrderPrescription ? (
+              booking.isPreOrdered && <DontMiss booking={booking} />
+            ) : isUnderway ? (
+              <PresSubmitted booking={booking} />
+            ) : (
+              <OrderClosed booking={booking} />
+            )}
+            {orderInCard('OrderPrescription')}
+          </ExpandableCard>
+        ) : (
+          (isFromPostConsultation || consultation.isPrescriptionOrderable) && (
+            <Inprogress
+              title={t('AppointmentDetails.prescriptionMsgTitle')}
+              text={t('AppointmentDetails.prescriptionMsgDescription')}
+            />
+          )
+        )}
+        {labTests.length > 0 && (
+          <ExpandableCard title={t('AppointmentDetails.labTests')} shouldExpandCard>
+            {labTests.map(test => (
+              <Text key={test} style={styles.text}>
+                {test}
+              </Text>
+            ))}
+            {orderInCard('LabTest')}
+          </ExpandableCard>
+        )}
+      </SensitiveView>
+      {alone && order(alone)}
+      <OrderAddress step={addressStep} patientName={booking.patient.name} />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    summary: { gap: 12 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { cardAction } from '../logic/cardAction';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { DoctorDetails } from '../shared/DoctorDetails';
+import { marketMoment } from '../shared/marketMoment';
+import type { AppointmentView } from '../shared/readAppointment';
+
+interface Props {
+  booking: AppointmentView;
+  /** The list shows the whole family. */
+  allProfile?: boolean;
+  onPress: () => void;
+  onBtnPress: (action: ReturnType<typeof cardAction>['action']) => void;
+}
+
+/** One appointment of the list: when, with whom, how it stands, and what can be done next. */
+export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { action, title } = cardAction(booking);
+  const time = marketMoment(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  return (
+    <View style={[styles.card, booking.isPast && styles.past]}>
+      <Press onPress={onPress} heldOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>
+        <View style={styles.top}>
+          <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
+          <Text style={styles.time}>{time}</Text>
+          <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
+        </View>
+        <View style={styles.doctor}>
+          <DoctorDetails
+            booking={booking}
+            shouldShowPatientName={allProfile}
+            shouldShowAddress={!booking.isOnline}
+          />
+        </View>
+      </Press>
+      <Press onPress={() => onBtnPress(action)} heldOpacity={0.6} style={styles.button}>
+        <Text style={styles.buttonText}>{t(title)}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    past: { borderColor: surface.surface_schedule },
+    top: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 40,
+      paddingVertical: 8,
+      paddingHorizontal: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    clock: { width: 16, height: 16 },
+    time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
+    doctor: { padding: 16 },
+    button: {
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    buttonText: { ...typography.subhead_bold, color: text.action },
+  });

@@ -1,0 +1,117 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { configValue } from '@/base/helpers/appConfig';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { useRead } from '@/server/network/useRead';
+import { orderTexts } from '../logic/orderTexts';
+import type { AppointmentView } from '../shared/readAppointment';
+
+interface About {
+  booking: AppointmentView;
+}
+
+/** Whom to call about an order. Without a number there is nobody. */
+function Contact({ booking }: About) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { contact, phone } = orderTexts(booking.appointment);
+  if (!contact) return null;
+  return (
+    <View style={styles.row}>
+      <Text style={styles.text}>{contact}</Text>
+      {!!phone && (
+        <Press
+          accessibilityLabel={t('AppointmentDetails.call')}
+          onPress={() => void openDielpad(phone)}
+          heldOpacity={0.6}
+          style={styles.call}
+        >
+          <Graphic source={AppointmentIcons.CALL_ICON} style={styles.icon} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+function Warning({ text }: { text: string }) {
+  const styles = Styles(useTokenizedTheme());
+  if (!text) return null;
+  return (
+    <View style={styles.row}>
+      <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+function Told({ booking, children }: About & { children?: ReactNode }) {
+  const styles = Styles(useTokenizedTheme());
+  const { heading, description } = orderTexts(booking.appointment);
+  return (
+    <View style={styles.note}>
+      {!!heading && <Text style={styles.heading}>{heading}</Text>}
+      {!!description && <Text style={styles.text}>{description}</Text>}
+      {children}
+    </View>
+  );
+}
+
+/** The medicines were to come by themselves, and can still be ordered. */
+export const DontMiss = ({ booking }: About) => (
+  <>
+    <Warning text={orderTexts(booking.appointment).message} />
+    <Told booking={booking} />
+  </>
+);
+
+/** Nothing can be ordered, and why. */
+export const OrderClosed = ({ booking }: About) => {
+  const { message } = orderTexts(booking.appointment);
+  if (!message) return null;
+  return (
+    <>
+      <Warning text={message} />
+      <Contact booking={booking} />
+    </>
+  );
+};
+
+/** Whether a visit has ended so lately that its medicines are still on their way. It stays so while one looks. */
+export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
+  const minutes = configValue(useSelector(appConfigSelector), 'RxPreorderAfterConsultation');
+  const [seenAt] = useState(Date.now);
+  return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
+}
+
+/** The medicines come by themselves: where to. */
+export function PresSubmitted({ booking }: About) {
+  const styles = Styles(useTokenizedTheme());
+  const { data = [] } = useRead('addresses', readAddresses);
+  const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
+  return (
+    <Told booking={booking}>
+      <Contact booking={booking} />
+      {address && <Text style={styles.text}>{showAddressDetails(address)}</Text>}
+    </Told>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    note: { gap: 8, padding: 12, borderRadius: 8, backgroundColor: surface.surface_primary_lighter },
+    heading: { ...typography.subhead_bold, color: text.text_heading },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    text: { ...typography.content_regular, flexShrink: 1, flexGrow: 1, color: text.text_body },
+    icon: { width: 20, height: 20 },
+    call: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  });

@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { useFeedback } from '../logic/useFeedback';
+import { FeedbackQuestions } from './FeedbackQuestions';
+
+interface Props {
+  appointmentId: string;
+  doctorID: string;
+  visible: boolean;
+  setShowFeedbackModal: (visible: boolean) => void;
+}
+
+/** Asks how a consultation was. */
+export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowFeedbackModal }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const feedback = useFeedback({ appointmentId, doctorID, onDone: () => setShowFeedbackModal(false) });
+  return (
+    <BottomModal
+      visible={visible && feedback.questions.length > 0}
+      onClose={feedback.skip}
+      behaviour="padding"
+    >
+      <View style={styles.form}>
+        <OverlayTitle style={styles.title}>{t('PostConsultation.headerTitle')}</OverlayTitle>
+        <View style={styles.thanks}>
+          <Text style={styles.thankYou}>{t('PostConsultation.ThankyouforusingPellioApp')}</Text>
+          <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
+        </View>
+        <FeedbackQuestions feedback={feedback} />
+        <View style={styles.buttons}>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('PostConsultation.Submit')}
+            disabled={feedback.isActing}
+            onPress={feedback.submit}
+          />
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t('PostConsultation.Skip')}
+            onPress={feedback.skip}
+          />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    form: { paddingHorizontal: 16, paddingBottom: 16 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    thanks: {
+      gap: 2,
+      marginTop: 12,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    thankYou: { ...typography.content_semibold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    buttons: { gap: 8, paddingTop: 20 },
+  });

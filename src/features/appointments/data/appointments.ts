@@ -1,0 +1,134 @@
+import type { Appointment, Bundle, BundleEntry, Encounter, MedicationRequest } from 'fhir/r4';
+import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+
+/** Why somebody cancels. `active` is a text. */
+export interface Reason {
+  value?: string;
+  description: string;
+  active?: string;
+}
+
+/** The query of a list, in the order in which the fields stand. */
+interface WantedAppointments {
+  patient?: string;
+  flag: string;
+  appointmentType: string;
+  _offset: number;
+  allProfiles?: boolean;
+  lat?: string;
+  longitude?: string;
+}
+
+type AppointmentList = Bundle<Appointment>;
+type Entries = BundleEntry<Appointment>[];
+
+/** An appointment that stands, and what is to be changed. */
+type Change = Partial<Appointment> & { id?: string };
+
+const service = () => EndpointConst.BASE_URL + EndpointConst.APPOINTMENT_URL;
+const rest = (path: string) =>
+  `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${path}`;
+const appointmentAt = (id?: string) => recordAt(`${service()}/`, id);
+
+export const appointments = requests(['teleconsultant', 'velmocore'], {
+  createAppointment: {
+    command: 'CREATE_APPOINTMENT',
+    signal: 'CREATE_APPOINTMENT_API',
+    slot: 'createAppointmentApi',
+    owner: 'patient',
+    send: (booking: Appointment, token): Promise<Appointment> => post(service(), token, booking),
+  },
+  // Its answer stands where that of a booking does; the checkout holds the one it goes by.
+  getPreBookCharges: {
+    command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
+    signal: 'GET_PRE_BOOK_APPOINTMENT_CHARGES_API',
+    send: (question: Appointment, token): Promise<Appointment> => post(service(), token, question),
+  },
+  rescheduleAppointment: {
+    command: 'RESCHEDULE_APPOINTMENT',
+    signal: 'RESCHEDULE_APPOINTMENT_API',
+    slot: 'rescheduleAppointmentApi',
+    owner: 'patient',
+    send: (moved: Change, token): Promise<Appointment> => put(appointmentAt(moved.id), token, moved),
+  },
+  reasonCancelAppointment: {
+    command: 'REASON_CANCEL_APPOINTMENT',
+    signal: 'REASON_CANCEL_APPOINTMENT_API',
+    slot: 'reasonCancelAppointmentApi',
+    owner: 'everyone',
+    send: (_: void, token): Promise<{ data?: Reason[] }> => get(rest('cancelReasons'), token),
+  },
+  cancelAppointment: {
+    command: 'CANCEL_APPOINTMENT',
+    signal: 'CANCEL_APPOINTMENT_API',
+    slot: 'cancelAppointmentApi',
+    owner: 'patient',
+    send: (cancelled: Change, token): Promise<Appointment> =>
+      put(appointmentAt(cancelled.id), token, cancelled),
+  },
+  getAppointments: {
+    command: 'GET_APPOINTMENTS',
+    signal: 'GET_APPOINTMENTS_API',
+    slot: 'getAppointmentsApi',
+    owner: 'patient',
+    send: (wanted: WantedAppointments, token): Promise<AppointmentList> =>
+      get(service() + wholeQuery(wanted), token),
+    gives: ({ entry = [] }: AppointmentList): Entries => entry,
+  },
+  getAppointmentDetails: {
+    command: 'GET_APPOINTMENT_DETAILS',
+    signal: 'GET_APPOINTMENT_DETAILS_API',
+    slot: 'getAppointmentDetailsApi',
+    owner: 'patient',
+    serve: 'every',
+    showsLoader: true,
+    send: (id: string, token): Promise<Appointment> => get(appointmentAt(id), token),
+  },
+  /** With the way to the clinic from where the patient is. */
+  getAppointmentDetailsWithLatLong: {
+    command: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG',
+    signal: 'GET_APPOINTMENT_DETAILS_WITH_LAT_LONG_API',
+    slot: 'getAppoitmentDetailWithLatLongApi',
+    owner: 'patient',
+    send: ({ id, lat, long }: { id: string; lat?: string; long?: string }, token): Promise<AppointmentList> =>
+      get(buildUrl(appointmentAt(id), { lat, long }), token),
+  },
+  getAppointmentDetailsWithRxPreorder: {
+    command: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER',
+    signal: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER_API',
+    slot: 'getAppoitmentDetailWithRxPreOrder',
+    owner: 'patient',
+    send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
+  },
+  /** Books again what is paid, or cancels it and gives the money back. */
+  rebookAndRefundAppointment: {
+    command: 'REBOOK_AND_REFUND_APPOINTMENT',
+    signal: 'REBOOK_AND_REFUND_APPOINTMENT_API',
+    slot: 'cancelAndRefundAppointment',
+    owner: 'patient',
+    send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
+  },
+  getPrescription: {
+    command: 'GET_PRESCRIPTION',
+    signal: 'GET_PRESCRIPTION_API',
+    send: (encounterId: string, token): Promise<Bundle<Encounter | MedicationRequest>> =>
+      get(recordAt(rest('prescription/'), encounterId), token),
+  },
+});
+
+export const {
+  createAppointment,
+  getPreBookCharges,
+  rescheduleAppointment,
+  reasonCancelAppointment,
+  cancelAppointment,
+  getAppointments,
+  getAppointmentDetails,
+  getAppointmentDetailsWithLatLong,
+  getAppointmentDetailsWithRxPreorder,
+  rebookAndRefundAppointment,
+  getPrescription,
+} = appointments.commands;

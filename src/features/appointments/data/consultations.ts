@@ -1,0 +1,93 @@
+import type { Encounter, Extension, Reference } from 'fhir/r4';
+import { wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+
+/** Says that a patient is there. Entries that an appointment lacks keep their place. */
+export interface CheckIn extends Omit<Encounter, 'status' | 'class' | 'extension' | 'participant'> {
+  id: string;
+  extension: (Extension | null)[];
+  participant: { individual: Reference }[];
+}
+
+interface PrescriptionOrder {
+  userId: string;
+  businessUnit: 'RX_past_appointments' | 'RX_records';
+  userRecordQmxId: string;
+  address: SavedAddress;
+}
+
+interface LabTestOrder {
+  resourceId: string;
+  eventType: 'OrderLabTest';
+  resourceType: 'PATIENT';
+  address: SavedAddress;
+  /** Their names, joined by commas. */
+  content: { labOrders: string };
+}
+
+/** One answer of a patient to a question about a consultation. */
+export interface FeedbackAnswer {
+  feedbackQuestionId: string;
+  rating?: number;
+  comments?: string;
+}
+
+interface SentAnswer extends FeedbackAnswer {
+  feedbackType: string;
+  feedbackFrom: string;
+  feedbackfor: string;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+const consultations = requests(['teleconsultant', 'velmocore'], {
+  callPatientWaitingRoom: {
+    command: 'CALL_PATIENT_WAITING_ROOM',
+    signal: 'CALL_PATIENT_WAITING_ROOM_API',
+    send: (record: CheckIn, token): Promise<{ status: number }> =>
+      put(`${at(EndpointConst.CALL_PATIENT_WAITING_ROOM)}/${encodeURIComponent(record.id)}`, token, record),
+  },
+  orderPrescriptionRX: {
+    command: 'ORDER_PRESCRIPTION_RX',
+    signal: 'ORDER_PRESCRIPTION_RX_API',
+    send: (order: PrescriptionOrder, token): Promise<object> =>
+      post(at(EndpointConst.ORDER_PRESCRIPTION), token, order),
+  },
+  notificationProduceLabTest: {
+    command: 'NOTIFICATIONS_PRODUCE_LABTEST',
+    signal: 'NOTIFICATIONS_PRODUCE_LABTEST_API',
+    send: (order: LabTestOrder, token): Promise<object> =>
+      post(at(EndpointConst.NOTIFICATION_PRODUCE_LABTEST), token, order),
+  },
+  submitPostConsultationFeedback: {
+    command: 'SUBMIT_POST_CONSULTATION_FEEDBACK',
+    signal: 'SUBMIT_POST_CONSULTATION_FEEDBACK_API',
+    send: (answers: SentAnswer[], token): Promise<object> =>
+      post(at(EndpointConst.USER_COMMON_SERVICE_FEEDBACK), token, answers),
+  },
+  /** The patient was asked for feedback on this appointment, and need not be asked again. */
+  appointmentStatus: {
+    command: 'APPOINTMENT_STATUS',
+    signal: 'APPOINTMENT_STATUS_API',
+    send: ({ appointmentId }: { appointmentId: string }, token): Promise<object> =>
+      get(
+        at(EndpointConst.APPOINTMENT_URL) +
+          wholeQuery({
+            appointmentId: encodeURIComponent(appointmentId),
+            _query: 'setAppointmentFeedback',
+          }),
+        token,
+      ),
+  },
+});
+
+export const {
+  callPatientWaitingRoom,
+  orderPrescriptionRX,
+  notificationProduceLabTest,
+  submitPostConsultationFeedback,
+  appointmentStatus,
+} = consultations.commands;

@@ -1,0 +1,132 @@
+import type { Bundle, Coverage as FhirCoverage, Meta } from 'fhir/r4';
+import { recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove } from '@/server/network/send';
+
+/** An insurance card. */
+export interface Coverage extends Omit<FhirCoverage, 'subscriberId' | 'payor'> {
+  subscriberId?: { value?: string };
+  payor?: FhirCoverage['payor'] | FhirCoverage['payor'][number];
+}
+
+export interface InsuranceProvider {
+  insuranceId?: string;
+  name: string;
+  network?: string;
+}
+
+/** Whose cards, and for which visit. */
+interface WantedCards {
+  patient?: string;
+  practitioner?: string;
+  appointmentMode?: 'In-Person' | 'Online';
+  facilityId?: string;
+}
+
+/** Whether a clinic takes the patient's insurance. */
+export interface InsuranceCover {
+  facilityId: string;
+  covered: boolean;
+  insuranceId?: string;
+}
+
+/** Has the entry "message", which is shown. */
+interface Told {
+  status?: number;
+  meta?: Meta;
+}
+type CardList = Omit<Bundle, 'entry'> & { entry?: { resource: Coverage }[] };
+
+const service = () => EndpointConst.BASE_URL + EndpointConst.GET_PATIENTS_INSURANCE;
+const cardAt = (id?: string) => recordAt(`${service()}/`, id);
+
+export const insurance = requests('teleconsultant', {
+  getPatientsAllInsurance: {
+    command: 'GET_PATIENTS_ALL_INSURANCE',
+    signal: 'GET_PATIENTS_ALL_INSURANCE_API',
+    slot: 'patientsAllInsurance',
+    owner: 'patient',
+    serve: 'every',
+    send: (wanted: WantedCards, token): Promise<CardList> => get(service() + wholeQuery(wanted), token),
+  },
+  getInsuranceProviders: {
+    command: 'GET_INSURANCE_PROVIDERS',
+    signal: 'GET_INSURANCE_PROVIDERS_API',
+    send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
+    gives: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
+  },
+  addNewInsurance: {
+    command: 'ADD_NEW_INSURANCE',
+    signal: 'ADD_NEW_INSURANCE_API',
+    slot: 'addNewInsurance',
+    owner: 'patient',
+    send: (card: Partial<Coverage>, token): Promise<Coverage> => post(service(), token, card),
+  },
+  addInsuranceForEmiratesId: {
+    command: 'ADD_INSURANCE_EMIRATES',
+    signal: 'ADD_INSURANCE_EMIRATES_API',
+    slot: 'addInsuranceForEmiratesId',
+    owner: 'patient',
+    send: (holder: { userId: string; emiratesId: string; expiryDate?: string }, token): Promise<Coverage> =>
+      post(`${service()}/emirates`, token, holder),
+  },
+  updateInsurance: {
+    command: 'UPDATE_INSURANCE',
+    signal: 'UPDATE_INSURANCE_API',
+    slot: 'updateInsurance',
+    owner: 'patient',
+    send: ({ id, data }: { id: string; data: Coverage }, token): Promise<Told> =>
+      put(cardAt(id), token, data),
+  },
+  deleteInsurance: {
+    command: 'DELETE_INSURANCE',
+    signal: 'DELETE_INSURANCE_API',
+    slot: 'deleteInsurance',
+    owner: 'patient',
+    send: ({ id }: { id: string }, token): Promise<{ data?: { status?: number } }> =>
+      remove(cardAt(id), token),
+  },
+  makeItDefaultInsurance: {
+    command: 'MAKE_IT_DEFAULT_INSURANCE',
+    signal: 'MAKE_IT_DEFAULT_INSURANCE_API',
+    send: (card: { resourceType: 'Coverage'; id: string; policyHolder: object }, token): Promise<Told> =>
+      put(`${cardAt(card.id)}/default`, token, card),
+  },
+  getFacilityInsuranceMapping: {
+    command: 'GET_FACILITY_INSURANCE_MAPPING',
+    signal: 'GET_FACILITY_INSURANCE_MAPPING_API',
+    slot: 'getfacilityInsuranceMapping',
+    owner: 'patient',
+    send: (
+      {
+        facilityIds,
+        ...wanted
+      }: {
+        userId: string;
+        facilityIds: string[];
+        consultationType: 'online' | 'offline';
+        doctorId: string;
+      },
+      token,
+    ): Promise<{ data?: { insuranceMapping?: InsuranceCover[] } }> => {
+      const { userId, consultationType, doctorId } = wanted;
+      const query = { userId, facilityId: facilityIds.join(','), consultationType, doctorId };
+      return get(
+        EndpointConst.BASE_URL + EndpointConst.GET_FACILITY_INSURANCE_MAPPING + wholeQuery(query),
+        token,
+      );
+    },
+  },
+});
+
+export const {
+  getPatientsAllInsurance,
+  getInsuranceProviders,
+  addNewInsurance,
+  addInsuranceForEmiratesId,
+  updateInsurance,
+  deleteInsurance,
+  makeItDefaultInsurance,
+  getFacilityInsuranceMapping,
+} = insurance.commands;

@@ -1,0 +1,59 @@
+import { recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+
+/** What the payment gateway needs of a saved card. */
+export interface SavedCardToken {
+  maskedPan: string;
+  scheme: string;
+  cardholderName: string;
+  expiry: string;
+  recaptureCsc: boolean;
+  cardToken: string;
+}
+
+/** An order at the payment gateway. Amounts are whole minor units. */
+export interface PaymentOrder {
+  reference: string;
+  amount: { value: number; currencyCode: string };
+  _links?: { payment?: { href?: string } };
+  _embedded?: { payment?: { state?: string; savedCard?: SavedCardToken }[] };
+  isPaymentCardExists?: boolean;
+}
+
+interface Payment {
+  action: 'SALE';
+  amount: { currencyCode: string; value: number };
+  language: string;
+  emailAddress: string;
+  merchantAttributes: { redirectUrl: string; cancelUrl: string; skipConfirmationPage: boolean };
+  savedCard?: SavedCardToken;
+}
+
+// Card tokens go with the session.
+export const payments = requests('teleconsultant', {
+  initiatePayment: {
+    command: 'INITIATE_PAYMENT',
+    signal: 'INITIATE_PAYMENT_API',
+    slot: 'initiatePayment',
+    owner: 'patient',
+    send: (order: { appointmentId: string; payment: Payment }, token): Promise<PaymentOrder> =>
+      post(`${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/payment`, token, order),
+  },
+  getPaymentOrderstatus: {
+    command: 'GET_PAYMENT_STATUS',
+    signal: 'GET_PAYMENT_STATUS_API',
+    slot: 'getPaymentOrderstatus',
+    owner: 'patient',
+    send: ({ reference, userId }: { reference: string; userId: string }, token): Promise<PaymentOrder> =>
+      get(
+        EndpointConst.BASE_URL +
+          recordAt(`${EndpointConst.GET_PAYMENT_STATUS}/`, reference) +
+          wholeQuery({ userId: encodeURIComponent(userId) }),
+        token,
+      ),
+  },
+});
+
+export const { initiatePayment, getPaymentOrderstatus } = payments.commands;

@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+
+/** The place after the last file, which waits for another one. */
+export function AddTile({ name, onPress }: { name: string; onPress: () => void }) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.tile}>
+      <Press onPress={onPress} heldOpacity={0.6} style={styles.box}>
+        <Graphic source={CommonImages.ICON_PLUS} style={styles.icon} />
+        <Text style={styles.name}>{name}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tile: { width: '50%', minHeight: 120, padding: 6 },
+    box: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 4,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderRadius: 8,
+      borderColor: border.border_control,
+    },
+    icon: { width: 24, height: 24 },
+    name: { ...typography.content_semibold, color: text.text_highlight_primary, textAlign: 'center' },
+  });

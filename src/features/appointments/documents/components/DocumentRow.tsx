@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { typeName } from '../logic/documentTypes';
+import { toAttached, type StoredFile } from '../logic/readDocument';
+import { UploadDocumentsIcons } from '../pictures';
+import { DocumentPicture } from './DocumentPicture';
+
+interface Props {
+  file: StoredFile;
+  onOpen: () => void;
+  onEdit: () => void;
+  onDelete: () => void;
+}
+
+/** One file of an appointment, and what can be done with it. */
+export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const name = { name: file.title };
+  return (
+    <View style={styles.row}>
+      <Press onPress={onOpen} heldOpacity={0.6} accessibilityLabel={t('DocumentUpload.view', name)}>
+        <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />
+      </Press>
+      <SensitiveView style={styles.texts}>
+        <Text numberOfLines={2} style={styles.title}>
+          {file.title}
+        </Text>
+        <Text style={styles.type}>{typeName(t, file.type)}</Text>
+      </SensitiveView>
+      <Press
+        onPress={onEdit}
+        heldOpacity={0.6}
+        accessibilityLabel={t('DocumentUpload.rename', name)}
+        style={styles.button}
+      >
+        <Graphic source={UploadDocumentsIcons.ICON_EDIT} style={styles.icon} />
+      </Press>
+      <Press
+        onPress={onDelete}
+        heldOpacity={0.6}
+        accessibilityLabel={t('DocumentUpload.delete', name)}
+        style={styles.button}
+      >
+        <Graphic source={UploadDocumentsIcons.ICON_DELETE} style={styles.icon} />
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    picture: { width: 56, height: 56 },
+    texts: { flex: 1, gap: 2, paddingHorizontal: 12 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    type: { ...typography.content_regular, color: text.text_body },
+    button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 20, height: 20 },
+  });

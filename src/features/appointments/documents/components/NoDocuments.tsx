@@ -1,0 +1,18 @@
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { UploadDocumentsIcons } from '../pictures';
+
+/** Stands where the documents for the doctor will be. */
+export function NoDocuments() {
+  const t = useText();
+  return (
+    <PlaceholderView
+      theme={useTokenizedTheme()}
+      image={UploadDocumentsIcons.MEDICAL_FILE}
+      customPlaceholderStyle={{ width: 64, height: 64 }}
+      title={t('DocumentUpload.none')}
+      description={t('DocumentUpload.whyAdd')}
+    />
+  );
+}

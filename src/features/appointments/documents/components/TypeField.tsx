@@ -1,0 +1,26 @@
+import { useText } from '@/base/texts/text';
+import { PickerUploadDocument } from '@/components/fields/PickerUploadDocument';
+import { typeChoices } from '../logic/documentTypes';
+
+interface Props {
+  type: string;
+  error?: string;
+  onChoose: (type: string) => void;
+}
+
+/** What kind of document it is. */
+export function TypeField({ type, error, onChoose }: Props) {
+  const t = useText();
+  return (
+    <PickerUploadDocument
+      title={t('WaitingRoom.DocumentType')}
+      placeholder={{ label: t('DocumentUpload.selectType') }}
+      items={typeChoices(t, type)}
+      value={type}
+      onValueChange={onChoose}
+      isError={!!error}
+      errorMessage={error}
+      renderOpacityView
+    />
+  );
+}

@@ -1,0 +1,108 @@
+import type { Bundle, DocumentReference } from 'fhir/r4';
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { enhanceWithToken, get, post, put, remove, sendApiRequest } from '@/server/network/send';
+import type { ApiError, TokenRecord } from '@/server/network/send';
+
+/** Whose documents. "patientV2" gives a record for all that were confirmed together, otherwise each file has one. */
+interface Wanted {
+  appointmentId: string;
+  patientId: string;
+  userType?: 'patientV2';
+}
+
+interface Unwanted {
+  appointmentId: string;
+  documentId: string;
+}
+
+/** Large files over a slow network. */
+const UPLOAD_MS = 5 * 60_000;
+
+const service = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
+
+const upload = (document: DocumentReference, token: TokenRecord): Promise<DocumentReference> => {
+  const options = { ...enhanceWithToken(token), method: 'POST', body: document };
+  return sendApiRequest({ apiEndPoint: service(), options, timeoutMs: UPLOAD_MS });
+};
+
+/** Resolves with the status 204. A document that is gone already, perhaps because the answer was lost, counts too. */
+const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
+  remove<object>(buildUrl(recordAt(`${service()}/`, documentId), { appointmentId }), token).catch(
+    (error: ApiError) => {
+      if (error.errorCode === 404) return { status: 204 };
+      throw error;
+    },
+  );
+
+/** Does all at once. What succeeded counts, in its order; only when nothing did, it has failed. */
+async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
+  const ended = await Promise.allSettled(running);
+  const answers = ended.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
+  const failed = ended.find(end => end.status === 'rejected');
+  if (!answers.length && failed) throw failed.reason;
+  return answers;
+}
+
+export const documents = requests('teleconsultant', {
+  getDocuments: {
+    command: 'GET_DOCUMENTS',
+    signal: 'GET_DOCUMENTS_API',
+    // Two lists ask at once, each for a form of its own.
+    serve: 'every',
+    send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
+      get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token),
+    gives: ({ entry = [] }: Bundle<DocumentReference>) =>
+      entry.flatMap(({ resource }) => (resource ? [resource] : [])),
+  },
+  uploadDocument: {
+    command: 'UPLOAD_DOCUMENT',
+    signal: 'UPLOAD_DOCUMENT_API',
+    showsLoader: true,
+    send: upload,
+  },
+  uploadMultipleDocument: {
+    command: 'UPLOAD_MULTIPLE_DOCUMENT',
+    signal: 'UPLOAD_MULTIPLE_DOCUMENT_API',
+    showsLoader: true,
+    send: (all: DocumentReference[], token) => whatSucceeds(all.map(document => upload(document, token))),
+  },
+  submitDocument: {
+    command: 'SUBMIT_DOCUMENT',
+    signal: 'SUBMIT_DOCUMENT_API',
+    showsLoader: true,
+    send: (confirmed: Bundle, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.SUBMIT_DOCUMENTS, token, confirmed),
+  },
+  updateDocument: {
+    command: 'UPDATE_DOCUMENT',
+    signal: 'UPDATE_DOCUMENT_API',
+    showsLoader: true,
+    send: (changed: Partial<DocumentReference>, token): Promise<DocumentReference> =>
+      put(recordAt(`${service()}/`, changed.id), token, changed),
+  },
+  deleteDocument: {
+    command: 'DELETE_DOCUMENT',
+    signal: 'DELETE_DOCUMENT_API',
+    showsLoader: true,
+    send: discard,
+  },
+  /** Gives the ids of those that are gone. */
+  deleteMultipleDocument: {
+    command: 'DELETE_MULTIPLE_DOCUMENT',
+    signal: 'DELETE_MULTIPLE_DOCUMENT_API',
+    showsLoader: true,
+    send: (all: Unwanted[], token) =>
+      whatSucceeds(all.map(one => discard(one, token).then(() => one.documentId))),
+  },
+});
+
+export const {
+  getDocuments,
+  uploadMultipleDocument,
+  submitDocument,
+  updateDocument,
+  deleteDocument,
+  deleteMultipleDocument,
+} = documents.commands;

@@ -1,0 +1,40 @@
+import type { Appointment } from 'fhir/r4';
+import {
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getPaymentMethod,
+  getSpeciality,
+} from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_UPLOAD_DOCUMENT } from '@/base/analytics/names/recordEvents';
+
+const { VIDEO_CONSULTATION, VIDEO_CONSULTATION_PAGE } = GA_EVENT_SCREEN_NAMES;
+
+/** The screens on which documents are added, as reports call them. */
+const screens = {
+  waitingRoom: ['waiting room', 'waiting room page'],
+  videoConsultation: [VIDEO_CONSULTATION, VIDEO_CONSULTATION_PAGE],
+  records: ['my_record_selection', 'my_record_selection'],
+} as const;
+
+export type AddingScreen = keyof typeof screens;
+
+/** Tells reports that documents were added to an appointment, or weren't. */
+export function reportUpload(appointment: Appointment, screen: AddingScreen, hasFailed = false) {
+  const { UPLOAD_DOCUMENTS, UPLOAD_DOCUMENTS__ERROR, UPLOAD_FROM_DEVICE, SELECT_FROM_RECORDS } =
+    GA_UPLOAD_DOCUMENT;
+  void createEvent(hasFailed ? UPLOAD_DOCUMENTS__ERROR : UPLOAD_DOCUMENTS, {
+    screen_name: screens[screen][0],
+    page_type: screens[screen][1],
+    product_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
+    doctor_name: getDoctorName(appointment),
+    speciality: getSpeciality(appointment),
+    hospital_name: getHospitalName(appointment),
+    payment_method: getPaymentMethod(appointment),
+    document_type: screen === 'records' ? SELECT_FROM_RECORDS : UPLOAD_FROM_DEVICE,
+    facility_type: getFacilityType(appointment),
+  });
+}

@@ -1,0 +1,34 @@
+import type { PickedFile } from '@/components/picking/files';
+import { fileContent } from '@/platform/fileContent';
+import { getUploadDocParmas } from './uploadPayload';
+
+const photo: PickedFile = { uri: 'file:///photos/IMG_7.jpg', mime: 'image/jpeg', data: 'cGhvdG8=' };
+const pdf: PickedFile = { uri: 'file:///files/a1', type: 'pdf', name: 'Blood test.pdf' };
+
+const told = async (file: PickedFile) => {
+  const [{ content, extension }] = (await getUploadDocParmas([file], '7', '9')) as any;
+  return [extension[1].valueString, content[0].attachment.title, content[0].attachment.data];
+};
+
+beforeEach(() => {
+  fileContent.readBase64 = async uri => {
+    if (uri.includes('gone')) throw new Error('No such file');
+    return 'ZmlsZQ==';
+  };
+});
+
+test.each<[string, PickedFile, unknown[]]>([
+  ['a photo without a name', photo, ['jpeg', 'IMG_7.jpg', 'cGhvdG8=']],
+  ['a PDF file', pdf, ['pdf', 'Blood test.pdf', 'ZmlsZQ==']],
+  ['a picture among the files', { uri: 'x', type: 'png', name: 'x.png' }, ['png', 'x.png', 'ZmlsZQ==']],
+  [
+    'a photo that a browser hands over as its own address',
+    { ...photo, uri: 'data:image/jpeg;base64,ab/cd' },
+    ['jpeg', expect.stringMatching(/^[\da-f]{8}-/), 'cGhvdG8='],
+  ],
+])('%s', async (_, file, expected) => expect(await told(file)).toEqual(expected));
+
+test('a file that can’t be read leaves the others, in their order', async () => {
+  const all = await getUploadDocParmas([pdf, { ...pdf, uri: 'gone' }, photo], '7', '9');
+  expect(all.map(({ content }) => content[0]!.attachment.title)).toEqual(['Blood test.pdf', 'IMG_7.jpg']);
+});

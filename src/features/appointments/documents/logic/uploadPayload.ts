@@ -1,0 +1,49 @@
+import { randomUUID } from 'expo-crypto';
+import type { DocumentReference } from 'fhir/r4';
+import type { PickedFile } from '@/components/picking/files';
+import { fileContent } from '@/platform/fileContent';
+import { UNNAMED } from './readDocument';
+
+const DOCUMENT_KINDS = ['pdf', 'doc', 'docx'];
+export const isDocument = (kind = '') => DOCUMENT_KINDS.includes(kind);
+
+/** The file's own name at the end of its address. A browser can hand over the content itself in place of one. */
+export const getFileName = ({ uri, path }: Partial<PickedFile>) => {
+  const place = uri || path || '';
+  return place.startsWith('data:') ? '' : place.split(/[\\/]/).at(-1)!;
+};
+
+function kindOf({ type = '', mime, data }: PickedFile) {
+  if (isDocument(type)) return type;
+  return mime?.split('/')[1] ?? (data ? '' : type);
+}
+
+/** The chosen files as the service takes them. Those that can't be read are left out. */
+export async function getUploadDocParmas(files: PickedFile[], appointmentId: string, patient: string) {
+  const date = `${new Date().toISOString().slice(0, 19)}Z`;
+  const toPayload = async (file: PickedFile): Promise<DocumentReference> => {
+    const content = (!isDocument(file.type) && file.data) || (await fileContent.readBase64(file.uri));
+    if (!content) throw new Error('An empty file');
+    return {
+      resourceType: 'DocumentReference',
+      extension: [
+        { url: 'appointmentId', valueString: appointmentId },
+        { url: 'fileType', valueString: kindOf(file) },
+      ],
+      type: { coding: [{ display: UNNAMED }] },
+      subject: { reference: patient, type: 'Patient' },
+      date,
+      content: [
+        {
+          attachment: {
+            data: content,
+            title: file.fileName || file.name || getFileName(file) || randomUUID(),
+          },
+        },
+      ],
+      // The service itself says how a document stands.
+    } as DocumentReference;
+  };
+  const read = await Promise.allSettled(files.map(toPayload));
+  return read.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
+}

@@ -1,0 +1,87 @@
+import type { Appointment, DocumentReference } from 'fhir/r4';
+import { useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { deleteMultipleDocument, submitDocument } from '../data/documents';
+import { PRESCRIPTION } from './documentTypes';
+import { readDocument, type StoredFile } from './readDocument';
+import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
+
+export interface Details {
+  title: string;
+  type: string;
+  /** Of a prescription alone. */
+  date?: Date;
+}
+
+/** What is still to be said before the documents can be saved. */
+export const lackingIn = ({ title, type, date }: Details) => ({
+  title: !title.trim(),
+  docType: !type,
+  date: type === PRESCRIPTION && !date,
+});
+
+/** Noon is the same day on every clock that the date may be read by. */
+const atNoon = (date: Date) =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate(), 12).toISOString();
+
+function toBundle(files: StoredFile[], { title, type, date }: Details, whose: Record<string, string>) {
+  const told: Record<string, string> = { documentTitle: title.trim(), documentType: type, ...whose };
+  if (type === PRESCRIPTION && date) told.dateOfPrescription = atNoon(date);
+  const extension = Object.entries(told).map(([url, valueString]) => ({ url, valueString }));
+  return {
+    resourceType: 'Bundle' as const,
+    type: 'collection' as const,
+    identifier: { value: 'PatientV2', extension },
+    entry: files.map(({ id }) => ({
+      resource: { resourceType: 'DocumentReference', id } as DocumentReference,
+    })),
+  };
+}
+
+/** Uploaded files that get one title together, or go again. */
+export function useBatch(appointment: Appointment, documents: DocumentReference[]) {
+  const { appointmentId, patientId, upload, remove } = useAppointmentDocuments(appointment, 'waitingRoom');
+  const [files, setFiles] = useState(() => documents.map(readDocument));
+  const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
+
+  const confirm = useAct(async (details: Details) => {
+    try {
+      await ask(submitDocument, { params: toBundle(files, details, { patientId, appointmentId }) });
+      return true;
+    } catch (error) {
+      failureToast(error);
+      return false;
+    }
+  });
+
+  /** Whether all are gone. Those that stay can be tried again. */
+  const discard = useAct(async () => {
+    if (!files.length) return true;
+    const params = files.map(({ id }) => ({ appointmentId, documentId: id }));
+    try {
+      const gone = await ask(deleteMultipleDocument, { params });
+      drop(gone);
+      if (gone.length === files.length) return true;
+      errorMessageToast(getLocalizedText('Button.alertMsg'));
+    } catch (error) {
+      failureToast(error);
+    }
+    return false;
+  });
+
+  return {
+    files,
+    confirm: confirm.run,
+    discard: discard.run,
+    async add(picked: Picked) {
+      const stored = await upload(picked);
+      if (stored) setFiles(now => [...now, ...stored.map(readDocument)]);
+    },
+    async remove(id: string) {
+      if (await remove(id)) drop([id]);
+    },
+  };
+}

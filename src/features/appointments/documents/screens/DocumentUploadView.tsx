@@ -1,0 +1,131 @@
+import {
+  StackActions,
+  useNavigation,
+  usePreventRemove,
+  type NavigationAction,
+} from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { InputText } from '@/components/fields/InputText';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { AddTile } from '../components/AddTile';
+import { DayField } from '../components/DayField';
+import { DocumentPicker } from '../components/DocumentPicker';
+import { Tile } from '../components/Tile';
+import { TypeField } from '../components/TypeField';
+import { PRESCRIPTION } from '../logic/documentTypes';
+import { lackingIn, useBatch, type Details } from '../logic/useBatch';
+
+/** Gives uploaded files one title, kind and date. Whoever leaves without that takes them away again. */
+export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentUploadView'>) {
+  const { appoitmentDetail, documents, fromWaitingRoom } = params;
+  const t = useText();
+  const navigation = useNavigation();
+  const batch = useBatch(appoitmentDetail, documents);
+  const [details, setDetails] = useState<Details>({ title: '', type: '' });
+  const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
+  const [isPicking, setIsPicking] = useState(false);
+  const [leaving, setLeaving] = useState<NavigationAction>();
+  const isSaved = useRef(false);
+  usePreventRemove(batch.files.length > 0, ({ data: { action } }) => {
+    if (isSaved.current) navigation.dispatch(action);
+    else setLeaving(action);
+  });
+
+  const change = (changed: Partial<Details>) => {
+    const now = { ...details, ...changed };
+    setDetails(now);
+    // What was marked is right as soon as it is there.
+    const still = lackingIn(now);
+    setLacking(marked => ({
+      title: marked.title && still.title,
+      docType: marked.docType && still.docType,
+      date: marked.date && still.date,
+    }));
+  };
+
+  async function save() {
+    const found = lackingIn(details);
+    setLacking(found);
+    if (Object.values(found).some(Boolean) || !(await batch.confirm(details))) return;
+    isSaved.current = true;
+    if (fromWaitingRoom) navigation.dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
+    else navigation.goBack();
+  }
+
+  async function discard() {
+    const action = leaving!;
+    setLeaving(undefined);
+    if (!(await batch.discard())) return;
+    isSaved.current = true;
+    navigation.dispatch(action);
+  }
+
+  return (
+    <Screen
+      style={styles.content}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('DocumentUpload.details')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={navigation.goBack}
+        />
+      }
+      footer={<SubmitButton titleText={t('WaitingRoom.Save')} onPressSubmit={save} />}
+    >
+      <View style={styles.tiles}>
+        {batch.files.map(file => (
+          <Tile key={file.id} file={file} onDelete={() => void batch.remove(file.id)} />
+        ))}
+        <AddTile name={t('DocumentUpload.addMore')} onPress={() => setIsPicking(true)} />
+      </View>
+      <SensitiveView>
+        <InputText
+          title={t('DocumentUpload.title')}
+          placeholder={t('DocumentUpload.titleExample')}
+          textValue={details.title}
+          onChangeText={title => change({ title })}
+          isError={!!lacking.title}
+          errorMessage={lacking.title ? t('DocumentUpload.titleMissing') : undefined}
+        />
+      </SensitiveView>
+      <TypeField
+        type={details.type}
+        onChoose={type => change({ type })}
+        error={lacking.docType ? t('DocumentUpload.typeMissing') : undefined}
+      />
+      {details.type === PRESCRIPTION && (
+        <DayField
+          title={t('DocumentUpload.prescriptionDate')}
+          date={details.date}
+          onChoose={date => change({ date })}
+          error={lacking.date ? t('DocumentUpload.dateMissing') : undefined}
+        />
+      )}
+      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={batch.add} />
+      <ConfirmationModal
+        isvisible={!!leaving}
+        title={t('DocumentUpload.discardTitle')}
+        description={t('DocumentUpload.discardText')}
+        leftBtTitle={t('DocumentUpload.stay')}
+        onLeftButtonClcik={() => setLeaving(undefined)}
+        rightBtTitle={t('DocumentUpload.discard')}
+        onRighButtonClick={() => void discard()}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', margin: -6 },
+});

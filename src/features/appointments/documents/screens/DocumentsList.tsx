@@ -1,0 +1,115 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { getMyRecords } from '@/features/health/data/records';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { AddNew } from '../components/AddNew';
+import { NoDocuments } from '../components/NoDocuments';
+import { DocumentPicker } from '../components/DocumentPicker';
+import { ExpandableCard } from '../components/ExpandableCard';
+import { getDocuments } from '../data/documents';
+import { readGroup } from '../logic/readDocument';
+import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+
+interface Whose {
+  appointmentId: string;
+  patientId: string;
+}
+
+async function readGroups(whose: Whose) {
+  const all = await ask(getDocuments, { params: { ...whose, userType: 'patientV2' } });
+  return all.map(readGroup).toSorted((a, b) => Date.parse(b.date || '0') - Date.parse(a.date || '0'));
+}
+
+/** What a patient shows the doctor of an appointment: as it was confirmed, the newest first. */
+export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'>) {
+  const { appoitmentDetail } = params;
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { goBack, navigate } = useNavigation();
+  const { appointmentId, patientId, upload } = useAppointmentDocuments(appoitmentDetail, 'waitingRoom');
+  const groups = useRead({ appointmentId, patientId }, readGroups);
+  const records = useRead({ appointmentId, patientId }, whose => ask(getMyRecords, { params: whose }));
+  const [isPicking, setIsPicking] = useState(false);
+  useOnReturn(() => {
+    groups.readAgain();
+    records.readAgain();
+  });
+
+  async function add(picked: Picked) {
+    const documents = await upload(picked);
+    if (documents?.length) navigate('DocumentUploadView', { documents, appoitmentDetail });
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('DocumentUpload.uploadedDocumets')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+          rightText={!!groups.data?.length && t('DocumentUpload.edit')}
+          rightTextOnClick={() => navigate('UploadDocuments', { appoitmentDetail })}
+        />
+      }
+    >
+      <View style={styles.top}>
+        <Text style={styles.count}>
+          {groups.data && t('DocumentUpload.uploaded', { count: groups.data.length })}
+        </Text>
+        <AddNew
+          hasRecords={!!records.data?.length}
+          onSelectRecord={() => navigate('MyRecordSelection', { appoitmentDetail })}
+          onUpload={() => setIsPicking(true)}
+        />
+      </View>
+      <ReadBody read={groups} isEmpty={all => !all.length} empty={<NoDocuments />}>
+        {all => (
+          <FlatList
+            data={all}
+            keyExtractor={({ id }) => id}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => (
+              <ExpandableCard
+                group={item}
+                onOpen={selectedIndex =>
+                  navigate('DocumentView', { title: item.documentTitle, data: item.content, selectedIndex })
+                }
+              />
+            )}
+          />
+        )}
+      </ReadBody>
+      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={add} />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // The choices open over the list.
+    top: {
+      zIndex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingTop: 8,
+      paddingHorizontal: 16,
+    },
+    count: { ...typography.content_regular, color: text.text_body },
+    list: { gap: 12, padding: 16 },
+  });

@@ -1,0 +1,129 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import type { DocumentReference } from 'fhir/r4';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import {
+  getMyPrescriptionDetails,
+  getMyRecords,
+  uploadRecordWaitingRoom,
+} from '@/features/health/data/records';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { readAppointment } from '../../shared/readAppointment';
+import type { Attached } from '../logic/readDocument';
+import { reportUpload } from '../logic/reportUpload';
+
+type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];
+
+/** The files of a record. */
+async function readAttachments(query: Query): Promise<Attached[]> {
+  const entries = await ask(getMyPrescriptionDetails, { params: query, showLoader: true });
+  const report = entries.find(({ resource }) => resource?.resourceType === 'DocumentReference');
+  const files = (report?.resource as DocumentReference | undefined)?.extension ?? [];
+  return files.map(({ valueAttachment }) => ({
+    attachment: { contentType: 'pdf', url: valueAttachment?.url ?? '' },
+  }));
+}
+
+/** Adds records that we already have to an appointment. */
+export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSelection'>) {
+  const { appoitmentDetail, fromWaitingRoom } = params;
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { dispatch, goBack, navigate } = useNavigation();
+  const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
+  const records = useRead({ patientId: patient.id, appointmentId }, whose =>
+    ask(getMyRecords, { params: whose }),
+  );
+  const [selectedRecords, setSelectedRecords] = useState<RecordEntry[]>([]);
+  const isOff = !selectedRecords.length;
+
+  const attach = useAct(async () => {
+    const userRecordIds = selectedRecords.map(({ resource }) => encodeURIComponent(resource.id)).join(',');
+    try {
+      await ask(uploadRecordWaitingRoom, {
+        params: { _query: 'proceedToUploadedDocs', appointmentId, userRecordIds },
+      });
+    } catch (error) {
+      failureToast(error);
+      return;
+    }
+    reportUpload(appoitmentDetail, 'records');
+    successToast(t('MyRecords.newRecordAdded'));
+    if (fromWaitingRoom) dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
+    else goBack();
+  });
+  const open = useAct(async (query: Query, title: string) => {
+    try {
+      const data = await readAttachments(query);
+      if (data.length) navigate('DocumentView', { title, data, selectedIndex: 0 });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('MyRecords.MyRecordsHeader')}
+          leftImage={CommonImages.CLOSE_GREY}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        <SubmitButton
+          titleText={t('MyRecords.myRecordproceedBtn')}
+          disabled={isOff || attach.isActing}
+          buttonStyle={isOff && styles.off}
+          onPressSubmit={() => void attach.run()}
+        />
+      }
+    >
+      <ReadBody read={records}>
+        {all => (
+          <FlatList
+            data={all}
+            keyExtractor={({ resource }) => resource.id}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.list}
+            ListHeaderComponent={<Text style={styles.head}>{t('MyRecords.selectOneMoreRecord')}</Text>}
+            renderItem={({ item }) => (
+              <SensitiveView>
+                <MyRecordPersonalCard
+                  item={item}
+                  isSelectRecord
+                  selectedRecords={selectedRecords}
+                  setSelectedRecords={setSelectedRecords}
+                  onAttachmentClick={(query, title) => void open.run(query, title)}
+                />
+              </SensitiveView>
+            )}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    list: { gap: 12, padding: 16 },
+    head: { ...typography.subhead_bold, paddingBottom: 12, color: text.text_heading },
+    off: { opacity: 0.4 },
+  });

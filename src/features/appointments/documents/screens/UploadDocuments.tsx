@@ -1,0 +1,122 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { NoDocuments } from '../components/NoDocuments';
+import { DocumentPicker } from '../components/DocumentPicker';
+import { DocumentRow } from '../components/DocumentRow';
+import { EditDocument } from '../components/EditDocument';
+import { getDocuments, updateDocument } from '../data/documents';
+import { readDocument, toAttached, type StoredFile } from '../logic/readDocument';
+import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+
+const toChange = ({ id, date, type, title }: StoredFile) => ({
+  resourceType: 'DocumentReference' as const,
+  id,
+  type: { coding: [{ display: type }] },
+  date,
+  content: [{ attachment: { title } }],
+});
+
+/** Every file of an appointment by itself: to name it anew, to take it away, or to add another. */
+export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocuments'>) {
+  const { appoitmentDetail } = params;
+  const t = useText();
+  const { goBack, navigate } = useNavigation();
+  const { appointmentId, patientId, upload, remove } = useAppointmentDocuments(
+    appoitmentDetail,
+    'videoConsultation',
+  );
+  const files = useRead({ appointmentId, patientId }, async whose =>
+    (await ask(getDocuments, { params: whose })).map(readDocument),
+  );
+  const [edited, setEdited] = useState<StoredFile>();
+  const [unwanted, setUnwanted] = useState<StoredFile>();
+  const [isPicking, setIsPicking] = useState(false);
+  useOnReturn(files.readAgain);
+
+  const save = useAct(async (changed: StoredFile) => {
+    try {
+      await ask(updateDocument, { params: toChange(changed) });
+      setEdited(undefined);
+      files.readAgain();
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+  async function add(picked: Picked) {
+    const documents = await upload(picked);
+    if (documents?.length) navigate('DocumentAdd', { documents, appoitmentDetail, fromList: true });
+  }
+  async function takeAway({ id }: StoredFile) {
+    setUnwanted(undefined);
+    if (await remove(id)) files.readAgain();
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('DocumentUpload.editAll')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        <SubmitButton titleText={t('WaitingRoom.UploadDocument')} onPressSubmit={() => setIsPicking(true)} />
+      }
+    >
+      <ReadBody read={files} isEmpty={all => !all.length} empty={<NoDocuments />}>
+        {all => (
+          <FlatList
+            data={all}
+            keyExtractor={({ id }) => id}
+            contentContainerStyle={styles.list}
+            renderItem={({ item, index }) => (
+              <DocumentRow
+                file={item}
+                onOpen={() => navigate('DocumentView', { data: all.map(toAttached), selectedIndex: index })}
+                onEdit={() => setEdited(item)}
+                onDelete={() => setUnwanted(item)}
+              />
+            )}
+          />
+        )}
+      </ReadBody>
+      {edited && (
+        <EditDocument
+          file={edited}
+          onClose={() => setEdited(undefined)}
+          onSave={changed => void save.run(changed)}
+        />
+      )}
+      <ConfirmationModal
+        isvisible={!!unwanted}
+        title={t('DocumentUpload.deleteTitle')}
+        description={t('DocumentUpload.deleteText')}
+        leftBtTitle={t('Button.cancel')}
+        onLeftButtonClcik={() => setUnwanted(undefined)}
+        rightBtTitle={t('DocumentUpload.deleteIt')}
+        onRighButtonClick={() => void takeAway(unwanted!)}
+      />
+      <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={add} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 12, padding: 16 } });

@@ -1,0 +1,102 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { permissions } from '@/platform/permissions';
+import { pickers } from '@/platform/pickers';
+import { documentScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+
+const Home = () => null;
+const home = { name: 'TabBar' as const, component: Home };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const stored = () => Object.values(application.gateway.state.documents);
+const press = async (name: string | RegExp, role = 'button') => {
+  await fireEvent.press((await screen.findAllByRole(role as 'button', { name }))[0]!);
+  await pass(1000);
+};
+
+const photo = (fileName: string, size = 3) => ({
+  uri: `file:///${fileName}`,
+  base64: 'QUJD',
+  mimeType: 'image/png',
+  fileName,
+  size,
+  width: 1,
+  height: 1,
+});
+async function choose(...photos: ReturnType<typeof photo>[]) {
+  jest.spyOn(pickers, 'choosePictures').mockResolvedValue(photos);
+  await press('Choose a photo');
+}
+
+/** At the documents of Khalid's next appointment. */
+beforeEach(async () => {
+  application = await startApplication();
+  jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
+  await drawScreens([home, ...documentScreens]);
+  await signIn('501000007');
+  const appoitmentDetail = application.gateway.state.appointments['400002']!;
+  navigationRef.navigate('DocumentsList', { appoitmentDetail });
+  await pass(1000);
+});
+
+test('of several photos those that are too large or get lost are told, and the others get a title', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await choose(photo('a.png'), photo('b.png'), photo('c.png', 6_000_000));
+  expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
+    /^Only 1 document is uploaded\. Files can be up to 5 MB\. The others/,
+  );
+  expect(stored()).toHaveLength(1);
+
+  await press('Save');
+  expect(screen.getByText('Please enter a title')).toBeOnTheScreen();
+  await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
+  await press(/^Document type/);
+  await press('Done');
+  await press('Save');
+  await waitFor(() => expect(screen.getByText('Lab report · 1 document')).toBeOnTheScreen());
+  expect(stored()[0]).toMatchObject({
+    appointmentId: '400002',
+    group: { title: 'Knee', type: 'Lab report' },
+  });
+});
+
+test('whoever leaves without saving is asked, and leaves nothing behind', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  await choose(photo('a.png'), photo('b.png'));
+  navigationRef.goBack();
+  await pass(500);
+  expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
+  // One of two deletions fails: what is left can be tried again.
+  application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Delete');
+  expect(stored()).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentUploadView');
+  navigationRef.goBack();
+  await pass(500);
+  await press('Delete');
+  expect(stored()).toHaveLength(0);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
+});
+
+test('records of earlier visits are added once', async () => {
+  await press('Add new');
+  await press('Choose from my records');
+  await press('Blood test', 'checkbox');
+  await press('Continue');
+  expect(await screen.findByText('Medical record · 1 document')).toBeOnTheScreen();
+  await press('Add new');
+  await press('Choose from my records');
+  expect(screen.queryByRole('checkbox', { name: 'Blood test' })).toBeNull();
+  expect(screen.getByRole('checkbox', { name: 'Chest X-ray' })).toBeOnTheScreen();
+});

@@ -1,0 +1,19 @@
+import { APPOINTMENT_STATUS, APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
+import type { TextKey } from '@/base/texts/text';
+import type { AppointmentView } from '../shared/readAppointment';
+
+interface CardAction {
+  action: (typeof APPOINTTMENT_ACTION_TYPE)[keyof typeof APPOINTTMENT_ACTION_TYPE];
+  title: TextKey;
+}
+
+const { CHECKIN, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
+
+/** What can be done next with an appointment, from its card. One pays from the details. */
+export function cardAction({ isPast, mayCheckIn, status }: AppointmentView): CardAction {
+  if (isPast) return { action: REBOOK, title: 'MyAppointments.bookAgain' };
+  if (mayCheckIn) return { action: CHECKIN, title: 'MyAppointments.txtProceedWaiting' };
+  if (status === APPOINTMENT_STATUS.PENDING_PAYMENT)
+    return { action: VIEWDETAILS, title: 'MyAppointments.PayNow' };
+  return { action: VIEWDETAILS, title: 'MyAppointments.ViewDetails' };
+}

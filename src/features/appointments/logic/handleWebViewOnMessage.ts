@@ -1,0 +1,50 @@
+import { StackActions } from '@react-navigation/native';
+import { textOf } from '@/base/analytics/appointment';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { isRecord, parseJSON } from '@/base/helpers/json';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import type { WebviewParams } from '../routes';
+
+/** The call is over. Nobody comes back to the page of it. */
+function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: WebviewParams) {
+  if (!appoitmentDetail?.id) return;
+  navigationRef.dispatch(
+    StackActions.replace('MyAppointmentsDetails', {
+      id: appoitmentDetail.id,
+      serviceType,
+      selectedAppoinmentType: APPOINTMENT_TYPE.PAST,
+      isFromPostConsultation: true,
+      encounterId: textOf(appoitmentDetail, 'encounterId') ?? '',
+      doctorDetail,
+      callEndTime: new Date().toISOString(),
+      isPresent: true,
+      isCDM,
+    }),
+  );
+}
+
+/** Does what a page of the consultation website asks for. The texts are the website's own. */
+export function handleWebViewOnMessage(
+  text: string,
+  params: WebviewParams,
+  showBar: (isShown: boolean) => void,
+) {
+  if (text === 'SHOW_NAVBR') return showBar(true);
+  if (text === 'HIDE_NAVBAR') return showBar(false);
+  if (text === 'VIDEO_CALL_END') return showVisit(params);
+  if (text === 'ADDRESS_CLOSED')
+    return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
+
+  const wish = parseJSON(text);
+  if (!isRecord(wish)) return;
+  if (wish.isFromMounjaro && isRoute('MounjaroAppointmentSummary')) {
+    const { itemIds } = params;
+    const visit = { appointmentId: wish.appointmentId, itemIds };
+    navigationRef.dispatch(StackActions.replace('MounjaroAppointmentSummary', visit));
+  }
+  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(wish.hpTypeValue);
+  if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
+    const { consultationTime: timerInput, summary } = wish;
+    navigationRef.navigate('OnboardingWizardAT', { ...params, timerInput, summary });
+  }
+}

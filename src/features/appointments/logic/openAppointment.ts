@@ -1,0 +1,47 @@
+import { textOf } from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import { analyticsBookFollowUpEvent } from '@/base/analytics/events/appointments';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { bookAgain } from '../shared/bookAgain';
+import type { AppointmentView } from '../shared/readAppointment';
+
+export const openDetails = ({ id, isPast, appointment }: AppointmentView) =>
+  navigationRef.navigate('MyAppointmentsDetails', {
+    id,
+    selectedAppoinmentType: isPast ? APPOINTMENT_TYPE.PAST : APPOINTMENT_TYPE.UPCOMING,
+    appoitmentDetail: appointment,
+  });
+
+export function payNow({ appointment, isOnline, isInstantGP }: AppointmentView) {
+  void createEvent(GA_APPOINTMENTS.PAY_NOW, {
+    appointment_mode: isOnline ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION,
+    screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
+    page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    booking_type: isInstantGP ? GA_APPOINTMENTS.INSTANT_BOOKING_TYPE : GA_APPOINTMENTS.BOOKING_TYPE,
+  });
+  navigationRef.navigate('Checkout', { appointmentData: appointment });
+}
+
+function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentView) {
+  const consultation = { speciality: doctor.speciality, doctorName: doctor.name, address: clinic.name };
+  const mode = textOf(appointment, 'appointmentMode');
+  analyticsBookFollowUpEvent(GA_RX_PREORDER.APPOINTMENT_DETAIL, appointment, consultation, mode, id, isCDP);
+}
+
+/** Another time for it, or for the one that comes after it. In Saudi Arabia that one is booked like any other. */
+export function openMove(booking: AppointmentView, isFollowup: boolean) {
+  if (isFollowup) reportFollowUp(booking);
+  const { storedCountryCode } = store.getState().userReducer;
+  if (isFollowup && storedCountryCode === supportedCountryCodes.SA) return bookAgain(booking);
+  navigationRef.navigate('RescheduleAndFollowUp', {
+    appoinmentData: booking.appointment,
+    isFollowup,
+    profileId: booking.patient.id,
+  });
+}

@@ -1,0 +1,73 @@
+import type { Bundle, BundleEntry, Dosage, Extension, FhirResource, MedicationRequest } from 'fhir/r4';
+import { getBooleanValueFromType, getValueFromType } from '@/base/helpers/fhir';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+
+export interface Medicine {
+  tabletName: string;
+  Dosage: string;
+  Frequency: string;
+  Duration: string;
+  Instruction: string;
+  Quantity: string;
+  /** Something else than a medicine: a device, for example. */
+  IsNonMed: boolean;
+}
+
+const textIn = (extensions: Extension[] | undefined, url: string) =>
+  (getValueFromType(extensions, url) ?? '').trim();
+
+/** One of the ways in which a prescribed medicine is to be taken. */
+export function toMedicine(
+  { extension }: MedicationRequest,
+  { text = '', doseAndRate, timing }: Dosage,
+  instruction: string | undefined,
+): Medicine {
+  const { value, unit } = doseAndRate?.[0]?.doseQuantity ?? {};
+  return {
+    tabletName: text,
+    Dosage: value === undefined ? '' : `${value} ${capitalizeFirstLetter(unit)}`.trim(),
+    Frequency: textIn(timing?.extension, 'frequency'),
+    Duration: textIn(timing?.extension, 'duration') || '-',
+    Instruction: instruction?.trim() ?? '',
+    Quantity: textIn(extension, 'quantity') || '-',
+    IsNonMed: getBooleanValueFromType(extension, 'isNonMed') === true,
+  };
+}
+
+/** The resources of one kind, in their order. */
+export const allOf = <Type extends FhirResource['resourceType']>(
+  entries: readonly BundleEntry[],
+  type: Type,
+) =>
+  entries.flatMap(({ resource }) =>
+    resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
+  );
+
+/** What a doctor has written after a consultation, and what can be ordered of it. */
+export function readConsultation({ entry = [] }: Bundle) {
+  const [encounters, requests] = [allOf(entry, 'Encounter'), allOf(entry, 'MedicationRequest')];
+  const says = (url: string) => getBooleanValueFromType(encounters[0]?.extension, url) === true;
+  const appointments = encounters.flatMap(({ appointment = [] }) =>
+    appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
+  );
+  const texts = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
+  return {
+    patientId: allOf(entry, 'Patient')[0]?.id ?? '',
+    appointmentId: appointments.at(-1)?.reference ?? '',
+    /** Under this number the medicines are ordered. */
+    transactionId: requests[0]?.id ?? '',
+    isPrescriptionOrderable: says('orderPrescription'),
+    areLabTestsOrderable: says('orderLabTest'),
+    isExpired: says('isExpired'),
+    // Without a dosage instruction there is nothing to tell.
+    medicines: requests.flatMap(request =>
+      (request.dosageInstruction ?? [])
+        .slice(0, 1)
+        .map(dosage => toMedicine(request, dosage, textIn(request.extension, 'foodIntake') || '-')),
+    ),
+    notes: texts(allOf(entry, 'Condition')),
+    labTests: texts(allOf(entry, 'DiagnosticReport')),
+  };
+}
+
+export type Consultation = ReturnType<typeof readConsultation>;

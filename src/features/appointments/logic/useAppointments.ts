@@ -1,0 +1,68 @@
+import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getAppointments } from '../data/appointments';
+import { getAppointmentApiListV2 } from '../data/packageBookings';
+import { readAppointment, type AppointmentView } from '../shared/readAppointment';
+import { readPackageBooking, type PackageRow } from './readPackageBooking';
+
+export type Kind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
+
+/** Everybody's appointments together. */
+export const ALL_MEMBERS = 'all';
+
+/** What the server calls the kinds of appointments. */
+const appointmentTypes: Record<Kind, string> = {
+  all: 'All',
+  inperson: 'In-Person',
+  video: 'Video Consultation',
+  homecare: 'HOME',
+};
+
+interface Wanted {
+  patient: string;
+  kind: Kind;
+  /** Whose packages are shown when the whole family's appointments are. */
+  holder: string;
+}
+
+/** A visit to a doctor, or a package booked at a partner's. */
+export type AppointmentRow = (AppointmentView & { isPackage?: undefined }) | PackageRow;
+
+/** Those to come before those that are over, in each the latest first. */
+const inOrder = (all: AppointmentRow[]) =>
+  all.toSorted(
+    (a, b) => Number(a.isPast) - Number(b.isPast) || Date.parse(b.start || '0') - Date.parse(a.start || '0'),
+  );
+
+/** They are the partner's: without them the list has the visits alone. */
+async function readPackages({ patient, kind, holder }: Wanted) {
+  const params = { user_id: patient === ALL_MEMBERS ? holder : patient };
+  const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(() => []);
+  return bookings
+    .flatMap(booking => readPackageBooking(booking) ?? [])
+    .filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
+}
+
+async function read(wanted: Wanted) {
+  const { patient, kind } = wanted;
+  const params = {
+    patient,
+    flag: 'ALL',
+    appointmentType: appointmentTypes[kind],
+    _offset: 0,
+    allProfiles: false,
+  };
+  const [entries, packages] = await Promise.all([ask(getAppointments, { params }), readPackages(wanted)]);
+  const visits = entries.flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []));
+  return inOrder([...visits, ...packages]);
+}
+
+/** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
+export function useAppointments(wanted: Wanted | null) {
+  const list = useRead(wanted, read);
+  useOnReturn(list.readAgain);
+  return list;
+}

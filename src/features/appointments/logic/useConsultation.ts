@@ -1,0 +1,19 @@
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import type { RootState } from '@/base/store/state';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getPrescription } from '../data/appointments';
+import type { AppointmentView } from '../shared/readAppointment';
+import { readConsultation } from './readConsultation';
+
+const read = async (encounterId: string) =>
+  readConsultation(await ask(getPrescription, { params: encounterId, showLoader: false }));
+
+/** What the doctor has written, once a visit is over. In Saudi Arabia it stands in the records alone. */
+export function useConsultation(booking?: AppointmentView) {
+  const isSaudi = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  return useRead((!isSaudi && booking?.isPast && booking.encounterId) || null, read);
+}

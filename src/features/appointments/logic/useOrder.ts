@@ -1,0 +1,105 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { deviceEvents } from '@/platform/events';
+import { handleErrorMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+
+/** Something that a doctor has prescribed: how it is sent, and what the reports hear. */
+export interface Order {
+  /** It is prescribed, and it isn't too late. */
+  isOffered: boolean;
+  send: (address: SavedAddress) => Promise<unknown>;
+  begun: () => void;
+  placed: () => void;
+  refused: (error: string) => void;
+}
+
+export type OrderKind = 'OrderPrescription' | 'LabTest';
+
+interface Prescribed {
+  /** Of the appointment or the record. An address that was chosen for another one isn't meant. */
+  id: string;
+  orders: Partial<Record<OrderKind, Order>>;
+  /** Where the patient stands, for the way back from the order. */
+  page: 'Appointment' | 'MyRecord';
+}
+
+/**
+ * Orders what the doctor has prescribed, to an address that the patient sees first. While they choose another one, the
+ * screens of addresses lie over this one; those tell the address by an event, and the order goes there.
+ */
+export function useOrder({ id, orders, page }: Prescribed) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const [wanted, setWanted] = useState<OrderKind>();
+  const [placed, setPlaced] = useState<OrderKind[]>([]);
+  const [chosen, setChosen] = useState<SavedAddress>();
+
+  const offers = (kind: OrderKind) => !!orders[kind]?.isOffered && !placed.includes(kind);
+  const isOrderable = { OrderPrescription: offers('OrderPrescription'), LabTest: offers('LabTest') };
+  const saved = useRead(
+    isOrderable.OrderPrescription || isOrderable.LabTest ? 'addresses' : null,
+    readAddresses,
+  );
+  const address = chosen ?? preferredAddress(saved.data ?? []);
+
+  const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
+    // Whatever comes of it, the next order is asked for anew.
+    setWanted(undefined);
+    try {
+      await orders[kind]?.send(to);
+    } catch (error) {
+      failureToast(error);
+      return orders[kind]?.refused(handleErrorMessage(error as ApiError) ?? '');
+    }
+    setPlaced(known => [...known, kind]);
+    orders[kind]?.placed();
+    navigation.navigate('OrderSuccess', { page, isFromLabTest: kind === 'LabTest' });
+  });
+
+  useEffect(() =>
+    deviceEvents.on('orderPrescriptionIntiated', event => {
+      if (event.appoinmentData?.id !== id) return;
+      setChosen(event.address);
+      saved.readAgain();
+      if (wanted) void place.run(wanted, event.address);
+    }),
+  );
+
+  const forOrder = {
+    routeToBeNavigated: 'TeleConsult',
+    showBottomTabbar: false,
+    appointmentObject: { appoinmentData: { id } },
+  };
+  return {
+    isOrderable,
+    isActing: place.isActing,
+    begin(kind: OrderKind) {
+      if (!saved.data) saved.readAgain();
+      orders[kind]?.begun();
+      setWanted(kind);
+    },
+    /** The question where it goes. It stands again when somebody comes back without another address. */
+    addressStep: {
+      visible: !!wanted && isFocused && !saved.isLoading,
+      address,
+      count: saved.data?.length ?? 0,
+      close: () => setWanted(undefined),
+      confirm: () => void (wanted && address && place.run(wanted, address)),
+      change: () => navigation.navigate('EpharmChangeAddress', forOrder),
+      add: () =>
+        navigation.navigate('EpharmLocationSelection', {
+          ...forOrder,
+          isLogged: true,
+          isFullAddressMandatory: true,
+          isFromOrderPrescription: true,
+          isFromOrderPrescriptionSingleBack: true,
+        }),
+    },
+  };
+}

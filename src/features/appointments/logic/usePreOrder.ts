@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { getBooleanValueFromType } from '@/base/helpers/fhir';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText } from '@/base/texts/text';
+import { readAddresses } from '@/features/places/data/savedAddresses';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import type { AppointmentView } from '../shared/readAppointment';
+import { storePreOrder } from '../shared/storePreOrder';
+
+/** So shortly before a visit the pharmacy has been told. */
+const CLOSED_MS = 30 * 60_000;
+
+function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean) {
+  void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+    screen_name: GA_RX_PREORDER.APPOINTMENT_DETAIL,
+    page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
+    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+    referrer_page: '',
+    selection: isOn ? 'enable' : 'disable',
+    booking_id: booking.bookingNumber,
+    speciality: doctor.speciality,
+    appointment_mode: booking.isOnline
+      ? GA_RX_PREORDER.VIDEO_CONSULTATION
+      : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
+    facility_name: clinic.name,
+    facility_type: clinic.type,
+    doctor_name: doctor.name,
+    booking_type: booking.isInstantGP ? GA_APPOINTMENTS.INSTANT_BOOKING_TYPE : GA_APPOINTMENTS.BOOKING_TYPE,
+  });
+}
+
+/** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
+export function usePreOrder(booking: AppointmentView, onChanged: () => void) {
+  const navigation = useNavigation();
+  const isSaudi = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const isOffered = !isSaudi && !booking.isPast;
+  const saved = useRead(isOffered ? 'addresses' : null, readAddresses);
+  const selected = saved.data?.find(address => address.selected);
+  const stored = saved.data?.find(({ id }) => id === booking.rxDeliveryAddressId);
+  // The programme for people with a chronic illness always brings them.
+  const isOn = booking.isCDP || booking.isPreOrdered;
+  const address = (isOn && stored) || selected;
+
+  const [seenAt, setSeenAt] = useState(Date.now);
+  const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
+
+  const save = useAct(async (isWanted: boolean, addressId: string) => {
+    report(booking, isWanted);
+    try {
+      const { extension } = await storePreOrder(booking.appointment, {
+        isOn: isWanted || booking.isCDP,
+        addressId,
+      });
+      if (getBooleanValueFromType(extension, 'rxPreOrderEnabled') === true)
+        successToast(getLocalizedText('Checkout.rxIsEnabled'));
+    } catch (error) {
+      failureToast(error);
+    }
+    onChanged();
+  });
+
+  /** Nothing is stored unless another address has been chosen when the list is closed. */
+  const chooseAddress = () =>
+    navigation.navigate('EpharmChangeAddress', {
+      async successCallback() {
+        const chosen = (await readAddresses().catch(() => [])).find(known => known.selected);
+        saved.readAgain();
+        if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
+      },
+    });
+
+  return {
+    isOffered,
+    isOn,
+    address,
+    isClosed: isClosedAt(seenAt),
+    isFixed: booking.isCDP,
+    isActing: save.isActing || saved.isLoading,
+    toggle() {
+      // Somebody may have looked at the page for a while.
+      const now = Date.now();
+      setSeenAt(now);
+      if (isClosedAt(now)) return;
+      if (address?.id) void save.run(!isOn, address.id);
+      else chooseAddress();
+    },
+    chooseAddress,
+  };
+}

@@ -1,0 +1,34 @@
+import { getMyPrescriptionDetails } from '@/features/health/data/records';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getAppointmentDetailsWithLatLong } from '../data/appointments';
+import type { PrescriptionParams } from '../routes';
+import { readAppointment } from '../shared/readAppointment';
+import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
+import type { Consulted } from './recordOrder';
+import { readPrescription } from './readPrescription';
+
+/** A prescription of the medical records, and the appointment at which it was written. It shows without that too. */
+export function usePrescription({ encounterId, ...given }: PrescriptionParams) {
+  const { lat, long } = usePlace();
+  const read = useRead(encounterId, async id =>
+    readPrescription(
+      await ask(getMyPrescriptionDetails, {
+        params: { _query: 'userRecord', encounterId: id },
+        showLoader: false,
+      }),
+    ),
+  );
+  const { appointmentId } = read.data ?? {};
+  const { data: booking } = useRead(appointmentId ? { id: appointmentId, lat, long } : null, async params => {
+    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params, showLoader: false });
+    return entry[0]?.resource && readAppointment(entry[0].resource);
+  });
+  // A link to the record brings none of this along.
+  const consultation: Consulted = {
+    ...(booking ? doctorAnaltyticsData(booking) : { Doctor_Name: read.data?.doctor.name }),
+    ...(given.Doctor_Name && given),
+  };
+  return { read, booking, consultation };
+}

@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { UAE_COUNTRY_ID } from '@/base/constants/markets';
+import { store } from '@/base/store/handle';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { getCityList, getCountryList } from '@/features/account/data/masterLists';
+import { keepProfile } from '@/features/account/data/profileList';
+import { editProfile } from '@/features/account/data/profiles';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { enterWaitingRoom } from '../shared/enterWaitingRoom';
+import type { AppointmentView } from '../shared/readAppointment';
+
+const profileOf = ({ patient }: AppointmentView) =>
+  store.getState().userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patient.id)
+    ?.resource;
+
+/** Where a patient is while a doctor sees them by video. In the Emirates the country alone doesn't say enough. */
+export function useWhereabouts(booking: AppointmentView) {
+  const navigation = useNavigation();
+  const [known] = useState(() => profileOf(booking)?.address?.[0]);
+  const [country, setCountry] = useState('');
+  const [chosenCity, setCity] = useState('');
+  const [area, setArea] = useState(known?.text ?? '');
+  const [isChecked, setIsChecked] = useState(false);
+
+  const countries = useRead({}, async () =>
+    ((await ask(getCountryList)).data ?? [])
+      .filter(({ active }) => active)
+      .map(({ countryId, countryName }) => ({ value: String(countryId), label: countryName })),
+  );
+  const cities = useRead(country ? { country } : null, async params =>
+    ((await ask(getCityList, { params })).data ?? [])
+      .filter(({ active }) => active)
+      .map(({ cityId, cityName }) => ({ value: String(cityId), label: cityName })),
+  );
+  const city = chosenCity || (cities.data?.find(({ label }) => label === known?.city)?.value ?? '');
+
+  const isHere = country === UAE_COUNTRY_ID;
+  const faults: Record<string, TextKey | false> = {
+    country: !country && 'Validator.validCountry',
+    city: isHere && !city && 'Validator.validCity',
+    area: isHere && !area.trim() && 'Validator.validArea',
+  };
+  const faultOf = (field: string) => {
+    const fault = isChecked && faults[field];
+    return fault ? getLocalizedText(fault) : undefined;
+  };
+
+  const save = useAct(async () => {
+    setIsChecked(true);
+    if (Object.values(faults).some(Boolean)) return;
+    const nameIn = (items: typeof countries.data, id: string) =>
+      items?.find(({ value }) => value === id)?.label;
+    const address = [
+      { text: area.trim(), city: nameIn(cities.data, city), country: nameIn(countries.data, country) },
+    ];
+    try {
+      const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
+      keepProfile(await ask(editProfile, { params, showLoader: true }));
+    } catch (error) {
+      failureToast(error);
+      return navigation.goBack();
+    }
+    // Whoever leaves the waiting room isn't asked again.
+    navigation.goBack();
+    enterWaitingRoom(booking);
+  });
+
+  return {
+    countries,
+    country,
+    chooseCountry(id: string) {
+      setCountry(id);
+      setCity('');
+    },
+    cities,
+    city,
+    setCity,
+    area,
+    setArea,
+    faultOf,
+    save,
+  };
+}

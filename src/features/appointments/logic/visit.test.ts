@@ -1,0 +1,125 @@
+import type { Bundle, BundleEntry } from 'fhir/r4';
+import { readAppointment } from '../shared/readAppointment';
+import { checkInRecord } from '../shared/checkInRecord';
+import { questionsOf } from './feedback';
+import { readConsultation } from './readConsultation';
+import { readPrescription } from './readPrescription';
+import { standAloneOrder } from './standAloneOrder';
+import { minutesSince } from './useMinutesSince';
+import { getCookiesForTC } from './websiteSession';
+
+jest.mock('@/base/store/handle', () => ({
+  store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },
+}));
+
+test('who checks in without a clinic or a booking number leaves their places in the list empty', () => {
+  const patient = { status: 'accepted', actor: { type: 'Patient', reference: 'P1' } } as const;
+  const appointment = {
+    resourceType: 'Appointment',
+    id: '7',
+    status: 'booked',
+    participant: [patient],
+  } as const;
+  expect(JSON.parse(JSON.stringify(checkInRecord(readAppointment(appointment as never))))).toEqual({
+    resourceType: 'Encounter',
+    id: '',
+    subject: { reference: 'P1', type: 'Patient' },
+    extension: [{ url: 'appointmentId', valueString: '7' }, null, null],
+    type: [{ coding: [{ code: 'OPD' }] }],
+    participant: [{ individual: { type: 'Practitioner' } }],
+  });
+});
+
+test('a prescription is read as far as it is written', () => {
+  const request = (instruction?: object) => ({
+    resource: {
+      resourceType: 'MedicationRequest',
+      id: 'M1',
+      ...(instruction && { dosageInstruction: [instruction] }),
+    },
+  });
+  const doseAndRate = [{ doseQuantity: { value: 1, unit: 'tablet' } }];
+  const entry = [request({ text: 'A', doseAndRate }), request(), request({ text: 'B' })];
+  const { medicines, transactionId } = readConsultation({ entry } as Bundle);
+  expect(transactionId).toBe('M1');
+  expect(medicines).toMatchObject([
+    { tabletName: 'A', Dosage: '1 Tablet', Frequency: '', Duration: '-', Instruction: '-', IsNonMed: false },
+    { tabletName: 'B', Dosage: '' },
+  ]);
+  expect(readConsultation({} as Bundle)).toMatchObject({ medicines: [], isPrescriptionOrderable: false });
+});
+
+test('a prescription of the records tells each way to take a thing, and each real number once', () => {
+  const request = (number: string, instructions: string[]) => ({
+    resource: {
+      resourceType: 'MedicationRequest',
+      dosageInstruction: instructions.map(text => ({ text })),
+      extension: [
+        { url: 'eRxNo', valueString: number },
+        { url: 'foodIntake', valueString: 'after food' },
+      ],
+    },
+  });
+  const requests = [
+    request('77', ['A', 'B']),
+    request('12345678', []),
+    request('78', ['C']),
+    request('77', []),
+  ];
+  const { medicines, erxNumbers } = readPrescription(requests as BundleEntry[]);
+  expect(erxNumbers).toEqual(['77', '78']);
+  expect(medicines.map(({ tabletName, Instruction }) => [tabletName, Instruction])).toEqual(
+    ['A', 'B', 'C'].map(name => [name, 'after food']),
+  );
+  expect(readPrescription([])).toMatchObject({ medicines: [], erxNumbers: [], appointmentId: '' });
+});
+
+test.each([
+  ['only medicines', { labTests: [] }, 'OrderPrescription'],
+  ['only lab tests', { medicines: [] }, 'LabTest'],
+  ['both', {}, undefined],
+  ['medicines of long ago', { labTests: [], isExpired: true }, undefined],
+])('one big button orders %s: %#', (_, differs, expected) => {
+  const consultation = { medicines: [{}], labTests: ['A'], isExpired: false, ...differs };
+  const isOrderable = {
+    OrderPrescription: consultation.medicines.length > 0,
+    LabTest: consultation.labTests.length > 0,
+  };
+  expect(standAloneOrder(isOrderable, consultation as never)).toBe(expected);
+});
+
+test('questions that nobody could answer are left out', () => {
+  const entry = (fields: object) => ({ name: 'feeback_questionnaire', active: 'true', ...fields });
+  const entries = [
+    entry({ id: '1', type: 'star', maxValue: '5' }),
+    entry({ id: '2', type: 'star' }),
+    entry({ id: '3', type: 'smiley', maxValue: '5' }),
+    entry({ id: '4', type: 'text' }),
+  ];
+  expect(questionsOf(entries).map(({ id, maxValue }) => [id, maxValue])).toEqual([
+    ['1', 5],
+    ['4', 100],
+  ]);
+});
+
+test('the website gets the session in the form in which it reads it', () => {
+  const token = `x.${btoa(JSON.stringify({ sub: 'u1' }))}.x`;
+  const values = getCookiesForTC(token, 'abc').map(({ name, value }) => [name, atob(value)]);
+  expect(values).toEqual([
+    ['kcIdToken', token],
+    ['kcRefreshToken', '%2522abc%2522'],
+    ['kcToken', token],
+    ['userId', 'u1'],
+  ]);
+});
+
+test.each([
+  [0, 0],
+  [59, 1],
+  [60, 1],
+  [61, 2],
+  [-59, 0],
+])('%i seconds after a call it was %i minutes ago', (seconds, minutes) => {
+  const now = Date.parse('2026-03-05T10:00:00Z');
+  expect(minutesSince('2026-03-05T10:00:00Z', now + seconds * 1000)).toBe(minutes);
+});

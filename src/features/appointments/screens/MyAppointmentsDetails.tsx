@@ -1,0 +1,142 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { analyticsViewAppointmentDetails } from '@/base/analytics/events/appointments';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { AppointmentActions } from '../components/AppointmentActions';
+import { AppointmentInstructions } from '../components/AppointmentInstructions';
+import { BookingFacts } from '../components/BookingFacts';
+import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
+import { ConsultationSummary } from '../components/ConsultationSummary';
+import { PaidInfoCard } from '../components/PaidInfoCard';
+import { PostConsultFeedback } from '../components/PostConsultFeedback';
+import { PreOrder } from '../components/PreOrder';
+import { getAppointmentDetails } from '../data/appointments';
+import { DocumentsRow } from '../documents/components/DocumentsRow';
+import { useConsultation } from '../logic/useConsultation';
+import { BannerInfo } from '../shared/BannerInfo';
+import { readAppointment, type AppointmentView } from '../shared/readAppointment';
+
+const read = async (id: string) =>
+  readAppointment(await ask(getAppointmentDetails, { params: id, showLoader: false }));
+
+const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
+  if (!isOnline) return 'BookAppointment.inPersonConsult';
+  return isJustOver ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
+};
+
+const place = {
+  screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
+  page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+  referrer_page: '',
+  pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+};
+
+function reportView({ appointment, isPast }: AppointmentView, referrer?: string) {
+  analyticsScreenView({
+    screenName: GA_RX_PREORDER.APPOINTMENT_DETAIL,
+    pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+  });
+  const type = isPast ? APPOINTMENT_TYPE.PAST : APPOINTMENT_TYPE.UPCOMING;
+  analyticsViewAppointmentDetails(appointment, type, referrer);
+}
+
+/** One appointment: what was booked, how it stands, what the doctor has written, and what one can do. */
+export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppointmentsDetails'>) {
+  const { id, isFromPostConsultation = false, isPresent = false } = params;
+  const isJustOver = isFromPostConsultation && isPresent;
+  const t = useText();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const [asksFeedback, setAsksFeedback] = useState(isJustOver);
+  const booking = useRead(id, read);
+  const consultation = useConsultation(booking.data);
+  useEffect(() => {
+    if (booking.data) reportView(booking.data, params.referrerPage);
+  }, [booking.data?.id]);
+  useOnReturn(() => {
+    booking.readAgain();
+    consultation.readAgain();
+  });
+  const openHelp = () => setIsHelpOpen(true);
+  return (
+    <Screen
+      style={styles.content}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={booking.data && t(titleOf(booking.data, isJustOver))}
+          leftImage={isJustOver ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          rightImage1={AppointmentIcons.HELP_ICON}
+          rightImage1OnClick={openHelp}
+          rightText={t('BookingConfirmation.headerRightBtn')}
+          rightTextOnClick={openHelp}
+        />
+      }
+      footer={
+        booking.data && (
+          <AppointmentActions
+            booking={booking.data}
+            isFromPostConsultation={isFromPostConsultation}
+            readAgain={booking.readAgain}
+          />
+        )
+      }
+    >
+      <ReadBody read={booking}>
+        {loaded => (
+          <>
+            {isJustOver && loaded.isCDP ? (
+              <CDMAppointmentSummary booking={loaded} callEndTime={params.callEndTime ?? loaded.end} />
+            ) : (
+              <BookingFacts booking={loaded} />
+            )}
+            <PaidInfoCard booking={loaded} />
+            {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}
+            <PreOrder booking={loaded} readAgain={booking.readAgain} />
+            {consultation.data && (
+              <ConsultationSummary
+                booking={loaded}
+                consultation={consultation.data}
+                isFromPostConsultation={isFromPostConsultation}
+              />
+            )}
+            <BannerInfo
+              appointment={loaded.appointment}
+              from="packagesBannerInfo"
+              isFromPackages
+              place={place}
+            />
+            <BannerInfo appointment={loaded.appointment} from="epharmacyBannerInfo" place={place} />
+            <PostConsultFeedback
+              appointmentId={id}
+              doctorID={loaded.doctor.id}
+              visible={asksFeedback}
+              setShowFeedbackModal={setAsksFeedback}
+            />
+          </>
+        )}
+      </ReadBody>
+      {booking.data && !booking.data.isPast && <DocumentsRow appointment={booking.data.appointment} />}
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

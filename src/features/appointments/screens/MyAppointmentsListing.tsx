@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Tabs } from '@/components/choices/Tabs';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SignInButton } from '@/features/account/shared/SignInButton';
+import { MemberStrip } from '../components/MemberStrip';
+import { MyAppointmentCard } from '../components/MyAppointmentCard';
+import { PackageCard } from '../components/PackageCard';
+import { SyncBanner } from '../components/SyncBanner';
+import { openDetails } from '../logic/openAppointment';
+import { ALL_MEMBERS, useAppointments, type Kind } from '../logic/useAppointments';
+import { useRecordSync } from '../logic/useRecordSync';
+import { bookAgain } from '../shared/bookAgain';
+import { useCheckIn } from '../shared/useCheckIn';
+
+const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
+const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
+
+/** All appointments of the account, of one person or the whole family. */
+export function MyAppointmentsListing({
+  route: { params },
+}: ScreenProps<'MyAppointmentsListing' | 'Appointments'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { userId, primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const [chosen, setMember] = useState<string>();
+  // A guest can sign in from here.
+  const member = chosen ?? primaryUserId;
+  const [kind, setKind] = useState<Kind>(params?.params?.chip ?? ALL);
+  const wanted = { patient: member, kind, holder: primaryUserId };
+  const list = useAppointments(userId ? wanted : null);
+  const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
+  const checkIn = useCheckIn(list.readAgain);
+  const tabs = [
+    { value: ALL, label: t('MyAppointments.all') },
+    { value: INPESRON, label: t('ConsultationMode.inPerson') },
+    { value: VIDEO, label: t('ConsultationMode.video') },
+    { value: HOMECARE, label: t('MyAppointments.homecare') },
+  ];
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('MyAppointments.MyAppointmentsheader')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+    >
+      {!userId ? (
+        <PlaceholderView
+          theme={theme}
+          image={CommonImages.PLACEHOLDER_FAMILY}
+          title={t('MyAppointments.PlaceholderTitle')}
+          description={t('MyAppointments.DescriptionPlaceholder')}
+        >
+          <SignInButton referrerPage="appointments" />
+        </PlaceholderView>
+      ) : (
+        <>
+          <MemberStrip chosen={member} onChoose={setMember} />
+          <View style={styles.kinds}>
+            <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
+          </View>
+          <SyncBanner sync={sync} />
+          <ReadBody
+            read={list}
+            isEmpty={all => all.length === 0}
+            empty={
+              <PlaceholderView
+                theme={theme}
+                image={DoctorImages.DOCTOR_IMAGE}
+                title={t('MyAppointments.NoAppointmentsFound')}
+                description={t('MyAppointments.PlaceHolderDesc')}
+              />
+            }
+          >
+            {all => (
+              <FlatList
+                data={all}
+                keyExtractor={({ id }) => id}
+                contentContainerStyle={styles.list}
+                initialNumToRender={6}
+                refreshControl={<RefreshControl refreshing={list.isLoading} onRefresh={list.readAgain} />}
+                renderItem={({ item, index }) => (
+                  <>
+                    {item.isPast && index > 0 && !all[index - 1]!.isPast && (
+                      <Text accessibilityRole="header" style={styles.past}>
+                        {t('MyAppointments.previousAppointments')}
+                      </Text>
+                    )}
+                    {item.isPackage ? (
+                      <PackageCard booking={item} />
+                    ) : (
+                      <MyAppointmentCard
+                        booking={item}
+                        allProfile={member !== item.patient.id}
+                        onPress={() => openDetails(item)}
+                        onBtnPress={action => {
+                          if (action === REBOOK) bookAgain(item);
+                          else if (action === CHECKIN) void checkIn.run(item);
+                          else openDetails(item);
+                        }}
+                      />
+                    )}
+                  </>
+                )}
+              />
+            )}
+          </ReadBody>
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    kinds: { paddingHorizontal: 16, paddingTop: 12 },
+    list: { gap: 12, padding: 16 },
+    past: { ...typography.subhead_bold, paddingTop: 8, paddingBottom: 16, color: text.text_heading },
+  });

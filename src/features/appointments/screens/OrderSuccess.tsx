@@ -1,0 +1,102 @@
+import { StackActions } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+
+const medicineSteps = ['OrderSuccess.sentence1', 'OrderSuccess.sentence2', 'OrderSuccess.sentence3'] as const;
+const labTestSteps = [
+  'OrderSuccess.labTestSentence1',
+  'OrderSuccess.labTestSentence2',
+  'OrderSuccess.labTestSentence3',
+  'OrderSuccess.labTestSentence4',
+] as const;
+
+const goHome = () => navigationRef.dispatch(StackActions.replace('TabBar', { screen: 'Home' }));
+const openRecords = () => (isRoute('Records') ? navigationRef.navigate('Records') : goBackOrHome());
+
+/** What was prescribed is ordered: what happens next. */
+export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>) {
+  const { page, isFromLabTest } = params;
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const isFromRecord = page === 'MyRecord';
+  return (
+    <Screen
+      style={styles.content}
+      footer={
+        <>
+          <ThemedSubmitButton theme={theme} title={t('OrderSuccess.goToHome')} onPress={goHome} />
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t(isFromRecord ? 'OrderSuccess.backToRecord' : 'OrderSuccess.backToAppointments')}
+            onPress={isFromRecord ? openRecords : goBackOrHome}
+          />
+        </>
+      }
+    >
+      <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.picture} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('OrderSuccess.OrderPlaced')}
+      </Text>
+      <Text style={styles.message}>
+        {t(isFromLabTest ? 'OrderSuccess.OrderMessageLabTest' : 'OrderSuccess.OrderMessage')}
+      </Text>
+      <View style={styles.steps}>
+        <Text accessibilityRole="header" style={styles.next}>
+          {t('OrderSuccess.whatNext')}
+        </Text>
+        {(isFromLabTest ? labTestSteps : medicineSteps).map((step, index) => (
+          <View key={step} style={styles.step}>
+            <View style={styles.circle}>
+              <Text style={styles.number}>{index + 1}</Text>
+            </View>
+            <Text style={styles.sentence}>{t(step)}</Text>
+          </View>
+        ))}
+      </View>
+    </Screen>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { alignItems: 'center', paddingTop: 48 },
+    picture: { width: 88, height: 88 },
+    title: {
+      ...typography.large_title_bold,
+      marginTop: 24,
+      textAlign: 'center',
+      color: text.text_heading,
+    },
+    message: { ...typography.subhead_regular, marginTop: 8, textAlign: 'center', color: text.text_body },
+    steps: { alignSelf: 'stretch', gap: 12, marginTop: 40 },
+    next: { ...typography.subhead_bold, color: text.text_heading },
+    step: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    circle: {
+      width: 34,
+      height: 34,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 17,
+      backgroundColor: surface.surface_card,
+    },
+    number: { ...typography.content_bold, color: text.action },
+    sentence: { ...typography.content_regular, flex: 1, color: text.text_heading },
+  });

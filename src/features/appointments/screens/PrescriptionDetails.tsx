@@ -1,0 +1,138 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { MedicineList } from '../components/MedicineList';
+import { OrderAddress } from '../components/OrderAddress';
+import { recordOrder } from '../logic/recordOrder';
+import { useOrder } from '../logic/useOrder';
+import { usePrescription } from '../logic/usePrescription';
+import { marketMoment } from '../shared/marketMoment';
+
+/** What a doctor has prescribed at one visit, from the medical records. */
+export function PrescriptionDetails({ route: { params } }: ScreenProps<'PrescriptionDetails'>) {
+  const { encounterId, userProfile } = params;
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const { read, booking, consultation } = usePrescription(params);
+  const prescription = read.data;
+  const order = useOrder({
+    id: encounterId,
+    orders: prescription
+      ? { OrderPrescription: recordOrder({ encounterId, prescription, consultation, booking }) }
+      : {},
+    page: 'MyRecord',
+  });
+  const patient = prescription?.patient ?? userProfile?.resource;
+  const patientName = patient?.name?.[0]?.text ?? '';
+
+  function bookAgain() {
+    if (booking?.isInstantGP) return navigation.navigate('InformationView');
+    void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
+    navigation.navigate('DoctorBookAppointment', {
+      id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
+      profileId: userProfile?.resource.id ?? patient?.id,
+      previousScreen: 'Prescription Details',
+    });
+  }
+
+  const fact = (name: string, value: string, isNumber?: boolean) => {
+    const text = <Text style={styles.value}>{value}</Text>;
+    return (
+      <View>
+        <Text style={styles.label}>{name}</Text>
+        {isNumber ? (
+          <SensitiveView>
+            <LeftToRight>{text}</LeftToRight>
+          </SensitiveView>
+        ) : (
+          text
+        )}
+      </View>
+    );
+  };
+  return (
+    <Screen
+      style={styles.content}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('Prescription.prescriptionDetails')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+      footer={
+        prescription && (
+          <>
+            {order.isOrderable.OrderPrescription && (
+              <ThemedSubmitButton
+                theme={theme}
+                title={t('MyAppointments.orderPrescription')}
+                disabled={order.isActing}
+                onPress={() => order.begin('OrderPrescription')}
+              />
+            )}
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('Prescription.BookConsultation')}
+              onPress={bookAgain}
+            />
+          </>
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {({ start, visit, erxNumbers, medicines }) => (
+          <>
+            <View style={styles.card}>
+              <SensitiveView style={styles.patient}>
+                <ProfilePicture patient={patient} size={40} />
+                <View style={styles.texts}>{fact(t('Prescription.PatientName'), patientName)}</View>
+              </SensitiveView>
+              {!!start && fact(t(visit), marketMoment(start, DATE_FORMATTER.ddmmmmyyyy))}
+              {erxNumbers.length > 0 && fact(t('Prescription.erxNumber'), erxNumbers.join(', '), true)}
+            </View>
+            {medicines.length > 0 && (
+              <SensitiveView style={styles.card}>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {t('AppointmentDetails.prescription')}
+                </Text>
+                <MedicineList medicines={medicines} />
+              </SensitiveView>
+            )}
+          </>
+        )}
+      </ReadBody>
+      <OrderAddress step={order.addressStep} patientName={patientName} />
+    </Screen>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16 },
+    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    patient: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    texts: { flex: 1 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    label: { ...typography.content_regular, color: text.text_body },
+    value: { ...typography.subhead_bold, color: text.text_heading },
+  });

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { isValidUrl } from '@/base/helpers/links';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { WebsiteView } from '@/components/websitePage/WebsiteView';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { PageView } from '@/platform/payments/PageView';
+import { isWebsitePage } from '@/server/links/address';
+import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
+import { sessionFor } from '../logic/websiteSession';
+
+const nothing = () => {};
+
+/** A web page inside the application. Only pages of our website can have a session and ask for screens. */
+export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
+  const t = useText();
+  const [theme, headerTheme] = [useTokenizedTheme(), useCustomTheme()];
+  const { uri, title, isSignedIn } = params;
+  const [isBarShown, setIsBarShown] = useState(true);
+  const [hasFailed, setHasFailed] = useState(!isValidUrl(uri));
+  // As it is when the page opens: a renewed token mustn't load it anew.
+  const [session] = useState(() => (isSignedIn && isWebsitePage(uri) ? sessionFor(uri) : undefined));
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        isBarShown && (
+          <HeaderWithIcons
+            theme={headerTheme}
+            headerTitle={title}
+            leftImage={CommonImages.ARROW_LEFT}
+            leftImageOnClick={goBackOrHome}
+          />
+        )
+      }
+    >
+      {hasFailed ? (
+        <PlaceholderView
+          theme={theme}
+          image={CommonImages.SOMETHING_WENT_WRONG}
+          title={t('Screen.couldNotLoad')}
+        />
+      ) : (
+        <SensitiveView style={styles.page}>
+          {isWebsitePage(uri) ? (
+            <WebsiteView
+              url={uri}
+              session={session}
+              onMessage={text => handleWebViewOnMessage(text, params, setIsBarShown)}
+            />
+          ) : (
+            <PageView
+              address={uri}
+              onVisit={nothing}
+              onLoad={nothing}
+              onError={address => address === uri && setHasFailed(true)}
+            />
+          )}
+        </SensitiveView>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

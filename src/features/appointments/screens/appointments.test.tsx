@@ -1,0 +1,106 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { appointmentScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+});
+const press = async (name: string | RegExp, role = 'button') => {
+  await fireEvent.press((await screen.findAllByRole(role as 'button', { name }))[0]!);
+  await pass(500);
+};
+
+test('what comes stands before what was, and a cancelled appointment is told and moves down', async () => {
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
+  expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
+  expect(screen.getByRole('header', { name: 'Past appointments' })).toBeOnTheScreen();
+
+  await press('View details');
+  await press('Cancel booking');
+  await press('I feel better', 'radio');
+  await press('Cancel appointment');
+  await waitFor(() => expect(screen.getByText('Cancelled')).toBeOnTheScreen());
+  expect(application.gateway.state.appointments['400002']).toMatchObject({
+    status: 'cancelled',
+    cancelationReason: { text: 'I feel better' },
+  });
+  expect(screen.queryByRole('button', { name: 'Cancel booking' })).toBeNull();
+
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
+});
+
+test('another member’s appointments never show under a name that isn’t theirs', async () => {
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  await press('Noura', 'radio');
+  expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
+  await press('All family members', 'radio');
+  const cards = screen.getAllByText('Patient: Khalid Al Marri');
+  expect(cards).toHaveLength(2);
+  expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
+});
+
+test('a guest is asked in', async () => {
+  await drawScreens(appointmentScreens);
+  expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
+});
+
+describe('a partner’s packages', () => {
+  const order = () => screen.getAllByText(/^Dr\.|check/).map(({ props }) => props.children as string);
+
+  test('stand among the appointments by their time, and under the kind they are of', async () => {
+    await drawScreens(appointmentScreens);
+    await signIn('501000000');
+    await pass(1000);
+    expect(order()).toEqual([
+      'Vitamin check at home',
+      'Dr. Sara Haddad',
+      expect.stringMatching(/^Dr/),
+      'Heart check-up',
+    ]);
+    await press('Video', 'tab');
+    expect(order()).toEqual(['Dr. Sara Haddad']);
+  });
+
+  test('don’t keep the appointments back when their service fails', async () => {
+    await drawScreens(appointmentScreens);
+    application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 9, ms: 0 });
+    await signIn('501000000');
+    await pass(1000);
+    expect(order()).toHaveLength(2);
+  });
+});
+
+test('what the hospitals know is fetched, and shows when it is there', async () => {
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  const syncs = () => application.sent.filter(request => /^POST.*\/sync$/.test(request)).length;
+  application.gateway.troubles.push({ path: '/sync', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press(/^Update appointments/);
+  expect(screen.getByRole('button', { name: /^Update appointments/ })).toBeOnTheScreen();
+
+  await press(/^Update appointments/);
+  expect([screen.getByText('Getting your appointments'), syncs()]).toEqual([expect.anything(), 2]);
+  const { appointments } = application.gateway.state;
+  appointments.new = { ...appointments['400002']!, id: 'new' };
+  await pass(6000);
+  expect(screen.getByText('Your appointments are up to date')).toBeOnTheScreen();
+  expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(2);
+  await pass(2000);
+  expect(screen.getByRole('button', { name: /^Update appointments/ })).toBeOnTheScreen();
+});

@@ -1,0 +1,167 @@
+import CookieManager from '@preeternal/react-native-cookie-manager';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { WAITING_ROOM_URL } from '@/base/constants/websites';
+import { navigationRef } from '@/base/navigation/ref';
+import { getAppConfig } from '@/features/account/data/appConfig';
+import { deviceEvents } from '@/platform/events';
+import { ask } from '@/server/network/wrapper';
+import { appointmentScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await drawScreens(appointmentScreens);
+  await signIn('501000000');
+  await pass(1000);
+});
+const press = async (name: string) => {
+  await fireEvent.press((await screen.findAllByRole('button', { name })).at(-1)!);
+  await pass(1000);
+};
+const open = async (name: string, params: object) => {
+  await act(async () => navigationRef.navigate(name, params));
+  await pass(1000);
+};
+const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
+
+test('medicines go to the address that was chosen last, once, and only for their own visit', async () => {
+  const { state, troubles } = application.gateway;
+  const orders = () => state.prescriptionOrders.E400004?.medicines;
+  const choose = async (id: string, visit: string) => {
+    await act(async () =>
+      deviceEvents.emit('orderPrescriptionIntiated', { address: { id }, appoinmentData: { id: visit } }),
+    );
+    await pass(1000);
+  };
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await choose('nobody asked', '400004');
+  expect(orders()).toBeUndefined();
+
+  await press('Order medicines');
+  await choose('of another visit', '400001');
+  expect(orders()).toBeUndefined();
+  troubles.push({ path: 'prescription-orders', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await choose('new', '400004');
+  expect(orders()).toBeUndefined();
+
+  await press('Order medicines');
+  await press('Confirm');
+  expect(orders()).toMatchObject({ address: { id: 'new' }, userId: '9715010000000' });
+  expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
+});
+
+test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
+  const set = jest.spyOn(CookieManager, 'set');
+  await open('Webview', { uri: 'https://other.example/', isSignedIn: true });
+  expect(set).not.toHaveBeenCalled();
+  expect(webView().props.onMessage).toBeUndefined();
+  navigationRef.goBack();
+  await pass(500);
+
+  await press('Go to the waiting room');
+  expect(application.gateway.state.appointments['400005']!.status).toBe('arrived');
+  const url = WAITING_ROOM_URL('400005');
+  expect(webView().props.source).toEqual({ uri: url });
+  expect(set.mock.calls.map(([address, { name }]) => [address, name])).toEqual(
+    ['kcIdToken', 'kcRefreshToken', 'kcToken', 'userId'].map(name => [url, name]),
+  );
+
+  const say = async (data: string, from = url) => {
+    await act(async () => webView().props.onMessage({ nativeEvent: { url: from, data } }));
+    await pass(1000);
+  };
+  await say('VIDEO_CALL_END', 'https://other.example/');
+  for (const text of ['null', '{}', 'SHOW_NAVBAR', '{"isFromMounjaro":']) await say(text);
+  expect(navigationRef.getCurrentRoute()!.name).toBe('Webview');
+  await say('HIDE_NAVBAR');
+  expect(screen.queryByRole('header', { name: 'Waiting room' })).toBeNull();
+
+  await say('VIDEO_CALL_END');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyAppointmentsDetails',
+    params: { id: '400005', encounterId: 'E400005', isFromPostConsultation: true, isPresent: true },
+  });
+  expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).not.toContain('Webview');
+});
+
+test('who comes to the clinic hears whether the hospital knows', async () => {
+  const { state } = application.gateway;
+  const visit = state.appointments['400005']!;
+  const extension = visit.extension!.map(entry =>
+    entry.url === 'appointmentMode' ? { ...entry, valueString: 'In-Person' } : entry,
+  );
+  state.appointments['400005'] = { ...visit, extension };
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const title = () => application.store.getState().app.CommonUIReducer.dialogData.title;
+  application.gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Go to the waiting room');
+  expect(title()).toBe('Your check-in isn’t complete');
+  await press('Go to the waiting room');
+  expect(title()).toBe('You’re checked in');
+  expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsDetails');
+});
+
+describe('medicines that come by themselves', () => {
+  const stored = () => {
+    const { extension = [] } = application.gateway.state.appointments['400005']!;
+    return ['rxPreOrderEnabled', 'rxDeliveryAddressId'].map(url => {
+      const entry = extension.find(known => known.url === url);
+      return entry?.valueBoolean ?? entry?.valueString;
+    });
+  };
+  const delivery = () => screen.findByRole('switch', { name: /^Bring my medicines to me/ });
+  const startIn = (minutes: number) => {
+    const { appointments } = application.gateway.state;
+    const [start, end] = [minutes, minutes + 20].map(ahead =>
+      new Date(Date.now() + ahead * 60_000).toISOString(),
+    );
+    appointments['400005'] = { ...appointments['400005']!, start, end };
+  };
+
+  test('are asked for before a visit, and called off', async () => {
+    startIn(120);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    application.gateway.troubles.push({ path: '400005', mode: 'fail', status: 500, times: 1, ms: 0 });
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    expect(await delivery()).not.toBeChecked();
+    expect(stored()[0]).toBeUndefined();
+
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    expect(await delivery()).toBeChecked();
+    expect(stored()).toEqual([true, expect.any(String)]);
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    expect(await delivery()).not.toBeChecked();
+    expect(stored()[0]).toBe(false);
+  });
+
+  test('can’t be asked for shortly before it', async () => {
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(screen.getByText(/^You can’t pre-order medicines/)).toBeOnTheScreen();
+    expect(screen.queryByRole('switch')).toBeNull();
+  });
+
+  test('need no order after it', async () => {
+    const { appointments } = application.gateway.state;
+    const extension = [
+      ...appointments['400005']!.extension!,
+      { url: 'rxPreOrderEnabled', valueBoolean: true },
+    ];
+    appointments['400005'] = { ...appointments['400005']!, extension };
+    startIn(-30);
+    await ask(getAppConfig);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(screen.getByText('Your medicines are on their way')).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
+  });
+});

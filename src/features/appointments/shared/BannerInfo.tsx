@@ -1,0 +1,78 @@
+import type { Appointment } from 'fhir/r4';
+import { useEffect } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { textOf } from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+
+/** The screen on which a banner stands, as the reports know it. */
+interface Place {
+  screen_name: string;
+  page_type: string;
+  referrer_page: string;
+  pellio_category: string;
+}
+
+interface Props {
+  appointment: Appointment;
+  /** Under this name the appointment carries the banner. */
+  from: 'epharmacyBannerInfo' | 'packagesBannerInfo';
+  /** It leads to health packages, otherwise to the pharmacy. */
+  isFromPackages?: boolean;
+  place: Place;
+}
+
+/** What the group offers beside a visit. Nothing unless the appointment brings something to show. */
+export function BannerInfo({ appointment, from, isFromPackages, place }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const banner = getObjectFromArray(appointment.extension, from);
+  const [image, link, id, name] = ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'].map(
+    url => textOf(banner, url) ?? '',
+  );
+  const about = {
+    ...place,
+    banner_id: id,
+    banner_title: name,
+    ...(isFromPackages
+      ? { banner_name: 'middle banner', banner_page_slot: 'middle', banner_url: image, banner_position: 1 }
+      : { banner_name: CROSS_SELLING_BANNER, banner_page_slot: 'Bottom', banner_url: link }),
+  };
+  useEffect(() => {
+    if (image && isFromPackages) void createEvent(GA_APPOINTMENTS.IMPRESSION, about);
+  }, [image]);
+  if (!image) return null;
+
+  const firstName = profiles[0]?.resource.name?.[0]?.text?.split(' ')[0] ?? '';
+  const title = isFromPackages
+    ? t('MyAppointments.exploreOurHealthPackages')
+    : t('MyAppointments.pharmacyBannerTitle', { name: firstName });
+  function open() {
+    void createEvent(GA_APPOINTMENTS.BANNER_CLICK, about);
+    if (link) void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { linkMobile: link });
+  }
+  return (
+    <Press accessibilityRole="link" onPress={open} heldOpacity={0.7} style={styles.banner}>
+      <Text style={styles.title}>{title}</Text>
+      <Graphic source={image} resizeMode={isFromPackages ? 'cover' : 'contain'} style={styles.picture} />
+    </Press>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    banner: { gap: 12 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    picture: { width: '100%', height: 95, borderRadius: 12, overflow: 'hidden' },
+  });

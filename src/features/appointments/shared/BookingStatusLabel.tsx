@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { isRTL } from '@/base/texts/language';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  /** As the server names it. */
+  status: string;
+  /** The same in the language of the application. */
+  displayStatus?: string;
+  customContainerStyle?: StyleProp<ViewStyle>;
+  customTextStyle?: StyleProp<TextStyle>;
+}
+
+const {
+  FEE_UNDER_PROCESS,
+  PENDING_FEE,
+  PENDING_PAYMENT,
+  PAYMENT_PENDING,
+  COMPLETED,
+  CONFIRMED,
+  CANCELLED,
+  MISSED,
+  RESERVED_CAPS,
+} = APPOINTMENT_STATUS;
+
+/** Patients read these under another name. */
+const shownAs: Record<string, string> = {
+  [FEE_UNDER_PROCESS]: PENDING_FEE,
+  [PENDING_PAYMENT]: PAYMENT_PENDING,
+};
+
+const plain = (status: string) => status.toLowerCase();
+const isOneOf = (status: string, ...states: string[]) => states.map(plain).includes(plain(status));
+
+function groundOf(status: string, { surface }: TokenizedTheme) {
+  if (isOneOf(status, COMPLETED)) return surface.surface_primary;
+  if (isOneOf(status, CONFIRMED)) return surface.surface_best_seller;
+  if (isOneOf(status, CANCELLED, MISSED)) return surface.surface_discount;
+  if (isOneOf(status, PENDING_PAYMENT, RESERVED_CAPS, PAYMENT_PENDING)) return surface.surface_warning;
+  return surface.surface_alert;
+}
+
+/** How it stands with a booking, on its colour. */
+export function BookingStatusLabel({ status, displayStatus = '', ...given }: Props) {
+  const theme = useTokenizedTheme();
+  const shown = shownAs[displayStatus] ?? displayStatus;
+  const text = shown || status;
+  if (!text) return null;
+  return (
+    <View
+      style={[
+        styles.label,
+        { backgroundColor: groundOf(isRTL() ? status : text, theme) },
+        given.customContainerStyle,
+      ]}
+    >
+      <Text
+        style={[theme.typography.caption_bold, { color: theme.text.button_action }, given.customTextStyle]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { alignSelf: 'flex-start', paddingVertical: 2, paddingHorizontal: 6, borderRadius: 4 },
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TRUE } from '@/base/constants/app';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
+import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { Graphic } from '@/components/images/Graphic';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { reasonCancelAppointment, type Reason } from '../data/appointments';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** Gets the reason. */
+  cancelUserAppointment: (reason: string) => void;
+  isCancelling?: boolean;
+}
+
+const readReasons = async () => {
+  const { data = [] } = await ask(reasonCancelAppointment, { showLoader: false });
+  return data.filter(({ active }) => active === TRUE);
+};
+
+/** Asks why somebody cancels, before they do. */
+export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isCancelling }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const others: Reason = { description: t('CancelAppointment.others') };
+  const { data: known, isLoading } = useRead(visible ? {} : null, readReasons);
+  const reasons = isLoading ? [] : [...(known ?? []), others];
+  const [chosen, setChosen] = useState<string>();
+  const [words, setWords] = useState('');
+  const isOther = chosen === others.description;
+  return (
+    <BottomModal visible={visible} onClose={onClose} displayCloseButton scrolls={false}>
+      <View style={styles.sheet}>
+        <OverlayTitle style={styles.title}>{t('CancellationRequest.pickerTitle')}</OverlayTitle>
+        <Text style={styles.subText}>{t('CancellationRequest.subText')}</Text>
+        <OverlayScroll>
+          <RadioGroup accessibilityLabel={t('CancellationRequest.pickerTitle')}>
+            {reasons.map(({ value, description }) => (
+              <Press
+                key={description}
+                accessibilityRole="radio"
+                aria-checked={chosen === description}
+                onPress={() => setChosen(description)}
+                heldOpacity={0.6}
+                style={styles.reason}
+              >
+                <Graphic
+                  source={chosen === description ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+                  style={styles.mark}
+                />
+                <Text style={styles.reasonText}>{value ?? description}</Text>
+              </Press>
+            ))}
+          </RadioGroup>
+          {isOther && (
+            <TitleTextBox
+              theme={theme}
+              placeholderText={t('CancelAppointment.inputPlaceholder')}
+              textValue={words}
+              onChangeText={setWords}
+            />
+          )}
+        </OverlayScroll>
+        <View style={styles.footer}>
+          <SubmitButton
+            titleText={t('CancelAppointment.cancelBtnTxt')}
+            disabled={!chosen || isCancelling}
+            buttonStyle={(!chosen || isCancelling) && styles.off}
+            onPressSubmit={() => cancelUserAppointment((isOther && words.trim()) || chosen!)}
+          />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { flexShrink: 1, padding: 20 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    subText: { ...typography.content_regular, paddingBottom: 8, color: text.text_body },
+    reason: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 52,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    mark: { width: 22, height: 22 },
+    reasonText: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
+    footer: { paddingTop: 16 },
+    off: { opacity: 0.4 },
+  });

@@ -1,0 +1,72 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ProgrammeLabel } from './ProgrammeLabel';
+import type { AppointmentView } from './readAppointment';
+
+interface Props {
+  booking: AppointmentView;
+  shouldShowPatientName?: boolean;
+  shouldShowAddress?: boolean;
+}
+
+/** Whom somebody sees, and where. */
+export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { doctor, clinic, patient, isOnline } = booking;
+  return (
+    <View style={styles.row}>
+      <View>
+        <Graphic source={doctor.picture || DoctorImages.DOCTOR_PLACEHOLDER} style={styles.photo} />
+        <Graphic
+          source={isOnline ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
+          style={styles.kind}
+        />
+      </View>
+      <View style={styles.texts}>
+        {!!doctor.speciality && <Text style={styles.small}>{doctor.speciality}</Text>}
+        <Text style={styles.name}>{doctor.name}</Text>
+        {booking.isCDP && <ProgrammeLabel />}
+        {shouldShowPatientName && !!patient.name && (
+          <SensitiveView>
+            <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+          </SensitiveView>
+        )}
+        {shouldShowAddress && !!clinic.name && (
+          <View style={styles.place}>
+            <Graphic source={CommonImages.LOCATION} style={styles.pin} />
+            <Text numberOfLines={2} style={[styles.small, styles.placeName]}>
+              {clinic.name}
+            </Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 12 },
+    photo: { width: 48, height: 48, borderRadius: 24, overflow: 'hidden' },
+    kind: {
+      position: 'absolute',
+      end: -4,
+      top: 32,
+      width: 20,
+      height: 20,
+      borderRadius: 10,
+      backgroundColor: surface.surface_card,
+    },
+    texts: { flex: 1, gap: 2, justifyContent: 'center' },
+    small: { ...typography.content_regular, color: text.text_body },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    placeName: { flexShrink: 1 },
+    pin: { width: 16, height: 16 },
+  });

@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { BookingStatusLabel } from './BookingStatusLabel';
+import { DoctorDetails } from './DoctorDetails';
+import { marketMoment } from './marketMoment';
+import type { AppointmentView } from './readAppointment';
+
+interface Props {
+  booking: AppointmentView;
+  /** Whole minutes since the call has ended. */
+  minutesAgo?: number;
+}
+
+/** With whom somebody has just spoken, and when. */
+export function PostConsultationCard({ booking, minutesAgo }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const time = marketMoment(booking.start, DATE_FORMATTER.ddmmmhhmmA);
+  const ago = minutesAgo !== undefined && t('cdmAppointmentSummary.minutesAgo', { count: minutesAgo });
+  return (
+    <View style={styles.card}>
+      <View style={styles.top}>
+        <Text style={styles.time}>{[time, ago].filter(Boolean).join(t('cdmAppointmentSummary.comma'))}</Text>
+        <BookingStatusLabel
+          status={APPOINTMENT_STATUS.COMPLETED}
+          displayStatus={t('VisitStatus.completed')}
+        />
+      </View>
+      <View style={styles.doctor}>
+        <DoctorDetails booking={booking} />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { overflow: 'hidden', borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    top: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 8,
+      minHeight: 40,
+      paddingVertical: 8,
+      paddingHorizontal: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    time: { ...typography.content_semibold, color: text.text_heading },
+    doctor: { padding: 16 },
+  });

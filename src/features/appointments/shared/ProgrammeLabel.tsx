@@ -1,0 +1,16 @@
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Tag } from '@/components/status/Tag';
+
+/** Marks what belongs to the programme for people with a chronic illness. */
+export function ProgrammeLabel() {
+  const t = useText();
+  const { colors, text, typography } = useTokenizedTheme();
+  return (
+    <Tag
+      text={t('CDM.chronicDiseaseProgramText')}
+      style={{ backgroundColor: colors.status_success_50 }}
+      textStyle={{ ...typography.footer_bold, color: text.text_heading }}
+    />
+  );
+}

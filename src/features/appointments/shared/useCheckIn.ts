@@ -1,0 +1,56 @@
+import { ALERT_NATIVE } from '@/base/constants/app';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { getLocalizedText } from '@/base/texts/text';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { callPatientWaitingRoom } from '../data/consultations';
+import type { AppointmentView } from './readAppointment';
+import { checkInRecord } from './checkInRecord';
+import { enterWaitingRoom } from '../shared/enterWaitingRoom';
+
+function tellOutcome(isStored: boolean, onAcceptClick: () => void) {
+  const [title, message] = isStored
+    ? (['MyAppointments.checkInTitle', 'MyAppointments.checkInMessage'] as const)
+    : (['MyAppointments.actionRequired', 'MyAppointments.actionRequiredMsg'] as const);
+  store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      title: getLocalizedText(title),
+      message: getLocalizedText(message),
+      acceptBtnText: getLocalizedText('MyAppointments.checkOkBtn'),
+      dissmissOnOverlay: false,
+      onAcceptClick,
+    }),
+  );
+}
+
+/** A doctor may have to know it. Somebody who isn't in the list any more can't be asked. */
+function isCountryKnown({ patient }: AppointmentView) {
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const profile = userProfileList.find(({ resource }) => resource.id === patient.id)?.resource;
+  return !profile || !!profile.address?.[0]?.country;
+}
+
+/**
+ * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
+ * on to the waiting room in any case: the doctor calls there, whatever became of the message.
+ */
+export const useCheckIn = (onToldPatient: () => void) =>
+  useAct(async (booking: AppointmentView) => {
+    const answer = ask(callPatientWaitingRoom, {
+      params: checkInRecord(booking),
+      showLoader: true,
+      patience: PATIENCE_MS,
+    });
+    const isStored = await answer.then(
+      ({ status }) => status === 200,
+      () => false,
+    );
+    if (booking.isOnline && !isCountryKnown(booking))
+      navigationRef.navigate('AddCountryModal', { appoitmentDetail: booking.appointment });
+    else if (booking.isOnline) enterWaitingRoom(booking);
+    else tellOutcome(isStored, onToldPatient);
+  });

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DayStrip } from '@/components/booking/DayStrip';
+import { DayTimes } from '@/components/booking/DayTimes';
+import { Press } from '@/components/buttons/Press';
+import { ReadBody } from '@/components/screen/ReadBody';
+import type { Booking } from '../logic/useBooking';
+import { isSameTime, partsOfDay } from '../shared/slotItems';
+import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
+
+const FIRST = 12;
+
+/** The days, and the times of one of them. */
+export function AllTimes({ booking: { times, slots = [], chosen, choose } }: { booking: Booking }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [allOf, setAllOf] = useState<string>();
+  const shown = allOf === times.date ? slots : slots.slice(0, FIRST);
+  const hidden = slots.length - shown.length;
+  const days = times.days.length || !times.isLoading ? times.days : undefined;
+  return (
+    <ReadBody
+      read={{
+        data: times.error ? undefined : days,
+        error: times.error,
+        isLoading: times.isLoading,
+        readAgain: times.readAgain,
+      }}
+      isEmpty={all => !all.some(({ slotCount }) => slotCount)}
+      empty={<Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>}
+    >
+      {all => (
+        <View style={styles.times}>
+          <DayStrip days={all} selectedDate={times.date} onSelect={({ date }) => times.look(date)} />
+          <DayTimes
+            groups={partsOfDay(shown)}
+            isLoading={times.isLoading}
+            isSelected={slot => isSameTime(slot, chosen)}
+            onSelect={choose}
+          />
+          {hidden > 0 && (
+            <Press onPress={() => setAllOf(times.date)} heldOpacity={0.6} style={styles.more}>
+              <Text style={styles.link}>{`+${hidden} ${t('Reschedule.more')}`}</Text>
+            </Press>
+          )}
+          <ZonalTimeTextComponent />
+        </View>
+      )}
+    </ReadBody>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    times: { gap: 20 },
+    text: { ...typography.content_regular, color: text.text_body },
+    more: { alignSelf: 'flex-start' },
+    link: { ...typography.content_bold, color: text.action },
+  });

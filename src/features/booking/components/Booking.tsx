@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import { ForWhom } from '@/features/account/shared/ForWhom';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import { HealthBlogCarousel } from '@/features/content/shared/HealthBlogCarousel';
+import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
+import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
+import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { clinicIsChosen, clinicsAreShown, modeIsChanged, patientIsChanged } from '../logic/bookingEvents';
+import { shareDoctor } from '../logic/shareDoctor';
+import { useBooking } from '../logic/useBooking';
+import { useContinue } from '../logic/useContinue';
+import type { DoctorBookingParams } from '../routes';
+import { doctorCard } from '../shared/doctorCard';
+import { noMemberMessage } from '../shared/eligibility';
+import { Information } from '../shared/Information';
+import { isVideo } from '../shared/modes';
+import { BookingFailures } from './BookingFailures';
+import { BookingFooter } from './BookingFooter';
+import { ClinicCard } from './ClinicCard';
+import { ModeChoice } from './ModeChoice';
+import { TenureSheet } from './TenureSheet';
+import { TimesCard } from './TimesCard';
+
+interface Props {
+  doctor: CmsDoctorAttributes;
+  params: DoctorBookingParams;
+}
+
+/** Where, when and for whom a doctor is seen. */
+export function Booking({ doctor, params }: Props) {
+  const t = useText();
+  const favourites = useFavouriteDoctors();
+  const booking = useBooking(doctor, params);
+  const next = useContinue(booking, { isResumed: !!params.cachingFlow });
+  const { person, mode, modes, clinic } = booking;
+  const [isTenureOpen, setIsTenureOpen] = useState(false);
+
+  const card = doctorCard(doctor);
+  return (
+    <BookingFailures failure={next.failure} booking={booking} next={next}>
+      <Screen
+        style={styles.content}
+        header={
+          <WithIconsContainer
+            title={t('DoctorDetails.doctorDetails')}
+            handleNavigation={() => {
+              goBackOrHome();
+              params.callDoctorListApi?.(params.filterParam);
+            }}
+            rightIcon={CommonImages.ICON_SHARE}
+            rightIconLabel={t('Header.share')}
+            onPressRightIcon={() => void shareDoctor(doctor)}
+          />
+        }
+        footer={<BookingFooter booking={booking} next={next} />}
+      >
+        <View style={styles.doctor}>
+          <View style={styles.info}>
+            <DoctorInfo doctor={card} onExplainTenure={() => setIsTenureOpen(true)} />
+          </View>
+          <FavouriteMark doctor={card} favourites={favourites} />
+        </View>
+        <ModeChoice
+          modes={modes}
+          mode={mode}
+          onChoose={other => {
+            modeIsChanged({ ...booking.about, mode: other }, mode);
+            booking.setMode(other);
+          }}
+        />
+        {clinic && !isVideo(mode) && (
+          <ClinicCard
+            clinics={doctor.facilityList ?? []}
+            clinic={clinic}
+            onOpen={() => clinicsAreShown(booking.about)}
+            onChoose={other => {
+              clinicIsChosen({ ...booking.about, clinic: other });
+              next.closeFailure();
+              booking.changeClinic(other);
+            }}
+          />
+        )}
+        <TimesCard booking={booking} />
+        {person.patient && (
+          <ForWhom
+            label={t('BookingConfirmation.patientName')}
+            patient={person.patient}
+            eligible={person.eligible}
+            nobodyElse={noMemberMessage(doctor)}
+            addedFrom={{
+              isFromBookingFlow: true,
+              analyticsData: {
+                doctorID: doctor.id,
+                doctorName: card.name,
+                screenName: card.name,
+                referrer_page: params.previousScreen,
+              },
+            }}
+            onChoose={({ id }) => {
+              patientIsChanged(booking.about);
+              next.closeFailure();
+              person.choose(id);
+            }}
+          />
+        )}
+        <Information doctor={doctor} />
+        <HealthBlogCarousel
+          section={doctor.blogsDetails}
+          reported={{
+            screen_name: card.name,
+            page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+            pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+            doctor_id: doctor.id,
+            doctor_name: card.name,
+            speciality: doctor.primarySpeciality,
+          }}
+        />
+        <TenureSheet visible={isTenureOpen} onClose={() => setIsTenureOpen(false)} />
+      </Screen>
+    </BookingFailures>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 20 },
+  doctor: { flexDirection: 'row', gap: 12 },
+  info: { flex: 1 },
+});

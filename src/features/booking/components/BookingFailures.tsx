@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import type { Booking } from '../logic/useBooking';
+import type { Continue } from '../logic/useContinue';
+import type { BookingFailure } from '../shared/bookingFailure';
+import { isVideo } from '../shared/modes';
+import { ConflictNotice } from '../shared/ConflictNotice';
+import { ReferralSheet } from '../shared/ReferralSheet';
+
+interface Props {
+  failure?: BookingFailure;
+  booking: Pick<Booking, 'mode'>;
+  next: Pick<Continue, 'goOnWithReferral' | 'payThemselves' | 'closeFailure'>;
+  children: ReactNode;
+}
+
+/** A screen on which something is booked, and what stands over it or in its place when that is refused. */
+export function BookingFailures({ failure, booking, next, children }: Props) {
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
+  return (
+    <>
+      {children}
+      {failure?.kind === 'referral' && (
+        <ReferralSheet
+          {...failure}
+          isVideo={isVideo(booking.mode)}
+          onHaveReferral={next.goOnWithReferral}
+          onPayThemselves={next.payThemselves}
+          onClose={next.closeFailure}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import type { Booking } from '../logic/useBooking';
+import type { Continue } from '../logic/useContinue';
+import { ChosenTime } from './ChosenTime';
+import { CompleteProfileButton } from './CompleteProfileButton';
+import { Obstacles } from './Obstacles';
+
+interface Props {
+  booking: Booking;
+  next: Continue;
+}
+
+/** What is chosen, what stands in its way, and the way on. */
+export function BookingFooter({ booking, next }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { chosen, person } = booking;
+  return (
+    <>
+      <Obstacles booking={booking} next={next} />
+      <ChosenTime chosen={chosen} />
+      {person.needsCompleting ? (
+        <CompleteProfileButton person={person} referrer="Doctor Details page" />
+      ) : (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('DoctorDetails.continue')}
+          disabled={!next.canContinue}
+          onPress={next.goOn}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { renderdate } from '@/base/helpers/consultationDates';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import type { SlotChoice } from '../shared/choice';
+import { isVideo } from '../shared/modes';
+
+/** What is about to be booked, whatever else is looked at. */
+export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (!chosen) return <Text style={styles.text}>{t('DoctorDetails.pleaseSelectDate')}</Text>;
+  const mode = t(isVideo(chosen.consultationType) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
+  return (
+    <View
+      style={styles.row}
+      {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SLOT_DETAILS_BOTTOM_VW)}
+    >
+      <Text style={styles.date}>{renderdate(chosen.date)}</Text>
+      <Text style={styles.text}>{`${getLocalizedTimeWithMeridiem(chosen.time)} · ${mode}`}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
+    date: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { SelectFacilityCard } from '@/components/cards/SelectFacilityCard';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import type { DoctorFacility } from '@/features/doctors/data/types';
+import { Card } from './Card';
+
+interface Props {
+  clinics: readonly DoctorFacility[];
+  clinic: DoctorFacility;
+  onOpen?: () => void;
+  /** Only where there is a choice. */
+  onChoose?: (clinic: DoctorFacility) => void;
+}
+
+/** Where the doctor is seen, and the doctor's other clinics. */
+export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  const { facilityName, distanceInKM: distance } = clinic;
+  return (
+    <Card
+      title={t('DoctorDetails.yourAppointmentWill')}
+      action={clinics.length > 1 ? t('BookAppointment.Change') : undefined}
+      actionLabel={t('SelectFacility.SelectFacilityTitle')}
+      onPress={() => {
+        onOpen?.();
+        setIsOpen(true);
+      }}
+    >
+      <View style={styles.row}>
+        <Graphic source={CommonImages.LOCATION} style={styles.pin} />
+        <View style={styles.texts}>
+          <Text
+            style={styles.name}
+            numberOfLines={2}
+            {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.FACILTIY_NAME)}
+          >
+            {facilityName}
+          </Text>
+          {distance !== undefined && (
+            <Text style={styles.distance}>{t('DoctorDetails.facilityDistance', { distance })}</Text>
+          )}
+        </View>
+      </View>
+      <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>
+        <OverlayTitle style={styles.title}>{t('SelectFacility.SelectFacilityTitle')}</OverlayTitle>
+        <View style={styles.clinics} accessibilityRole="radiogroup">
+          {clinics.map(one => (
+            <SelectFacilityCard
+              key={one.qmxId}
+              item={{
+                name: one.facilityName,
+                distance: one.distanceInKM,
+                selected: one.qmxId === clinic.qmxId,
+              }}
+              onSelectRow={() => {
+                setIsOpen(false);
+                onChoose?.(one);
+              }}
+            />
+          ))}
+        </View>
+      </BottomModal>
+    </Card>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    pin: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 2 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    distance: { ...typography.footer_medium, color: text.text_body },
+    title: { ...typography.title_bold, paddingHorizontal: 16, color: text.text_heading },
+    clinics: { gap: 12, padding: 16 },
+  });

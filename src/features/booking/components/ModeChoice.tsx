@@ -1,0 +1,62 @@
+import Hospital from 'lucide-react-native/icons/hospital';
+import Video from 'lucide-react-native/icons/video';
+import { StyleSheet, Text } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { isVideo, modeOf, type Mode } from '../shared/modes';
+
+const [clinicSign, videoSign] = [line(Hospital), line(Video)];
+
+interface Props {
+  modes: readonly Mode[];
+  mode: Mode;
+  onChoose: (mode: Mode) => void;
+  /** It belongs to the appointment, not to the doctor. */
+  isGiven?: boolean;
+  /** Otherwise it says what a doctor is available for. */
+  title?: string;
+}
+
+/** In the clinic or by video. A doctor who offers one way only says so. */
+export function ModeChoice({ modes, mode, onChoose, isGiven, title }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const nameOf = (one: Mode) => t(isVideo(one) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
+  if (modes.length === 1) {
+    const name = (
+      <Text style={styles.name}>
+        {t(isVideo(mode) ? 'DoctorDetails.videoConsultation' : 'DoctorDetails.inPersonConsultation')}
+      </Text>
+    );
+    if (isGiven) return name;
+    return (
+      <Text style={styles.only}>
+        {`${t('DoctorDetails.singleConsultation')} `}
+        {name}
+        {` ${t('DoctorDetails.Only')}`}
+      </Text>
+    );
+  }
+  return (
+    <SegmentControl
+      title={title ?? t('DoctorDetails.doctorAvailableFor')}
+      customTitleStyle={styles.title}
+      segments={modes.map(one => ({
+        label: nameOf(one),
+        key: one.value,
+        image: isVideo(one) ? videoSign : clinicSign,
+      }))}
+      value={nameOf(mode)}
+      onPressSegment={(_, key) => key !== mode.value && onChoose(modeOf(key))}
+    />
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    title: typography.subhead_bold,
+    only: { ...typography.content_regular, color: text.text_body },
+    name: { ...typography.content_bold, color: text.text_heading },
+  });

@@ -1,0 +1,84 @@
+import { StyleSheet } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
+import { actorOf, lastFollowUpDay, modeIn } from '../logic/appointmentInHand';
+import { doctorCard } from '../shared/doctorCard';
+import { useBooking } from '../logic/useBooking';
+import { useContinue } from '../logic/useContinue';
+import { useReschedule } from '../logic/useReschedule';
+import type { MoveParams } from '../routes';
+import { Information } from '../shared/Information';
+import { isVideo } from '../shared/modes';
+import { AllTimes } from './AllTimes';
+import { BookingFailures } from './BookingFailures';
+import { Card } from './Card';
+import { ChosenTime } from './ChosenTime';
+import { ClinicCard } from './ClinicCard';
+import { ModeChoice } from './ModeChoice';
+import { Obstacles } from './Obstacles';
+
+interface Props {
+  /** As far as the appointment goes. */
+  doctor: CmsDoctorAttributes;
+  params: MoveParams;
+}
+
+/** Another time for an appointment, or a time for the one after it: the same doctor, place and patient. */
+export function MoveAppointment({ doctor, params }: Props) {
+  const t = useText();
+  const { appoinmentData: appointment, isFollowup } = params;
+  const booking = useBooking(
+    doctor,
+    {
+      profileId: actorOf(appointment, 'Patient')?.reference ?? params.profileId,
+      selectedConsultation: modeIn(appointment),
+    },
+    isFollowup ? lastFollowUpDay(appointment) : undefined,
+  );
+  const next = useContinue(booking, { followUpOf: appointment });
+  const reschedule = useReschedule(booking, params);
+  const { mode, modes, clinic, chosen } = booking;
+  const failure = isFollowup ? next.failure : reschedule.failure;
+
+  return (
+    <BookingFailures failure={failure} booking={booking} next={next}>
+      <Screen
+        style={styles.content}
+        header={
+          <WithIconsContainer
+            title={t(isFollowup ? 'Booking.followUp' : 'BookAppointment.rescheduleAppointment')}
+            handleNavigation={goBackOrHome}
+          />
+        }
+        footer={
+          <>
+            {isFollowup && <Obstacles booking={booking} next={next} />}
+            <ChosenTime chosen={chosen} />
+            <ThemedSubmitButton
+              theme={useCustomTheme()}
+              title={t('BookAppointment.ConfirmAppointment')}
+              disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
+              onPress={isFollowup ? next.goOn : reschedule.move}
+            />
+          </>
+        }
+      >
+        <DoctorInfo doctor={doctorCard(doctor)} />
+        <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
+        {clinic && !isVideo(mode) && <ClinicCard clinics={[clinic]} clinic={clinic} />}
+        <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+          <AllTimes booking={booking} />
+        </Card>
+        <Information doctor={doctor} />
+      </Screen>
+    </BookingFailures>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 20 } });

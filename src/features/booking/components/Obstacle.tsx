@@ -1,0 +1,45 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+
+interface Props {
+  message: string;
+  /** What leads on from here. */
+  link?: string;
+  onPressLink?: () => void;
+}
+
+/** Why this can't be booked now. */
+export function Obstacle({ message, link, onPressLink }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.strip} accessibilityLiveRegion="polite">
+      <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+      <Text style={styles.text}>
+        {message}
+        {!!link && ' '}
+        {!!link && (
+          <Text style={styles.link} accessibilityRole="link" onPress={onPressLink}>
+            {link}
+          </Text>
+        )}
+      </Text>
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    strip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: colors.status_error_50,
+    },
+    icon: { width: 20, height: 20 },
+    text: { ...typography.content_regular, flex: 1, color: text.text_heading },
+    link: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { configValue } from '@/base/helpers/appConfig';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { useText } from '@/base/texts/text';
+import { ProfileMessage } from '@/components/cards/ProfileMessage';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import type { Booking } from '../logic/useBooking';
+import type { Continue } from '../logic/useContinue';
+import { Obstacle } from './Obstacle';
+
+interface Props {
+  booking: Pick<Booking, 'person'>;
+  next: Pick<Continue, 'failure' | 'closeFailure'>;
+}
+
+/** Why this patient can't book this time, if they can't. */
+export function Obstacles({ booking: { person }, next: { failure, closeFailure } }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
+  if (failure?.kind === 'appointment')
+    return (
+      <Obstacle
+        message={failure.title}
+        link={t('Booking.seeOther')}
+        onPressLink={() => {
+          closeFailure();
+          navigation.navigate('MyAppointmentsDetails', {
+            id: failure.appointmentId!,
+            selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
+          });
+        }}
+      />
+    );
+  if (person.needsCompleting) return <Obstacle message={t('Booking.profileNeeded')} />;
+  if (!person.obstacle) return null;
+  const { message, isStatus, isChild } = person.obstacle;
+  if (isStatus) return <ProfileMessage message={message} />;
+  return (
+    <Obstacle
+      message={message}
+      link={isChild && helpLine ? t('BookAppointment.callCenter') : undefined}
+      onPressLink={() => void openDielpad(helpLine)}
+    />
+  );
+}

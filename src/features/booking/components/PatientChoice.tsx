@@ -1,0 +1,28 @@
+import { useText } from '@/base/texts/text';
+import { ForWhom } from '@/features/account/shared/ForWhom';
+import type { useBookingPatient } from '../logic/useBookingPatient';
+import { noMemberMessage, type Speciality } from '../shared/eligibility';
+
+interface Props {
+  person: ReturnType<typeof useBookingPatient>;
+  speciality: Speciality;
+  onChange?: () => void;
+}
+
+/** For whom a doctor of a speciality is. A guest is nobody yet. */
+export function PatientChoice({ person, speciality, onChange }: Props) {
+  const t = useText();
+  return person.patient ? (
+    <ForWhom
+      label={t('quickBooking.Patient')}
+      patient={person.patient}
+      eligible={person.eligible}
+      nobodyElse={noMemberMessage(speciality)}
+      addedFrom={{ isFromBookingFlow: true }}
+      onChoose={({ id }) => {
+        onChange?.();
+        person.choose(id);
+      }}
+    />
+  ) : null;
+}

@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { BookableDoctor } from '@/features/doctors/data/types';
+import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
+import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
+import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
+import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import type { Visit } from '../shared/soonestVisit';
+import { isVideo } from '../shared/modes';
+
+interface Props {
+  doctor: BookableDoctor;
+  /** The doctor's next time. */
+  visit: Visit;
+  favourites?: FavouriteDoctors;
+  /** Tells more of the doctor. */
+  onPressDoctor?: () => void;
+  /** What can be done with it. */
+  children?: ReactNode;
+}
+
+/** A doctor, and when, how and where they can be seen next. */
+export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
+  const { mode, slot, clinic } = visit;
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
+  const distance =
+    clinic.distanceInKM && t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKM.toFixed(1) });
+  const place = isVideo(mode) ? t(mode.name) : [clinic.facilityName, distance].filter(Boolean).join(' · ');
+  return (
+    <View style={styles.card}>
+      <View style={styles.top}>
+        {onPressDoctor ? (
+          <Press onPress={onPressDoctor} heldOpacity={0.6} style={styles.doctor}>
+            <DoctorInfo doctor={item} />
+          </Press>
+        ) : (
+          <View style={styles.doctor}>
+            <DoctorInfo doctor={item} />
+          </View>
+        )}
+        {favourites && <FavouriteMark doctor={item} favourites={favourites} />}
+      </View>
+      <View style={styles.next}>
+        <Graphic
+          source={isVideo(mode) ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
+          style={styles.icon}
+        />
+        <View style={styles.texts}>
+          <Text style={styles.time}>{renderDate(slot.startTime)}</Text>
+          <Text style={styles.place}>{place}</Text>
+        </View>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    top: { flexDirection: 'row', gap: 12 },
+    doctor: { flex: 1 },
+    next: {
+      flexDirection: 'row',
+      gap: 12,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    icon: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 2 },
+    time: { ...typography.content_bold, color: text.text_heading },
+    place: { ...typography.footer_medium, color: text.text_body },
+  });

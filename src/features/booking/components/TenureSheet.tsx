@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { tenureLabels } from '@/base/constants/doctors';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { TenureLabel } from '@/features/doctors/shared/cards/TenureLabel';
+
+const tiers = [
+  { tenure: tenureLabels.legend, years: 20 },
+  { tenure: tenureLabels.icon, years: 15 },
+];
+
+/** What the marks of long-standing doctors mean. */
+export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal visible={visible} onClose={onClose} displayCloseButton customPadding={styles.sheet}>
+      <OverlayTitle style={styles.title}>{t('DoctorListing.dedicatedDoctors')}</OverlayTitle>
+      <Text style={styles.text}>{t('DoctorListing.dedicatedDoctorsDescription')}</Text>
+      {tiers.map(({ tenure, years }) => (
+        <View key={tenure} style={styles.tier}>
+          <TenureLabel tenure={tenure} />
+          <Text style={styles.text}>
+            {t('DoctorListing.dedicatedDoctorSubDescription')}
+            <Text style={styles.years}>{t('DoctorListing.dedicatedDoctorYears', { years })}</Text>.
+          </Text>
+        </View>
+      ))}
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { gap: 16, padding: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    tier: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 2,
+      borderStyle: 'dashed',
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    years: { ...typography.content_bold, color: text.text_highlight_primary },
+  });

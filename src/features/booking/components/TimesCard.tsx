@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { renderdate } from '@/base/helpers/consultationDates';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DayTimes } from '@/components/booking/DayTimes';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } from '../logic/bookingEvents';
+import type { Booking } from '../logic/useBooking';
+import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
+import type { SlotItem } from '../shared/choice';
+import { isVideo } from '../shared/modes';
+import { isSameTime } from '../shared/slotItems';
+import { ZonalTimeTextComponent } from '../shared/ZonalTimeTextComponent';
+import { Card } from './Card';
+
+const FIRST = 4;
+
+/** The next free times, and the way to all others. */
+export function TimesCard({ booking }: { booking: Booking }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  const [hasBegun, setHasBegun] = useState(false);
+  const { about, times, slots, chosen, mode, insurance } = booking;
+  const isSelected = (slot: SlotItem) => isSameTime(slot, chosen);
+
+  if (times.error)
+    return (
+      <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+        <ErrorBody error={times.error} onRetry={times.readAgain} />
+      </Card>
+    );
+  if (!times.isLoading && !times.days.some(({ slotCount }) => slotCount))
+    return (
+      <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
+        <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>
+      </Card>
+    );
+
+  const free = (slots ?? []).filter(({ isBooked }) => !isBooked);
+  const isUncovered = !!insurance.card && insurance.isKnown && !insurance.isCovered;
+  return (
+    <Card
+      isBare
+      title={t('BookAppointment.pleaseSelectSlot')}
+      action={times.days.length ? t('BookAppointment.viewMoreSlots') : undefined}
+      onPress={() => {
+        allSlotsAreShown(about);
+        setIsOpen(true);
+      }}
+    >
+      {!!times.date && <Text style={styles.date}>{renderdate(times.date)}</Text>}
+      <DayTimes
+        groups={[{ slots: free.slice(0, FIRST) }]}
+        isLoading={times.isLoading}
+        isSelected={isSelected}
+        onSelect={slot => {
+          if (!hasBegun) bookingHasBegun(about);
+          setHasBegun(true);
+          booking.choose(slot);
+        }}
+      />
+      <ZonalTimeTextComponent />
+      {isUncovered && isVideo(mode) && (
+        <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
+      )}
+      <AvailableSlotSelection
+        visible={isOpen}
+        onClose={() => setIsOpen(false)}
+        consultationType={mode.value}
+        days={times.days}
+        selectedDate={times.date}
+        onDateSelected={({ date, slotCount }) => {
+          if (!slotCount) slotIsChosen(about, date);
+          times.look(date);
+        }}
+        onCall={() => callCentreIsCalled(about)}
+        slots={times.isLoading ? undefined : slots}
+        isSelected={isSelected}
+        onSelectedTimeSlot={slot => {
+          booking.choose(slot);
+          setIsOpen(false);
+        }}
+      />
+    </Card>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    date: { ...typography.content_regular, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

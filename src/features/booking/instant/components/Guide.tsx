@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CustomSvgUri } from '@/components/images/CustomSvgUri';
+import type { InstantGuide } from '../../data/instantDoctor';
+
+/** What to expect from a doctor who is seen at once, and when not to wait for one. */
+export function Guide({ data }: InstantGuide) {
+  const styles = Styles(useTokenizedTheme());
+  const { message, note, instruction } = data?.instantGPInfoScreenMessages ?? {};
+  return (
+    <>
+      {data?.instantGPInfoScreen?.map(({ imageNative, title, body }) => (
+        <View key={title} style={styles.item}>
+          <View style={styles.sign}>
+            {!!imageNative && <CustomSvgUri uri={imageNative} width={28} height={28} />}
+          </View>
+          <View style={styles.texts}>
+            <Text style={styles.title}>{title}</Text>
+            {!!body && <Text style={styles.body}>{body}</Text>}
+          </View>
+        </View>
+      ))}
+      {[message, note, instruction].filter(Boolean).map(text => (
+        <Text key={text} style={styles.note}>
+          {text}
+        </Text>
+      ))}
+    </>
+  );
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    item: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+    sign: {
+      width: 56,
+      height: 56,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 28,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    body: { ...typography.content_regular, color: text.text_body },
+    note: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: colors.status_error_50,
+      color: text.text_heading,
+    },
+  });

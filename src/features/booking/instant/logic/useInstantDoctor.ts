@@ -1,0 +1,29 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useBookingPatient } from '../../logic/useBookingPatient';
+import type { ShortWay } from '../../logic/useVisitCheckout';
+
+export const generalPractice = { primarySpeciality: 'General Medicine' };
+
+export const instantWay: ShortWay = {
+  checkout: 'DodCheckout',
+  isInstantGP: true,
+  refusedAt: {
+    screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
+    booking_type: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
+  },
+};
+
+/** For whom a doctor is wanted now, and what is asked to find one. */
+export function useInstantDoctor(patientId?: string) {
+  const { lat, long } = usePlace();
+  const person = useBookingPatient(generalPractice, patientId);
+  const status = getExtension(person.patient?.extension, 'status')?.toLowerCase();
+  return {
+    person,
+    wanted: { lat, lon: long, kycVerified: status === USER_PROFILE_STATUS.VERIFIED },
+  };
+}

@@ -1,0 +1,18 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { InstantDoctors } from '../data/instantDoctor';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    InformationView: { referrerPage?: string } | undefined;
+    /** Without a doctor the screen asks for one itself. */
+    InstantGP: { doctorInformationData?: InstantDoctors; patientId?: string } | undefined;
+  }
+}
+
+export const instantScreens: readonly ScreenEntry[] = [
+  {
+    name: 'InformationView',
+    screen: async () => (await import('./screens/InformationView')).InformationView,
+  },
+  { name: 'InstantGP', screen: async () => (await import('./screens/InstantGP')).InstantGP },
+];

@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
+import { errorMessageToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BookingFailures } from '../../components/BookingFailures';
+import { Obstacles } from '../../components/Obstacles';
+import { PatientChoice } from '../../components/PatientChoice';
+import { useVisitCheckout } from '../../logic/useVisitCheckout';
+import { modeOf } from '../../shared/modes';
+import { proposedBy } from '../../shared/soonestVisit';
+import { Guide } from '../components/Guide';
+import { getInformationContent, getInstantGpDoctor } from '../../data/instantDoctor';
+import { continueIsPressed } from '../logic/continueIsPressed';
+import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+
+/** Somebody needs a doctor now: what they get, and the doctor who is free. */
+export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { person, wanted } = useInstantDoctor();
+  const checkout = useVisitCheckout(instantWay, {
+    profile: person.profile,
+    onTaken: () => navigate('InstantGP', {}),
+  });
+  const failed = () => errorMessageToast(getLocalizedText('Button.alertMsg'));
+  // Without it one can see a doctor all the same.
+  const guide = useRead({}, () => ask(getInformationContent));
+
+  // The programme is the account holder's own.
+  const { primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const openProgramme = useProgrammeCheckout();
+
+  const act = useAct(async () => {
+    if (openProgramme && person.patient?.id === primaryUserId) return openProgramme();
+    const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(failed);
+    if (!answer) return;
+    continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
+    const proposed = proposedBy(answer);
+    if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
+      return checkout.open(proposed.visit);
+    navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });
+  });
+
+  return (
+    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
+      <Screen
+        style={styles.content}
+        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
+        footer={
+          <>
+            {!person.needsCompleting && <Obstacles booking={{ person }} next={checkout} />}
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('InstantGP.continue')}
+              disabled={!!person.obstacle || act.isActing || checkout.isOpening}
+              onPress={() => void act.run()}
+            />
+          </>
+        }
+      >
+        <Text style={styles.lead}>{t('InstantGP.lead')}</Text>
+        <PatientChoice person={person} speciality={generalPractice} onChange={checkout.closeFailure} />
+        {guide.data && <Guide {...guide.data} />}
+      </Screen>
+    </BookingFailures>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20 },
+    lead: { ...typography.title_bold, color: text.text_heading },
+  });

@@ -1,0 +1,130 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { BookingFailures } from '../../components/BookingFailures';
+import { CompleteProfileButton } from '../../components/CompleteProfileButton';
+import { Obstacles } from '../../components/Obstacles';
+import { PatientChoice } from '../../components/PatientChoice';
+import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { useGuestReturn } from '../../logic/useGuestReturn';
+import { useVisitCheckout } from '../../logic/useVisitCheckout';
+import { modeOf } from '../../shared/modes';
+import { proposedBy } from '../../shared/soonestVisit';
+import { getInstantGpDoctor } from '../../data/instantDoctor';
+import { continueIsPressed } from '../logic/continueIsPressed';
+import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
+import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+
+/** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
+export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const theme = useCustomTheme();
+  const styles = Styles(tokens);
+  const navigation = useNavigation();
+  const given = params?.doctorInformationData;
+  const { person, wanted } = useInstantDoctor(params?.patientId);
+  const read = useRead(given ? null : wanted, query => ask(getInstantGpDoctor, { params: query }));
+  const checkout = useVisitCheckout(instantWay, {
+    profile: person.profile,
+    onTaken() {
+      navigation.setParams({ doctorInformationData: undefined });
+      read.readAgain();
+    },
+  });
+  const answer = given ?? read.data;
+  const proposed = answer && proposedBy(answer);
+  useGuestReturn(forgetConsultation);
+
+  function goOn() {
+    continueIsPressed(answer!, GA_SCREEN_VIEW.INSTANTGP_CONSULTATION, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION);
+    if (!person.isGuest) return void checkout.open(proposed!.visit);
+    leaveConsultation();
+    void signInWithBiometrics({ navigation, referrerPage: 'InstantGP', isFromBooking: true });
+  }
+  const seeOthers = () =>
+    navigation.navigate('DoctorListing', {
+      title: generalPractice.primarySpeciality,
+      isFromSpeciality: true,
+    });
+
+  return (
+    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
+      <Screen
+        style={styles.content}
+        header={<WithIconsContainer title={t('InstantGP.title')} handleNavigation={goBackOrHome} />}
+        footer={
+          answer && (
+            <>
+              {proposed && <Obstacles booking={{ person }} next={checkout} />}
+              {proposed &&
+                (person.needsCompleting ? (
+                  <CompleteProfileButton person={person} referrer="InstantGP Intermediate" />
+                ) : (
+                  <ThemedSubmitButton
+                    theme={theme}
+                    title={t('InstantGP.continue')}
+                    disabled={!!person.obstacle || checkout.isOpening}
+                    onPress={goOn}
+                  />
+                ))}
+              {!(proposed && answer.instantGpAvailable) && (
+                <ThemedSubmitButton
+                  theme={theme}
+                  type={proposed && theme.submitButtonTypes(theme).secondary_L}
+                  title={t('InstantGP.exploreOthersGPList')}
+                  onPress={seeOthers}
+                />
+              )}
+            </>
+          )
+        }
+      >
+        <ReadBody read={{ ...read, data: answer }}>
+          {({ instantGpAvailable }) =>
+            proposed ? (
+              <>
+                <Text style={styles.lead}>
+                  {t(instantGpAvailable ? 'InstantGP.isFree' : 'InstantGP.isFreeLater')}
+                </Text>
+                <SoonestDoctorCard {...proposed} />
+                <PatientChoice
+                  person={person}
+                  speciality={generalPractice}
+                  onChange={checkout.closeFailure}
+                />
+              </>
+            ) : (
+              <PlaceholderView
+                theme={tokens}
+                image={DoctorImages.DOCTOR_IMAGE}
+                title={t('InstantGP.nobody')}
+                description={t('InstantGP.nobodyHint')}
+              />
+            )
+          }
+        </ReadBody>
+      </Screen>
+    </BookingFailures>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20 },
+    lead: { ...typography.subhead_bold, color: text.text_heading },
+  });

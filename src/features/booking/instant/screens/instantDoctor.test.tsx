@@ -1,0 +1,133 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, booksOf } from '../../../../../testing/booking';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { addJourney } from '@/server/session/journeys';
+import { logoutProcess } from '@/server/session/logout';
+import { consultationJourney } from '../logic/leftConsultation';
+import { instantScreens } from '../routes';
+
+jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
+
+const KHALID = '501000007';
+/** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
+const NOON = '2026-12-24T07:55:00Z';
+const EARLY = '2026-12-24T03:00:00Z';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const Nothing = () => null;
+const patience = { timeout: 5000 };
+const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name }, patience)).at(-1)!);
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const isAt = (name: string) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
+
+async function open(now: string, mobile?: string) {
+  jest.setSystemTime(new Date(now));
+  await logoutProcess();
+  application.gateway.reset();
+  application.gateway.state.appointments = {};
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    ...bookingScreens,
+    ...instantScreens,
+    { name: 'LoginSSO', component: Nothing },
+    { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
+  ]);
+  if (mobile) await signIn(mobile);
+  await act(() => navigationRef.navigate('InformationView'));
+}
+
+beforeAll(async () => {
+  jest.setSystemTime(new Date(NOON));
+  application = await startApplication();
+  addJourney(consultationJourney);
+});
+
+test('who needs a doctor now comes to the checkout in one touch, and the visit is booked as such', async () => {
+  await open(NOON, KHALID);
+  await says('For everyday illness');
+  await press('Continue');
+  await isAt('DodCheckout');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
+    selectedData: { time: '12:00 PM', consultationType: 'Online' },
+  });
+  // It has to be paid before the doctor calls.
+  await says(/new card/);
+  expect(screen.queryByRole('radio', { name: /later/ })).toBeNull();
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(booked!.extension).toEqual(
+    expect.arrayContaining([
+      { url: 'appointmentCategory', valueString: 'instantGP' },
+      { url: 'isInstantGPAppointment', valueBoolean: true },
+    ]),
+  );
+});
+
+test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
+  await open(NOON, '501000010');
+  await pass(1500);
+  await press('Continue');
+  await isAt('CDMInstantGPCheckout');
+  expect(await says('Free')).toBeOnTheScreen();
+});
+
+test('whose doctor was taken at the checkout goes back for the next one', async () => {
+  await open(NOON, KHALID);
+  await press('Continue');
+  await isAt('DodCheckout');
+  const { selectedData } = navigationRef.getCurrentRoute()!.params as any;
+  const taken = selectedData.slotData.selectedResource.slotId;
+  application.gateway.state.takenSlots.push(taken);
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await isAt('InformationView');
+  await press('Continue');
+  await isAt('DodCheckout');
+  const next = (navigationRef.getCurrentRoute()!.params as any).selectedData.slotData.selectedResource.slotId;
+  expect(next).not.toBe(taken);
+});
+
+test('with nobody free now the next doctor and the others are offered', async () => {
+  await open(EARLY, KHALID);
+  await press('Continue');
+  await says(/^Nobody is free right now/);
+  expect(screen.getByText(/^Today, 24 December at 12:/)).toBeOnTheScreen();
+  await press('See other doctors');
+  await isAt('DoctorListing');
+  await act(() => navigationRef.goBack());
+  await press('Continue');
+  await isAt('DodCheckout');
+});
+
+test('without any doctor there are still the others', async () => {
+  await open(NOON, KHALID);
+  // Every time is taken.
+  application.gateway.state.takenSlots.includes = () => true;
+  await press('Continue');
+  await says('No doctor is free by video');
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  await press('See other doctors');
+  await isAt('DoctorListing');
+});
+
+test('a guest signs in, and is back at the doctor who is free then', async () => {
+  await open(NOON);
+  await press('Continue');
+  await says('This doctor can see you now.');
+  await press('Continue');
+  await isAt('LoginSSO');
+  await signIn(KHALID);
+  await isAt('InstantGP');
+  await says(/Khalid/);
+  await press('Continue');
+  await isAt('DodCheckout');
+  expect(consultationJourney.isPending()).toBe(false);
+});

@@ -1,0 +1,27 @@
+import type { Appointment, Extension } from 'fhir/r4';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { dayjs } from '@/base/helpers/datesLibrary';
+import { getValueFromType } from '@/base/helpers/fhir';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+
+const FOLLOW_UP_DAYS = 7;
+
+export const actorOf = ({ participant }: Appointment, type: 'Patient' | 'Practitioner' | 'Location') =>
+  participant?.find(({ actor }) => actor?.type === type)?.actor as
+    | { reference?: string; display?: string; extension?: Extension[] }
+    | undefined;
+
+export const modeIn = ({ extension }: Appointment) => getValueFromType(extension, 'appointmentMode') || '';
+
+/** The last day on which one can come back after an appointment. */
+export const lastFollowUpDay = ({ start }: Appointment) =>
+  convertToGST({ timeString: dayjs(start).add(FOLLOW_UP_DAYS * 24, 'hour') });
+
+/** The doctor as far as this appointment goes: where it is, and in the ways that come into question. */
+export function doctorAt(doctor: CmsDoctorAttributes, appointment: Appointment, modes: string) {
+  const place = actorOf(appointment, 'Location')?.reference;
+  const clinic = doctor.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place ?? ''));
+  // Without the clinic nothing can be chosen, rather than somewhere else.
+  const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
+  return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };
+}

@@ -1,0 +1,58 @@
+import type { Appointment } from 'fhir/r4';
+import {
+  bookingId,
+  facilityKind,
+  facilityOf,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getPaymentMethod,
+  getSpeciality,
+  marketTime,
+  textOf,
+} from '@/base/analytics/appointment';
+import { eventBy } from '@/base/analytics/eventTable';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { isVideo } from '../shared/modes';
+import { actorOf } from './appointmentInHand';
+
+/** Tells reports of an appointment that has a new time. */
+export const appointmentIsMoved = eventBy(
+  GA_BOOK_APPOINTMENT.RESCHEDULE_APPOINTMENT,
+  (before: Appointment, moved: Appointment, isPaid: boolean) => {
+    const amount = textOf(before, 'paymentAmount');
+    const doctor = getDoctorName(moved);
+    return {
+      doctor_name: doctor,
+      screen_name: doctor,
+      speciality: getSpeciality(moved),
+      appointment_mode: isVideo(textOf(moved, 'appointmentMode'))
+        ? GA_APPOINTMENTS.VIDEO_CONSULTATION
+        : GA_APPOINTMENTS.IN_PERSON_CONSULTATION,
+      appointment_date: marketTime(before.start, DATE_FORMATTER.yyyymmdd),
+      appointment_time: marketTime(before.start, DATE_FORMATTER.hhmmss),
+      new_appointment_date: marketTime(moved.start, DATE_FORMATTER.yyyymmdd),
+      new_appointment_time: marketTime(moved.start, DATE_FORMATTER.hhmmA),
+      booking_id: bookingId(moved),
+      page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+      page_id: actorOf(before, 'Practitioner')?.reference,
+      pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+      booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
+      facility_type: facilityKind(getFacilityType(before)),
+      referrer_page: GA_EVENT_SCREEN_NAMES.FOLLOWUP_APPOINTMENTS,
+      facility_name: getHospitalName(moved),
+      payment_method: getPaymentMethod(moved),
+      payment_status: isPaid ? GA_CHECKOUT.PAID : GA_CHECKOUT.UNPAID,
+      payment_amount: amount === '-' ? GA_APPOINTMENTS.UNDER_PROCESS : Number(amount) || 0,
+      distance: textOf(facilityOf(before), 'distance') ?? '',
+      insurance_provider: textOf(moved, 'insuranceName') ?? '',
+      insurance_network: textOf(moved, 'insuranceNetwork') ?? '',
+      currency: 'AED',
+    };
+  },
+);

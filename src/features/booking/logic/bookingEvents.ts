@@ -1,0 +1,206 @@
+import { facilityKind, textOf } from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import {
+  analyticsBeginCheckout,
+  analyticsBookAppointmentErrorEvent,
+} from '@/base/analytics/events/consultationCheckout';
+import {
+  analyticsChangeFacilityClick,
+  analyticsContactCallCenter,
+  analyticsDoctorDetails,
+  analyticsSelectFacility,
+  analyticsSlotSelection,
+} from '@/base/analytics/events/doctorDetails';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { fbAnalyticsAddToCartDC } from '@/base/analytics/socialEvents';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import type { Appointment } from 'fhir/r4';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
+import type { SlotChoice } from '../shared/choice';
+import { doctorName } from '../shared/doctorName';
+import { isVideo, offeredModes, type Mode } from '../shared/modes';
+
+export interface About {
+  doctor: CmsDoctorAttributes;
+  clinic?: DoctorFacility;
+  mode: Mode;
+  /** The screen before. */
+  referrer?: string;
+}
+
+/** "09:30 AM" is reported as "09:30:00", in the afternoon too. */
+const reportedTime = (time?: string) => time && `${time.slice(0, 5)}:00`;
+
+const pageOf = ({ doctor }: About) => ({
+  screenName: [doctor.title, doctor.fullName].filter(Boolean).join(' '),
+  name: doctorName(doctor),
+  page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+  pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+});
+const modeOf = ({ mode }: About) =>
+  isVideo(mode) ? GA_APPOINTMENTS.APPT_VIDEO : GA_APPOINTMENTS.APPT_INPERSON;
+const distanceOf = ({ clinic }: About) => `${clinic?.distanceInKM} kms`;
+const kindOf = ({ clinic }: About) => facilityKind(clinic?.facilityType);
+
+export function doctorIsViewed(about: About, firstDay?: string) {
+  const { doctor, clinic, referrer } = about;
+  const { screenName, name } = pageOf(about);
+  const modes = offeredModes(doctor.consultationType);
+  analyticsDoctorDetails(
+    screenName,
+    doctor.id,
+    doctor.primarySpeciality,
+    name,
+    referrer,
+    String(modes.some(mode => !isVideo(mode))),
+    String(modes.some(isVideo)),
+    firstDay ?? GA_DOCTORS.NO_SLOTS_AVAILABLE,
+    distanceOf(about),
+    clinic?.facilityName,
+    kindOf(about),
+  );
+}
+
+/** A time is chosen, or a day without any. */
+export function slotIsChosen(about: About, date: string, slotCount = 0, time?: string) {
+  const { doctor, clinic, referrer } = about;
+  const { screenName, name } = pageOf(about);
+  analyticsSlotSelection(
+    screenName,
+    doctor.id,
+    referrer,
+    doctor.primarySpeciality,
+    modeOf(about),
+    name,
+    slotCount || GA_DOCTORS.NO_SLOTS,
+    date,
+    reportedTime(time),
+    clinic?.facilityName,
+    distanceOf(about),
+    kindOf(about),
+  );
+}
+
+const clinicEvent = (send: typeof analyticsSelectFacility) => (about: About) => {
+  const { screenName, name } = pageOf(about);
+  const { id, primarySpeciality } = about.doctor;
+  send(screenName, id, primarySpeciality, modeOf(about), name, about.clinic?.facilityName, kindOf(about));
+};
+export const clinicsAreShown = clinicEvent(analyticsChangeFacilityClick);
+export const clinicIsChosen = clinicEvent(analyticsSelectFacility);
+
+export function modeIsChanged(about: About, before: Mode) {
+  const { name, page_type, pellio_category } = pageOf(about);
+  const reported = (mode: Mode) =>
+    isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
+  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED, {
+    screen_name: name,
+    doctor_name: name,
+    page_type,
+    page_id: about.doctor.id ?? '',
+    pellio_category,
+    appointment_mode: reported(about.mode),
+    default_appointment: reported(before),
+    facility_name: about.clinic?.facilityName,
+    facility_type: kindOf(about),
+    speciality: about.doctor.primarySpeciality ?? '',
+  });
+}
+
+export const allSlotsAreShown = (about: About) =>
+  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS, {
+    doctor_name: pageOf(about).name,
+    appointment_mode: about.mode.GA_Event,
+  });
+
+export function patientIsChanged(about: About) {
+  const { page_type, pellio_category } = pageOf(about);
+  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
+    screen_name: page_type,
+    page_type,
+    pellio_category,
+  });
+}
+
+export function callCentreIsCalled(about: About) {
+  const { name, page_type, pellio_category } = pageOf(about);
+  analyticsContactCallCenter({
+    page_type,
+    speciality: about.doctor.primarySpeciality,
+    appointment_mode: modeOf(about),
+    doctor_name: name,
+    facility_name: about.clinic?.facilityName,
+    facility_type: kindOf(about),
+    pellio_category,
+  });
+}
+
+/** The first time that somebody chooses on the screen. */
+export const bookingHasBegun = ({ doctor, mode }: About) =>
+  fbAnalyticsAddToCartDC(
+    isVideo(mode) ? FB_CONSTANT.VIDEO_CONSULTATION : FB_CONSTANT.IN_PERSON,
+    doctor.primarySpeciality,
+    'AED',
+    100,
+  );
+
+export function checkoutHasBegun(
+  about: About,
+  chosen: SlotChoice,
+  appointment: Appointment,
+  isInsured: boolean,
+) {
+  const { doctor, clinic } = about;
+  const { screenName, name } = pageOf(about);
+  analyticsBeginCheckout(
+    screenName,
+    doctor.id,
+    clinic?.facilityName,
+    kindOf(about),
+    modeOf(about),
+    reportedTime(chosen.time),
+    chosen.date,
+    doctor.primarySpeciality,
+    name,
+    doctor.id,
+    distanceOf(about),
+    String(isInsured),
+  );
+  if (textOf(appointment, 'paymentAmount') !== '-') return;
+  const isPaidByInsurance = textOf(appointment, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
+    screen_name: 'Doctor Details page',
+    insurance_provider: (isPaidByInsurance && textOf(appointment, 'insuranceName')) || '',
+  });
+}
+
+/** The screen on which a booking was refused, and what kind it was. */
+export interface RefusedAt {
+  screen_name: string;
+  booking_type: string;
+}
+
+const atDoctor: RefusedAt = {
+  screen_name: GA_EVENT_PAGE_TYPE.BOOK_APPOINTMENTS,
+  booking_type: 'Standard Booking',
+};
+
+export const bookingIsRefused = (
+  { doctor, clinic }: Pick<About, 'doctor' | 'clinic'>,
+  error?: string,
+  refusedAt = atDoctor,
+) =>
+  analyticsBookAppointmentErrorEvent({
+    speciality: doctor.primarySpeciality,
+    doctor_name: doctor.fullName,
+    facility_type: clinic?.clinicType,
+    facility_id: clinic?.facilityId,
+    hospital_name: clinic?.facilityName,
+    ...refusedAt,
+    error,
+  });

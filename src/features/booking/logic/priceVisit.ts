@@ -1,0 +1,81 @@
+import type { Patient } from 'fhir/r4';
+import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/appointments/data/insurance';
+import { ask } from '@/server/network/wrapper';
+import { defaultCard, getPayerType, isCovered, toCards } from '../shared/insurance';
+import { askedMode } from '../shared/modes';
+import { buildPreBooking } from '../shared/preBooking';
+import { checkoutParams } from '../shared/checkoutParams';
+import { toChoice } from '../shared/toChoice';
+import type { Visit } from '../shared/soonestVisit';
+
+/** What a patient has said when the insurance refused to pay. */
+export interface Said {
+  isReferral?: boolean;
+  paysThemselves?: boolean;
+}
+
+interface Wanted extends Said {
+  profile: { resource: Patient };
+  isInstantGP?: boolean;
+}
+
+/** Asks who pays how much for a visit, and gives all that its checkout opens with. Without insurance the patient pays. */
+export async function priceVisit(
+  visit: Visit,
+  { profile, isInstantGP, isReferral = false, paysThemselves = false }: Wanted,
+) {
+  const { doctor, clinic, slot, mode } = visit;
+  const patient = profile.resource;
+  const ofPatient = {
+    patient: patient.id,
+    practitioner: doctor.id,
+    appointmentMode: mode.value,
+    facilityId: clinic.qmxId,
+  };
+  const atClinics = {
+    userId: patient.id!,
+    facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
+    consultationType: askedMode(mode),
+    doctorId: doctor.id ?? '',
+  };
+  const [cards, covers] = await Promise.all([
+    ask(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
+      ({ entry }) => toCards(entry),
+      () => [],
+    ),
+    ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
+      ({ data }) => data?.insuranceMapping ?? [],
+      () => [],
+    ),
+  ]);
+  const card = defaultCard(cards);
+  const insuranceCovered = isCovered(covers, clinic.facilityId);
+  const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
+  const question = buildPreBooking({
+    doctor,
+    clinic,
+    patient,
+    slot,
+    mode: mode.value,
+    payerType,
+    insuranceCovered,
+    insuranceId: card?.resource.id,
+    isReferral,
+    hisSystem: clinic.hisSystem,
+    isInstantGPAppointment: isInstantGP,
+  });
+  const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
+  const params = checkoutParams(
+    { doctor, mode, bookedClinic: clinic, insurance: { cards, card } },
+    {
+      appointment,
+      chosen: toChoice(visit, insuranceCovered),
+      profile,
+      payerType,
+      isReferral,
+      paysThemselves,
+    },
+  );
+  return { ...params, isInstantGP };
+}

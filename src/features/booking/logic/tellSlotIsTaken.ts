@@ -1,0 +1,15 @@
+import { ALERT_TOAST, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+
+/** Nothing has failed: there are other times. */
+export const tellSlotIsTaken = (message: string) =>
+  void store.dispatch(
+    openDialog({
+      type: ALERT_TOAST,
+      messageType: ALERT_TOAST_SUCCESS,
+      message,
+      messageImage: DoctorImages.NO_SLOT,
+    }),
+  );

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
+import type { DoctorBookingParams } from '../routes';
+import type { SlotChoice, SlotItem } from '../shared/choice';
+import { leftBooking } from '../shared/leftBooking';
+import { isVideo, modeOf, offeredModes, type Mode } from '../shared/modes';
+
+/** At most one time in each mode, by the mode's value. */
+type Choices = Record<string, SlotChoice | undefined>;
+
+function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, params: DoctorBookingParams) {
+  const left = params.cachingFlow ? leftBooking(params.id) : undefined;
+  const choices: Choices = Object.fromEntries(
+    (left?.cachedSlotArray ?? []).map(choice => [choice.consultationType, choice]),
+  );
+  const modes = offeredModes(consultationType);
+  const wanted = modeOf(left?.slotData?.consultationType ?? params.selectedConsultation);
+
+  const chosenPlace = Object.values(choices).find(choice => choice?.facilityId)?.facilityId;
+  const named =
+    params.viaSpeciality_facilityID ?? params.slotDetails?.qmxID ?? params.facilityList?.[0]?.qmxId;
+  const clinic =
+    facilityList.find(({ facilityId }) => facilityId === chosenPlace) ??
+    facilityList.find(({ qmxId }) => qmxId === named);
+  return {
+    modes,
+    mode: modes.includes(wanted) ? wanted : (modes[0] ?? wanted),
+    clinic: clinic ?? facilityList[0],
+    choices,
+  };
+}
+
+/** How, where and when somebody wants to see a doctor. Each mode remembers its time while the other is looked at. */
+export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
+  const [first] = useState(() => start(doctor, params));
+  const [mode, setMode] = useState<Mode>(first.mode);
+  const [clinic, setClinic] = useState<DoctorFacility | undefined>(first.clinic);
+  const [choices, setChoices] = useState(first.choices);
+  const chosen = choices[mode.value];
+  const keep = (choice?: SlotChoice) => setChoices(others => ({ ...others, [mode.value]: choice }));
+
+  const facilities = doctor.facilityList ?? [];
+  const ofChosen = facilities.find(
+    ({ facilityId }) => facilityId === chosen?.slotData.selectedResource.facilityRegistrationNumber,
+  );
+  return {
+    modes: first.modes,
+    mode,
+    setMode,
+    /** Where one goes. */
+    clinic,
+    changeClinic(other: DoctorFacility) {
+      if (other.qmxId === clinic?.qmxId) return;
+      setClinic(other);
+      keep(undefined);
+    },
+    /** Whose appointment it becomes: by video the clinic of the doctor at that time. */
+    bookedClinic: isVideo(mode) ? ofChosen : clinic,
+    chosen,
+    choices: Object.values(choices).filter(choice => choice !== undefined),
+    choose: (slot: SlotItem, profileId?: string) =>
+      keep({
+        date: slot.date,
+        time: slot.time,
+        consultationType: mode.value,
+        facilityId: isVideo(mode) ? '' : (clinic?.facilityId ?? ''),
+        slotData: slot,
+        profileId,
+      }),
+    drop: () => keep(undefined),
+  };
+}

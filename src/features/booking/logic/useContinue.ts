@@ -1,0 +1,152 @@
+import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
+import type { Appointment } from 'fhir/r4';
+import { useEffect, useRef, useState } from 'react';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import { bookFor } from '@/features/account/data/family';
+import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import { getPayerType } from '../shared/insurance';
+import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
+import { buildPreBooking } from '../shared/preBooking';
+import { bookingIsRefused, checkoutHasBegun } from './bookingEvents';
+import { checkoutParams } from '../shared/checkoutParams';
+import { tellSlotIsTaken } from './tellSlotIsTaken';
+import type { Booking } from './useBooking';
+import { useGuestReturn } from './useGuestReturn';
+
+interface Options {
+  /** A guest has chosen before the sign-in. */
+  isResumed?: boolean;
+  /** The appointment after which this one comes. */
+  followUpOf?: Appointment;
+}
+
+/** From the choice to the checkout: what it costs is asked, and a guest signs in before. */
+export function useContinue(booking: Booking, { isResumed = false, followUpOf }: Options = {}) {
+  const navigation = useNavigation();
+  const { about, doctor, person, insurance, chosen, mode, bookedClinic } = booking;
+  const [failure, setFailure] = useState<BookingFailure>();
+  const [paysThemselves, setPaysThemselves] = useState(false);
+
+  function refuse(error: unknown) {
+    const refusal = bookingFailure(error);
+    if (refusal?.kind !== 'appointment')
+      bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
+    if (!refusal) return failureToast(error);
+    if (refusal.kind !== 'slot') return setFailure(refusal);
+    tellSlotIsTaken(refusal.message);
+    booking.drop();
+    booking.times.readAgain();
+  }
+
+  const remember = () =>
+    leaveBooking({
+      doctorId: doctor.id!,
+      doctorDetails: doctor,
+      slotData: chosen,
+      cachedSlotArray: booking.choices,
+    });
+
+  async function signIn() {
+    remember();
+    await signInWithBiometrics({ navigation, referrerPage: 'DoctorBookAppointment', isFromBooking: true });
+  }
+
+  async function openCheckout(isReferral: boolean) {
+    const { profile } = person;
+    if (!chosen || !profile) return;
+    if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+    const payerType = getPayerType({
+      doctor,
+      cards: insurance.cards,
+      isInsuranceCovered: insurance.isCovered,
+      paysThemselves,
+    });
+    const question = buildPreBooking({
+      doctor,
+      clinic: bookedClinic,
+      patient: profile.resource,
+      slot: chosen.slotData.selectedResource,
+      mode: mode.value,
+      payerType,
+      insuranceCovered: insurance.isCovered,
+      insuranceId: insurance.card?.resource.id,
+      isReferral,
+      hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
+      isInstantGPAppointment: getObjectFromArray(followUpOf?.extension, 'isInstantGPAppointment')
+        .valueBoolean,
+    });
+    try {
+      const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      if (!navigation.isFocused()) return;
+      checkoutHasBegun(about, chosen, appointment, insurance.isCovered);
+      bookFor(profile.resource);
+      setPaysThemselves(false);
+      const params = checkoutParams(booking, {
+        appointment,
+        chosen,
+        profile,
+        payerType,
+        isReferral,
+        paysThemselves,
+      });
+      navigation.dispatch(
+        StackActions.push('RegularBookingCheckout', {
+          ...params,
+          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start }),
+        }),
+      );
+    } catch (error) {
+      refuse(error);
+    }
+  }
+
+  const act = useAct((isReferral: boolean) => (person.isGuest ? signIn() : openCheckout(isReferral)));
+  const canContinue =
+    !!chosen && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
+
+  // What a guest has chosen before the sign-in goes on by itself, if it still can. Later choices wait for a press.
+  const isDecided = useRef(!isResumed);
+  useEffect(() => {
+    if (isResumed) forgetLeftBooking();
+  }, []);
+  useGuestReturn(forgetLeftBooking);
+  // When a session ends here, the same person is back at this doctor after the sign-in.
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (person.isGuest || followUpOf || !isInFront) return;
+    remember();
+    return forgetLeftBooking;
+  }, [person.isGuest, isInFront, chosen]);
+  const isSettled = !!booking.slots && insurance.isKnown;
+  useEffect(() => {
+    if (!isSettled || isDecided.current) return;
+    isDecided.current = true;
+    if (canContinue && booking.isChosenFree) void act.run(false);
+  }, [isSettled]);
+
+  return {
+    canContinue,
+    goOn: () => void act.run(false),
+    failure,
+    closeFailure: () => setFailure(undefined),
+    /** The insurance wants a referral, and there is one. */
+    goOnWithReferral() {
+      setFailure(undefined);
+      void act.run(true);
+    },
+    payThemselves() {
+      setFailure(undefined);
+      setPaysThemselves(true);
+    },
+  };
+}
+
+export type Continue = ReturnType<typeof useContinue>;

@@ -1,0 +1,54 @@
+import { useEffect } from 'react';
+import type { Patient } from 'fhir/r4';
+import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/appointments/data/insurance';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
+import { failureToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { defaultCard, isCovered, toCards } from '../shared/insurance';
+import { askedMode, type Mode } from '../shared/modes';
+
+interface Visit {
+  doctor: CmsDoctorAttributes;
+  mode: Mode;
+  clinic?: DoctorFacility;
+  /** A guest has none. */
+  patient?: Patient;
+}
+
+/** The patient's insurance cards for this doctor, and where they pay. Without an answer the patient pays. */
+export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
+  const cards = useRead(
+    patient?.id
+      ? {
+          patient: patient.id,
+          practitioner: doctor.id,
+          appointmentMode: mode.value,
+          facilityId: clinic?.qmxId,
+        }
+      : null,
+    async params => toCards((await ask(getPatientsAllInsurance, { params })).entry),
+  );
+  const covers = useRead(
+    patient?.id
+      ? {
+          userId: patient.id,
+          facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
+          consultationType: askedMode(mode),
+          doctorId: doctor.id ?? '',
+        }
+      : null,
+    async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
+  );
+  useEffect(() => {
+    if (cards.error) failureToast(cards.error);
+  }, [cards.error]);
+
+  const list = cards.data ?? [];
+  return {
+    cards: list,
+    card: defaultCard(list),
+    isKnown: !cards.isLoading && !covers.isLoading,
+    covers: (facilityId?: string) => isCovered(covers.data ?? [], facilityId),
+  };
+}

@@ -1,0 +1,96 @@
+import type { Appointment, Extension } from 'fhir/r4';
+import { useState } from 'react';
+import { TRUE } from '@/base/constants/app';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { getExtension, getObjectFromArray, getValueFromType } from '@/base/helpers/fhir';
+import { navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import { bookFor } from '@/features/account/data/family';
+import { rescheduleAppointment } from '@/features/appointments/data/appointments';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { MoveParams } from '../routes';
+import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import type { SlotChoice } from '../shared/choice';
+import { appointmentAt, position } from '../shared/preBooking';
+import { modeIn } from './appointmentInHand';
+import { appointmentIsMoved } from './appointmentIsMoved';
+import { bookingIsRefused } from './bookingEvents';
+import { tellSlotIsTaken } from './tellSlotIsTaken';
+import type { Booking } from './useBooking';
+
+const FOLLOW_UP = 'followUp';
+
+/** The same appointment at another time. */
+function movedTo(appointment: Appointment, { slotData }: SlotChoice): Appointment {
+  const { id, extension = [], participant = [] } = appointment;
+  const slot = slotData.selectedResource;
+  const kept = extension.filter(({ url }) => ['insuranceId', 'encounterId', 'paymentAmount'].includes(url));
+  const isFollowUp = getValueFromType(extension, 'appointmentCategory') === FOLLOW_UP;
+  const followedUp = getObjectFromArray(extension, 'followUpStartDate');
+  const category: Extension[] = isFollowUp
+    ? [
+        { url: 'appointmentCategory', valueString: FOLLOW_UP },
+        { url: 'followUpStartDate', valueDate: followedUp.valueDateTime ?? followedUp.valueDate },
+      ]
+    : [{ url: 'appointmentCategory', valueString: 'reschedule' }];
+  const people = participant.map(({ actor }) => actor as Parameters<typeof appointmentAt>[1][number]);
+  return {
+    ...appointmentAt(slot, people, [
+      ...kept,
+      ...category,
+      { url: 'appointmentMode', valueString: modeIn(appointment) },
+      {
+        url: 'hisSystem',
+        valueIdentifier: { system: getExtension(extension, 'hisSystem')?.system, value: slot.slotId },
+      },
+      { url: 'payerType', valueString: getExtension(extension, 'payerType') },
+      { url: 'insuranceCovered', valueBoolean: kept.some(({ url }) => url === 'insuranceId') },
+      ...position(),
+    ]),
+    id,
+  };
+}
+
+/** Moves an appointment to the chosen time. */
+export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
+  const { about, chosen, person } = booking;
+  const [failure, setFailure] = useState<BookingFailure>();
+
+  function refuse(error: unknown) {
+    const refusal = bookingFailure(error);
+    bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
+    if (refusal?.kind === 'conflict') return setFailure(refusal);
+    if (refusal?.kind !== 'slot') return failureToast(error);
+    tellSlotIsTaken(refusal.message);
+    booking.drop();
+    booking.times.readAgain();
+  }
+
+  const act = useAct(async () => {
+    const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
+    try {
+      const moved = await ask(rescheduleAppointment, {
+        params: movedTo(appointment, chosen!),
+        showLoader: true,
+      });
+      appointmentIsMoved(appointment, moved, isPaid);
+      if (person.patient) bookFor(person.patient);
+      successToast(getLocalizedText('Reschedule.RescheduleMsg'));
+      const params = {
+        isPaymentComplete: isPaid,
+        fromOnlinePayment: false,
+        isFromReschedule: true,
+        isNormalBookingFlow: true,
+        nameInitials,
+        appointmentData: moved,
+      };
+      const confirmation = { screen: 'BookingConfirmationScreen', initial: false, params };
+      navigationRef.navigate('TabBar', { screen: 'Home', params: confirmation }, { pop: true });
+    } catch (error) {
+      refuse(error);
+    }
+  });
+  return { canMove: !!chosen && !act.isActing, move: () => void act.run(), failure };
+}

@@ -1,0 +1,68 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import type { Appointment, Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import { bookFor } from '@/features/account/data/family';
+import { bookingIsRefused, type RefusedAt } from './bookingEvents';
+import { priceVisit, type Said } from './priceVisit';
+import type { Visit } from '../shared/soonestVisit';
+import { tellSlotIsTaken } from './tellSlotIsTaken';
+
+/** A short way to an appointment, and the checkout at its end. */
+export interface ShortWay {
+  checkout: 'QuickBookingCheckoutNewFlow' | 'DodCheckout';
+  isInstantGP?: boolean;
+  refusedAt: RefusedAt;
+  isPriced?: (visit: Visit, appointment: Appointment) => void;
+}
+
+interface Options {
+  profile?: { resource: Patient };
+  /** Somebody else has the time by now. */
+  onTaken: () => void;
+}
+
+/** From a doctor's next time to the checkout in one touch. */
+export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
+  const navigation = useNavigation();
+  const [refused, setRefused] = useState<{ visit: Visit; failure: BookingFailure }>();
+
+  function refuse(visit: Visit, error: unknown) {
+    const failure = bookingFailure(error);
+    if (failure?.kind !== 'appointment')
+      bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
+    if (!failure) return failureToast(error);
+    if (failure.kind !== 'slot') return setRefused({ visit, failure });
+    tellSlotIsTaken(failure.message);
+    onTaken();
+  }
+
+  const act = useAct(async (visit: Visit, said?: Said) => {
+    if (!profile) return;
+    setRefused(undefined);
+    try {
+      const params = await priceVisit(visit, { ...said, profile, isInstantGP: way.isInstantGP });
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      if (!navigation.isFocused()) return;
+      way.isPriced?.(visit, params.appointmentData);
+      bookFor(profile.resource);
+      navigation.dispatch(StackActions.push(way.checkout, params));
+    } catch (error) {
+      refuse(visit, error);
+    }
+  });
+  const again = (said: Said) => () => refused && void act.run(refused.visit, said);
+
+  return {
+    open: (visit: Visit, said?: Said) => act.run(visit, said),
+    isOpening: act.isActing,
+    mode: refused?.visit.mode,
+    failure: refused?.failure,
+    closeFailure: () => setRefused(undefined),
+    goOnWithReferral: again({ isReferral: true }),
+    payThemselves: again({ paysThemselves: true }),
+  };
+}

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+
+interface Props {
+  isDisabled: boolean;
+  onBook: () => void;
+  onOtherTimes: () => void;
+}
+
+/** What can be done with a doctor's next time. */
+export function BookOrOtherTimes({ isDisabled, onBook, onOtherTimes }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  return (
+    <View style={styles.row}>
+      <View style={styles.button}>
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes(theme).secondary_L}
+          title={t('quickBooking.otherTimes')}
+          disabled={isDisabled}
+          onPress={onOtherTimes}
+        />
+      </View>
+      <View style={styles.button}>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('quickBooking.book')}
+          disabled={isDisabled}
+          onPress={onBook}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 12 }, button: { flex: 1 } });

@@ -1,0 +1,51 @@
+import type { Patient } from 'fhir/r4';
+import { useEffect } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
+import { failureToast, informationToast } from '@/server/network/toasts';
+import type { Visit } from '../../shared/soonestVisit';
+import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
+import { toSlotItem } from '../../shared/slotItems';
+import { useFreeTimes } from '../../shared/useFreeTimes';
+
+interface Props {
+  /** The doctor's next time. */
+  visit: Visit;
+  patient?: Patient;
+  onChoose: (visit: Visit) => void;
+  onClose: () => void;
+}
+
+/** All other days and times of a doctor, in the same way and at the same clinic. The one that is touched is booked. */
+export function OtherTimes({ visit, patient, onChoose, onClose }: Props) {
+  const { doctor, clinic, mode } = visit;
+  const times = useFreeTimes({ clinic, mode, patient });
+  const first = times.days.findIndex(({ slotCount }) => slotCount);
+  const isFull = times.isKnown && first < 0;
+
+  useEffect(() => {
+    if (times.error) failureToast(times.error);
+    else if (isFull) informationToast(getLocalizedText('DoctorDetails.noSlotAvailable'));
+    if (times.error || isFull) onClose();
+  }, [times.error, isFull]);
+
+  return (
+    <AvailableSlotSelection
+      visible={!isFull && !times.error}
+      onClose={onClose}
+      consultationType={mode.value}
+      days={times.days.slice(Math.max(first, 0))}
+      selectedDate={times.date}
+      onDateSelected={({ date }) => times.look(date)}
+      slots={times.isLoading ? undefined : times.slots?.map(slot => toSlotItem(slot, mode, false))}
+      isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
+      onSelectedTimeSlot={({ selectedResource: slot }) => {
+        onClose();
+        // By video it is the clinic at which the doctor is then.
+        const place = doctor.facilityList?.find(
+          ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
+        );
+        onChoose({ ...visit, slot, clinic: place ?? clinic });
+      }}
+    />
+  );
+}

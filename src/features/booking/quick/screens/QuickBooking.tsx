@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { createEvent } from '@/base/analytics/events';
+import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ForWhom } from '@/features/account/shared/ForWhom';
+import { getAllSpecialityList } from '@/features/doctors/data/doctors';
+import type { SpecialityItem } from '@/features/doctors/data/types';
+import { ModeChoice } from '../../components/ModeChoice';
+import { Obstacle } from '../../components/Obstacle';
+import { useBookingPatient } from '../../logic/useBookingPatient';
+import { getGuestMessage, noMemberMessage } from '../../shared/eligibility';
+import { modeOf, offeredModes } from '../../shared/modes';
+import { PayerChoice } from '../components/PayerChoice';
+import { SpecialityGrid } from '../components/SpecialityGrid';
+import { usePayerChoice } from '../logic/usePayerChoice';
+
+const modes = offeredModes('BOTH');
+
+/** The shortest way to an appointment: a speciality, for whom and how. The soonest doctors follow. */
+export function QuickBooking() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const [speciality, setSpeciality] = useState<SpecialityItem>();
+  const [mode, setMode] = useState(modeOf());
+  const wanted = { primarySpeciality: speciality?.name };
+  const { isGuest, patient, choose, eligible, obstacle } = useBookingPatient(wanted);
+  const payer = usePayerChoice(patient?.id);
+  const specialities = useRead({}, () => ask(getAllSpecialityList));
+  // Whether a guest may be seen isn't known yet, so they are told and go on.
+  const warning = isGuest ? getGuestMessage(wanted) : obstacle?.message;
+
+  function findDoctors({ name }: SpecialityItem) {
+    void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
+      referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
+      speciality: name,
+      appointment_type: mode.GA_Event,
+      payment_method: payer.type.key,
+      ...(payer.isInsured && { insurance_provider: payer.insurer ?? '' }),
+    });
+    navigate('QuickBookingDoctorList', {
+      specialityName: name,
+      appointmentMode: mode.value,
+      patientId: patient?.id,
+      paysThemselves: !!payer.card && !payer.isInsured,
+    });
+  }
+
+  return (
+    <Screen
+      style={styles.content}
+      header={<WithIconsContainer title={t('quickBooking.title')} handleNavigation={goBackOrHome} />}
+      footer={
+        <>
+          {!!warning && <Obstacle message={warning} />}
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('quickBooking.Continue')}
+            disabled={!speciality || !!obstacle}
+            onPress={() => speciality && findDoctors(speciality)}
+          />
+        </>
+      }
+    >
+      <ReadBody read={specialities}>
+        {({ data = [] }) => (
+          <>
+            <Text accessibilityRole="header" style={styles.title}>
+              {t('quickBooking.speciality')}
+            </Text>
+            <SpecialityGrid specialities={data} chosenId={speciality?.id} onChoose={setSpeciality} />
+            {patient && (
+              <ForWhom
+                label={t('quickBooking.Patient')}
+                patient={patient}
+                eligible={speciality && eligible}
+                nobodyElse={speciality && noMemberMessage(wanted)}
+                addedFrom={{ isFromBookingFlow: true }}
+                onChoose={({ id }) => choose(id)}
+              />
+            )}
+            <ModeChoice title={t('quickBooking.mode')} modes={modes} mode={mode} onChoose={setMode} />
+            <PayerChoice payer={payer} />
+          </>
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+  });

@@ -1,0 +1,147 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { quickBookAppointment } from '@/features/doctors/data/search';
+import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
+import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BookingFailures } from '../../components/BookingFailures';
+import { CompleteProfileButton } from '../../components/CompleteProfileButton';
+import { Obstacles } from '../../components/Obstacles';
+import { PatientChoice } from '../../components/PatientChoice';
+import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { soonestVisit, type Visit } from '../../shared/soonestVisit';
+import { useBookingPatient } from '../../logic/useBookingPatient';
+import { askedMode, modeOf } from '../../shared/modes';
+import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
+import { OtherTimes } from '../components/OtherTimes';
+import { useQuickBooking } from '../logic/useQuickBooking';
+
+/** The doctors of a speciality who are free soonest. One touch leads to the checkout. */
+export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'QuickBookingDoctorList'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { navigate } = useNavigation();
+  const favourites = useFavouriteDoctors();
+  const { lat, long } = usePlace();
+  const speciality = { primarySpeciality: params.specialityName };
+  const person = useBookingPatient(speciality, params.patientId);
+  const { patient } = person;
+  const mode = modeOf(params.appointmentMode);
+  const wanted = {
+    specialization: encodeURIComponent(params.specialityName),
+    appointmentMode: askedMode(mode),
+    pageSize: 5,
+    page: 0,
+    lat,
+    lon: long,
+    kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
+  };
+  const doctors = useRead(wanted, query => ask(quickBookAppointment, { params: query }));
+  const booking = useQuickBooking(person, doctors.readAgain, params.paysThemselves);
+  const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
+  const cantBook = !!person.obstacle || person.needsCompleting;
+
+  return (
+    <BookingFailures failure={booking.failure} booking={{ mode: booking.mode ?? mode }} next={booking}>
+      <Screen
+        scrolls={false}
+        header={<WithIconsContainer title={params.specialityName} handleNavigation={goBackOrHome} />}
+        footer={
+          (cantBook || booking.failure?.kind === 'appointment') && (
+            <>
+              <Obstacles booking={{ person }} next={booking} />
+              {person.needsCompleting && (
+                <CompleteProfileButton person={person} referrer="Quick Booking Doctor list" />
+              )}
+            </>
+          )
+        }
+      >
+        <ReadBody
+          read={doctors}
+          loading={
+            <Skeleton shapes={[...doctorCardShapes, ...doctorCardShapes]} gap={16} style={styles.list} />
+          }
+          isEmpty={({ data }) => !data?.length}
+          empty={
+            <PlaceholderView
+              theme={theme}
+              image={DoctorImages.DOCTOR_IMAGE}
+              title={t('quickBooking.nobody')}
+              description={t('quickBooking.nobodyHint')}
+            />
+          }
+        >
+          {({ data, meta }) => (
+            <FlatList
+              data={data}
+              keyExtractor={({ id }) => id}
+              contentContainerStyle={styles.list}
+              ListHeaderComponent={
+                <View style={styles.head}>
+                  <PatientChoice person={person} speciality={speciality} onChange={booking.closeFailure} />
+                  <Text style={styles.lead}>
+                    {getObjectFromArray(meta?.extension, 'message').valueString || t('quickBooking.soonest')}
+                  </Text>
+                </View>
+              }
+              renderItem={({ item }) => {
+                const visit = soonestVisit(item, mode);
+                return visit ? (
+                  <SoonestDoctorCard
+                    doctor={item}
+                    visit={visit}
+                    favourites={favourites}
+                    onPressDoctor={() =>
+                      navigate('DoctorDetailsScreen', {
+                        id: item.id,
+                        profileId: patient?.id,
+                        onBook: cantBook ? undefined : () => booking.book(visit),
+                      })
+                    }
+                  >
+                    <BookOrOtherTimes
+                      isDisabled={cantBook || booking.isOpening}
+                      onBook={() => booking.book(visit)}
+                      onOtherTimes={() => setOtherTimesOf(visit)}
+                    />
+                  </SoonestDoctorCard>
+                ) : null;
+              }}
+            />
+          )}
+        </ReadBody>
+      </Screen>
+      {otherTimesOf && (
+        <OtherTimes
+          visit={otherTimesOf}
+          patient={patient}
+          onChoose={booking.book}
+          onClose={() => setOtherTimesOf(undefined)}
+        />
+      )}
+    </BookingFailures>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    list: { gap: 16, padding: 16 },
+    head: { gap: 16 },
+    lead: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,134 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { leftBooking } from '../../shared/leftBooking';
+import { quickBookingScreens } from '../routes';
+
+const Elsewhere = () => null;
+const press = async (name: string | RegExp, role = 'button', at = -1) => {
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getAllByRole(role, { name }).at(at)!);
+  await pass(1000);
+};
+const inFront = () => navigationRef.getCurrentRoute() as { name: string; params: any };
+
+async function open(mobileNumber?: string) {
+  // A Thursday, 9 o'clock in Dubai.
+  jest.setSystemTime(new Date('2026-12-24T05:00:00Z'));
+  const application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens([
+    { name: 'TabBar', component: Elsewhere },
+    { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
+    { name: 'LoginSSO', component: Elsewhere },
+    ...quickBookingScreens,
+    ...doctorProfileRoutes,
+  ] as never);
+  if (mobileNumber) await signIn(mobileNumber);
+  await pass(500);
+  navigationRef.navigate('QuickBooking');
+  await pass(1000);
+  return application;
+}
+
+test('a speciality has to fit the patient; then a touch leads to the checkout with the soonest doctor', async () => {
+  await open('501000000');
+  await press('General Medicine', 'radio');
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
+  await press('Pediatrics', 'radio');
+  expect(screen.getByText(/^Pediatricians see patients under 18/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+
+  await press('Change');
+  await press(/Saif/, 'radio');
+  await press('Video', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  expect(inFront()).toMatchObject({
+    name: 'QuickBookingCheckoutNewFlow',
+    params: {
+      selectedConsultationType: { value: 'Online' },
+      selectedData: { date: '2026-12-24', time: expect.stringMatching(/^12:.0 PM$/) },
+      selectedProfile: { resource: { id: expect.stringMatching(/1$/) } },
+    },
+  });
+});
+
+test('another time of the same doctor is booked as quickly, and one that was taken isn’t offered again', async () => {
+  const { gateway } = await open('501000007');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  const next = () => screen.getAllByText(/^Today, 24 December at/)[0]!.props.children;
+  const taken = next();
+  // Somebody else is quicker, at every doctor's next time.
+  const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
+  for (const doctor of ['1001-101', '1001-102', '1002-102'])
+    gateway.state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
+  await press('Book', 'button', 0);
+  expect(inFront().name).toBe('QuickBookingDoctorList');
+  expect(next()).not.toBe(taken);
+
+  await press('Other times', 'button', 0);
+  await press(/^04:20 PM/, 'radio');
+  expect(inFront()).toMatchObject({
+    name: 'QuickBookingCheckoutNewFlow',
+    params: { selectedData: { time: '04:20 PM', consultationType: 'In-Person' } },
+  });
+});
+
+test('whoever wants to pay although they are insured does', async () => {
+  await open('501000007');
+  await press('Cardiology', 'radio');
+  expect(screen.getByText('Gulf Care')).toBeOnTheScreen();
+  await press('Self-pay', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  expect(inFront().params.payerType).toBe('Self-Pay');
+  navigationRef.goBack();
+  navigationRef.goBack();
+  await pass(1000);
+  await press('Insurance', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  expect(inFront().params.payerType).toBe('Insurance');
+});
+
+test('the doctor’s own page books the same time', async () => {
+  await open('501000007');
+  await press('Cardiology', 'radio');
+  await press('Continue');
+  await press(/Dr. Samir Toukan/);
+  expect(inFront().name).toBe('DoctorDetailsScreen');
+  expect(screen.getByText('About')).toBeOnTheScreen();
+  await press('Book appointment');
+  expect(inFront()).toMatchObject({
+    name: 'QuickBookingCheckoutNewFlow',
+    params: { doctorDetails: { id: '1012' }, selectedData: { date: '2026-12-24' } },
+  });
+});
+
+test('where nobody sees people by video, those who see them in person are named', async () => {
+  await open('501000007');
+  await press('View more');
+  await press('Ophthalmology', 'radio');
+  await press('Video', 'radio');
+  await press('Continue');
+  expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
+  await press('Book', 'button', 0);
+  expect(inFront().params.selectedConsultationType.value).toBe('In-Person');
+});
+
+test('a guest is told whom a speciality is for, and signs in with the time they have touched', async () => {
+  await open();
+  await press('Pediatrics', 'radio');
+  expect(screen.getByText('Pediatricians see patients under 18.')).toBeOnTheScreen();
+  await press('Continue');
+  await press('Book', 'button', 0);
+  expect(inFront().name).toBe('LoginSSO');
+  expect(leftBooking()).toMatchObject({ slotData: { date: '2026-12-24', consultationType: 'In-Person' } });
+});

@@ -1,0 +1,184 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { setExtension } from '../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { addJourney } from '@/server/session/journeys';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { startSession } from '@/server/session/start';
+import type { DoctorBookingParams } from '../routes';
+import { bookingJourney } from '../shared/leftBooking';
+import { DoctorBooking } from './DoctorBooking';
+
+const KHALID = '501000007';
+/** Sees people in two clinics, of which the insurance pays for one. */
+const SARA = '1001';
+const PEDIATRICIAN = '1006';
+const morning = [540, 560, 580].map(minute => `1001-101-P-20261224-${minute}`);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const Nothing = () => null;
+const inFront = () => navigationRef.getCurrentRoute()!;
+const handedOver = () => inFront().params as Record<string, any>;
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const isCheckout = () =>
+  waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name }, { timeout: 3000 })).at(-1)!);
+const times = () => screen.findAllByRole('radio', { name: /^\d\d:\d\d (AM|PM)/ }, { timeout: 3000 });
+const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
+
+async function open(params: DoctorBookingParams, mobile?: string) {
+  await drawScreens([
+    { name: 'TabBar', component: Nothing },
+    { name: 'DoctorBookAppointment', component: DoctorBooking },
+    { name: 'LoginSSO', component: Nothing },
+    { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
+  ]);
+  if (mobile) await signIn(mobile);
+  await act(() => navigationRef.navigate('DoctorBookAppointment', params));
+}
+
+beforeAll(async () => {
+  // A Thursday, 9 o'clock in Dubai.
+  jest.setSystemTime(new Date('2026-12-24T05:00:00Z'));
+  application = await startApplication();
+  startSession();
+  addJourney(bookingJourney);
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+  await ensureGuestToken({ renew: true });
+});
+
+test('what is chosen is what the checkout gets: clinic, time, patient and payer', async () => {
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  const { appointmentData, selectedData, selectedProfile, payerType } = handedOver();
+  expect(selectedProfile.resource.name[0].text).toBe('Khalid Al Marri');
+  expect([payerType, getExtension(appointmentData.extension, 'paymentAmount')]).toEqual([
+    'Insurance',
+    '30.00',
+  ]);
+  expect(appointmentData.slot[0].reference).toBe(selectedData.slotData.selectedResource.slotId);
+  expect(appointmentData.participant[2].actor).toMatchObject({ reference: 'H101', type: 'Location' });
+  expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
+});
+
+test('a guest is back at the same time after the sign-in, and goes on from there', async () => {
+  await open({ id: SARA });
+  await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));
+  const [, , third] = await times();
+  const { accessibilityLabel: time } = third!.props;
+  await userEvent.press(third!);
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+
+  await signIn(KHALID);
+  await isCheckout();
+  expect(time).toContain(handedOver().selectedData.time);
+  expect(handedOver()).toMatchObject({
+    selectedConsultationType: { value: 'Online' },
+    selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
+  });
+  expect(bookingJourney.isPending()).toBe(false);
+  const behind = navigationRef.getRootState()!.routes.map(({ name }) => name);
+  expect(behind).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
+});
+
+test('whose session ends at a doctor signs in and is back there, with the time that was chosen', async () => {
+  await open({ id: SARA }, KHALID);
+  const second = (await times())[1]!;
+  const { accessibilityLabel: time } = second.props;
+  await userEvent.press(second);
+  application.gateway.state.sessions = {};
+  application.gateway.troubles.push({ path: 'Appointment', mode: 'fail', status: 401, times: 1, ms: 0 });
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('LoginSSO'), { timeout: 5000 });
+
+  await signIn(KHALID);
+  await isCheckout();
+  expect(time).toContain(handedOver().selectedData.time);
+});
+
+test('a guest who comes back without signing in has left nothing', async () => {
+  await open({ id: SARA });
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+  expect(bookingJourney.isPending()).toBe(true);
+  await act(() => navigationRef.goBack());
+  expect(bookingJourney.isPending()).toBe(false);
+  expect(await screen.findByRole('button', { name: 'Continue' })).toBeEnabled();
+});
+
+test('whose time was taken during the sign-in chooses another one, and goes on when they want to', async () => {
+  await open({ id: SARA });
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+  application.gateway.state.takenSlots.push(...morning);
+
+  await signIn(KHALID);
+  await waitFor(() => expect(toast()).toMatch(/The time you chose has just been taken/));
+  await userEvent.press((await times())[0]!);
+  expect(await screen.findByRole('button', { name: 'Continue' })).toBeEnabled();
+  expect(inFront().name).toBe('DoctorBookAppointment');
+});
+
+test('a time that was taken meanwhile is said so, and the next ones are offered', async () => {
+  await open({ id: SARA }, KHALID);
+  const [first] = await times();
+  const { accessibilityLabel: taken } = first!.props;
+  await userEvent.press(first!);
+  // Somebody else is quicker.
+  application.gateway.state.takenSlots.push(...morning);
+  await press('Continue');
+  await waitFor(() => expect(toast()).toMatch(/has just been taken/));
+  expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
+  expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+});
+
+test('a doctor who doesn’t treat the account holder can be booked for the child', async () => {
+  await open({ id: PEDIATRICIAN }, KHALID);
+  await userEvent.press((await times())[0]!);
+  expect(await screen.findByText(/Pediatricians see patients under 18/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+
+  await press('Change');
+  await userEvent.press(await screen.findByRole('radio', { name: /Latifa/ }));
+  await press('Continue');
+  await isCheckout();
+  expect(handedOver().selectedProfile.resource.name[0].text).toMatch(/^Latifa/);
+  expect(getObjectFromArray(handedOver().appointmentData.extension, 'payerType').valueString).toBe(
+    'Self-Pay',
+  );
+  expect(chosenSlot().doctorHisId).toBe('D1006');
+});
+
+test('whoever is being checked by the hospital hears whom to ask, and adds nobody', async () => {
+  const { gateway } = application;
+  const mariam = gateway.state.patients['9715010000000']!;
+  setExtension(mariam, 'status', { valueString: 'Under review' });
+  // A gynaecologist: her son doesn't come into question.
+  await open({ id: '1020' }, '501000000');
+  await press('Change');
+  expect(await screen.findByText('Your profile is under review')).toBeOnTheScreen();
+  expect(screen.queryByText('Add family member')).toBeNull();
+});
+
+test('the mark of a long-standing doctor is explained', async () => {
+  await open({ id: '1012' });
+  expect(await screen.findByText('Pellio Legend')).toBeOnTheScreen();
+  await press('What does that mean?');
+  expect(screen.getByText(/more than 20 years/)).toBeOnTheScreen();
+});

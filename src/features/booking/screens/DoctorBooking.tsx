@@ -1,0 +1,28 @@
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { Booking } from '../components/Booking';
+import { readDoctor } from '../logic/readDoctor';
+
+/** A doctor, and the choice of a time with them. */
+export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {
+  const t = useText();
+  const { lat, long } = usePlace();
+  const id = params.id ?? params.selectedDoctor?.id ?? '';
+  const doctor = useRead({ doctorId: id, lat, long }, readDoctor);
+  // What a guest has left is taken up by a choice that begins with it.
+  if (doctor.data)
+    return <Booking key={String(params.cachingFlow)} doctor={doctor.data} params={{ ...params, id }} />;
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
+    >
+      <ReadBody read={doctor}>{() => null}</ReadBody>
+    </Screen>
+  );
+}

@@ -1,0 +1,91 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
+import { slotsOn } from '../../../../gateway/doctors/slots';
+import { clinics } from '../../../../gateway/seed/doctors/clinics';
+import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { signIn, startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { createAppointment } from '@/features/appointments/data/appointments';
+import { ask } from '@/server/network/wrapper';
+import { appointmentAt } from '../shared/preBooking';
+import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
+
+const NOURA = '9715010000071';
+const [sara, downtown] = [doctors[0]!, clinics[0]!];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const Nothing = () => null;
+const inFront = () => navigationRef.getCurrentRoute()!;
+const times = () => screen.findAllByRole('radio', { name: /^\d\d:\d\d (AM|PM)$/ }, { timeout: 3000 });
+const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
+const confirm = async () =>
+  userEvent.press(await screen.findByRole('button', { name: 'Confirm appointment' }));
+
+/** An appointment of the account holder's wife, on the next Saturday. */
+async function book() {
+  const free = slotsOn(application.gateway.state, Date.now(), sara, downtown, 'offline', '2026-12-26');
+  const { id, start, end } = free.find(({ isFree }) => isFree)!;
+  const slot = { slotId: id, startTime: start, endTime: end } as Parameters<typeof appointmentAt>[0];
+  const people = [
+    { reference: NOURA, type: 'Patient' },
+    { reference: sara.id, type: 'Practitioner' },
+    { reference: downtown.hisId, type: 'Location' },
+  ] as const;
+  const extension = [{ url: 'appointmentMode', valueString: 'In-Person' }];
+  return ask(createAppointment, { params: appointmentAt(slot, people, extension) });
+}
+
+async function open(isFollowup: boolean) {
+  await drawScreens([
+    { name: 'TabBar', component: Nothing },
+    { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
+    { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
+  ]);
+  await signIn('501000007');
+  const appoinmentData = await book();
+  await act(() => navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData, isFollowup }));
+  return appoinmentData;
+}
+
+beforeAll(async () => {
+  // A Thursday, 9 o'clock in Dubai.
+  jest.setSystemTime(new Date('2026-12-24T05:00:00Z'));
+  application = await startApplication();
+});
+beforeEach(() => application.gateway.reset());
+
+test('an appointment moves to another time, and its old one is free again', async () => {
+  const before = await open(false);
+  const { appointments } = application.gateway.state;
+  const count = Object.keys(appointments).length;
+  await userEvent.press((await times()).at(-1)!);
+  await confirm();
+  await waitFor(() =>
+    expect(inFront().params).toMatchObject({ params: { screen: 'BookingConfirmationScreen' } }),
+  );
+
+  const moved: Appointment = appointments[before.id!]!;
+  expect(Object.keys(appointments)).toHaveLength(count);
+  expect(moved.start).not.toBe(before.start);
+  const { takenSlots } = application.gateway.state;
+  expect(takenSlots).toContain(moved.slot![0]!.reference);
+  expect(takenSlots).not.toContain(before.slot![0]!.reference);
+});
+
+test('one comes back within a week, for the same patient and at the same place', async () => {
+  const before = await open(true);
+  expect(await day('Saturday 2 January')).toBeEnabled();
+  expect(await day('Monday 4 January')).toBeDisabled();
+  await userEvent.press((await times())[0]!);
+  await confirm();
+  await waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+  expect(inFront().params).toMatchObject({
+    isFollowUp: true,
+    followupDate: before.start,
+    selectedProfile: { resource: { id: NOURA } },
+    appointmentData: {
+      participant: [{ actor: { reference: NOURA } }, {}, { actor: { reference: downtown.hisId } }],
+    },
+  });
+});

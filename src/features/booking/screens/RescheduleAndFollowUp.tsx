@@ -1,0 +1,43 @@
+import { getValueFromType } from '@/base/helpers/fhir';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { getAppointmentDetailsWithLatLong } from '@/features/appointments/data/appointments';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { MoveAppointment } from '../components/MoveAppointment';
+import { actorOf, doctorAt, modeIn } from '../logic/appointmentInHand';
+import { readDoctor } from '../logic/readDoctor';
+
+/** Moves an appointment, or books the one that comes after it. */
+export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
+  const t = useText();
+  const { lat, long } = usePlace();
+  const { appoinmentData: appointment, isFollowup } = params;
+  const doctorId = actorOf(appointment, 'Practitioner')?.reference ?? '';
+  const read = useRead({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
+    const doctor = await readDoctor(wanted);
+    if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
+    // The hospital says how one may come back; otherwise it is as before.
+    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: { id, lat, long } });
+    const modes = getValueFromType(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
+    return doctorAt(doctor, appointment, modes || modeIn(appointment));
+  });
+  if (read.data) return <MoveAppointment doctor={read.data} params={params} />;
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t(isFollowup ? 'Booking.followUp' : 'BookAppointment.rescheduleAppointment')}
+          handleNavigation={goBackOrHome}
+        />
+      }
+    >
+      <ReadBody read={read}>{() => null}</ReadBody>
+    </Screen>
+  );
+}

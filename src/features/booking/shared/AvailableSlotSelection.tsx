@@ -1,0 +1,80 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { configValue } from '@/base/helpers/appConfig';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DayStrip, type Day } from '@/components/booking/DayStrip';
+import { DayTimes } from '@/components/booking/DayTimes';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import type { SlotItem } from './choice';
+import { isVideo } from './modes';
+import { partsOfDay } from './slotItems';
+import { ZonalTimeTextComponent } from './ZonalTimeTextComponent';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  consultationType: string;
+  days: readonly Day[];
+  selectedDate?: string;
+  onDateSelected: (day: Day) => void;
+  /** Those of the selected day. Nothing while they load. */
+  slots?: readonly SlotItem[];
+  isSelected: (slot: SlotItem) => boolean;
+  onSelectedTimeSlot: (slot: SlotItem) => void;
+  /** Somebody calls to book. */
+  onCall?: () => void;
+}
+
+/** All days and times at which a doctor can be seen. */
+export function AvailableSlotSelection({ slots, ...given }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
+  const mode = t(
+    isVideo(given.consultationType)
+      ? 'BookAppointment.VideoConsultation'
+      : 'BookAppointment.InPersonConsultation',
+  );
+  return (
+    <BottomModal visible={given.visible} onClose={given.onClose}>
+      <View style={styles.sheet}>
+        <View>
+          <OverlayTitle style={styles.title}>{t('BookAppointment.pleaseSelectSlot')}</OverlayTitle>
+          <Text style={styles.mode}>{mode}</Text>
+        </View>
+        <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
+        <DayTimes
+          groups={partsOfDay(slots ?? [])}
+          isLoading={!slots}
+          isSelected={given.isSelected}
+          onSelect={given.onSelectedTimeSlot}
+        />
+        <ZonalTimeTextComponent />
+        {!!helpLine && (
+          <Text
+            accessibilityRole="link"
+            style={styles.call}
+            onPress={() => {
+              given.onCall?.();
+              void openDielpad(helpLine);
+            }}
+          >
+            {t('BookAppointment.callCenter')}
+          </Text>
+        )}
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sheet: { gap: 20, paddingHorizontal: 16, paddingBottom: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    mode: { ...typography.content_regular, color: text.text_body },
+    call: { ...typography.content_bold, alignSelf: 'flex-start', color: text.action },
+  });

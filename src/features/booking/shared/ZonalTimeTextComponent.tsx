@@ -1,0 +1,25 @@
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { isOnMarketTime } from '@/base/helpers/consultationDates';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** Where the phone's clock shows another time than those of the market, it says whose times these are. */
+export function ZonalTimeTextComponent() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  if (isOnMarketTime()) return null;
+  return (
+    <Text style={styles.note}>
+      {country === supportedCountryCodes.SA
+        ? t('DoctorDetails.saudiArabTime')
+        : `${t('DoctorDetails.timeSlotsIn')}${t('DoctorDetails.UAETimeZone')}`}
+    </Text>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ note: { ...typography.footer_medium, color: text.text_body } });

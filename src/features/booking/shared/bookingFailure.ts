@@ -1,0 +1,84 @@
+import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
+import { firstIssue, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+
+/** The hospital's own records stand in the way. Each has the code 409, so the title tells them apart. */
+export const DOCTOR_HIS_ERROR = {
+  USER_INSURANCE_ERROR: { ERROR: 'HIS_CONNECTOR_FAILS', CODE: 409 },
+  DOCTOR_ID_CONFLICT_ERROR: { ERROR: 'DOCTOR_HISID_CONFLICT', CODE: 409 },
+  DUPLICATE_INSURANCE_HIS_ID: { ERROR: 'DUPLICATE_INSURANCE_HIS_ID', CODE: 409 },
+} as const;
+
+const insuranceTexts = {
+  title: 'HISError.insuranceConflictErrorTitle',
+  description: 'HISError.insuranceConflictErrorDescription',
+} as const;
+
+interface Row {
+  code: number;
+  /** Without one the code alone decides. */
+  title?: string;
+  kind: 'referral' | 'slot' | 'appointment' | 'conflict';
+  texts?: { title: TextKey; description: TextKey };
+}
+
+const { USER_INSURANCE_ERROR, DOCTOR_ID_CONFLICT_ERROR, DUPLICATE_INSURANCE_HIS_ID } = DOCTOR_HIS_ERROR;
+
+const rows: readonly Row[] = [
+  { code: 412, kind: 'referral' },
+  { code: INVALID_SLOT_ERROR.CODE, title: INVALID_SLOT_ERROR.ERROR, kind: 'slot' },
+  { code: 459, kind: 'appointment' },
+  {
+    code: USER_INSURANCE_ERROR.CODE,
+    title: USER_INSURANCE_ERROR.ERROR,
+    kind: 'conflict',
+    texts: {
+      title: 'HISError.userInsuranceErrorTitle',
+      description: 'HISError.userInsuranceErrorDescription',
+    },
+  },
+  {
+    code: DOCTOR_ID_CONFLICT_ERROR.CODE,
+    title: DOCTOR_ID_CONFLICT_ERROR.ERROR,
+    kind: 'conflict',
+    texts: {
+      title: 'HISError.doctorConflictErrorTitle',
+      description: 'HISError.doctorConflictErrorDescription',
+    },
+  },
+  {
+    code: DUPLICATE_INSURANCE_HIS_ID.CODE,
+    title: DUPLICATE_INSURANCE_HIS_ID.ERROR,
+    kind: 'conflict',
+    texts: insuranceTexts,
+  },
+];
+
+export interface BookingFailure {
+  /** `referral`: the insurance wants one. `slot`: somebody else has the time. `appointment`: the patient has another one then. */
+  kind: Row['kind'];
+  title: string;
+  message: string;
+  /** The other appointment. */
+  appointmentId?: string;
+  supportNumber?: string;
+}
+
+/** What a refused booking, or question for its price, means for the patient. Nothing when it has no name of its own. */
+export function bookingFailure(error: unknown): BookingFailure | undefined {
+  const failed = error as { errorCode?: number | string; data?: unknown };
+  const issue = firstIssue(failed);
+  const title: string = issue?.coding?.code ?? '';
+  const row = rows.find(
+    ({ code, title: named }) => code === Number(failed?.errorCode) && (named ?? title) === title,
+  );
+  if (!issue || !row) return undefined;
+  const { kind, texts } = row;
+  return {
+    kind,
+    title: texts ? getLocalizedText(texts.title) : title,
+    message: issue.text || (texts ? getLocalizedText(texts.description) : ''),
+    appointmentId: kind === 'appointment' ? issue.issue.diagnostics : undefined,
+    supportNumber: handleErrorMessageAndGetSupportNumber(failed)[0]?.supportNumber,
+  };
+}

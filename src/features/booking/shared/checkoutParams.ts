@@ -1,0 +1,55 @@
+import type { Appointment, Patient } from 'fhir/r4';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { getExtension, getObjectFromArray, getValueFromType } from '@/base/helpers/fhir';
+import type { Routes } from '@/base/navigation/routes';
+import { isThisSpecialityAllowed } from './eligibility';
+import type { SlotChoice } from './choice';
+import type { Booking } from '../logic/useBooking';
+
+interface Priced {
+  chosen: SlotChoice;
+  profile: { resource: Patient };
+  /** The answer to the question what it costs. */
+  appointment: Appointment;
+  payerType: string;
+  isReferral: boolean;
+  paysThemselves: boolean;
+}
+
+/** Whom somebody sees, how and where, and their cards. */
+interface Booked extends Pick<Booking, 'doctor' | 'mode' | 'bookedClinic'> {
+  insurance: Pick<Booking['insurance'], 'cards' | 'card'>;
+  /** Those on the screen before are read again when somebody goes back to it. */
+  times?: Pick<Booking['times'], 'readAgain'>;
+}
+
+/** What the checkout opens with. */
+export function checkoutParams(
+  booking: Booked,
+  { appointment, chosen, profile, payerType, ...priced }: Priced,
+): Routes['RegularBookingCheckout'] {
+  const { doctor, insurance, mode, bookedClinic } = booking;
+  const { extension } = appointment;
+  return {
+    appointmentData: appointment,
+    payerType: getExtension(extension, 'payerType'),
+    isDefaultInsuranceConvered: payerType === PAYER_TYPE.INSURANCE.key,
+    allInsurance: insurance.cards,
+    defaultInsurance: insurance.card,
+    isReferralSelected: priced.isReferral,
+    nameInitials: getExtension(profile.resource.extension, 'nameInitials'),
+    speciality: doctor.primarySpeciality,
+    selectedSlotResource: chosen.slotData,
+    selectedData: { ...chosen, profileId: profile.resource.id },
+    selectedProfile: profile,
+    doctorDetails: doctor,
+    selectedConsultationType: mode,
+    selectedClinic: bookedClinic,
+    displaySelectedClinic: bookedClinic,
+    isThisSpecialityAllowed: isThisSpecialityAllowed(doctor),
+    isNoServiceCoveredOptionSelected: priced.paysThemselves,
+    refreshScreen: booking.times?.readAgain,
+    idExpired: getObjectFromArray(extension, 'isIdExpired').valueBoolean ?? false,
+    strWarningMessage: getValueFromType(extension, 'IDExpiryMessage') ?? '',
+  };
+}

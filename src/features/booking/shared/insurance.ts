@@ -1,0 +1,32 @@
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import type { Coverage, InsuranceCover } from '@/features/appointments/data/insurance';
+import type { InsuranceEntry } from './choice';
+import { isThisSpecialityAllowed, type Speciality } from './eligibility';
+
+export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
+  entry.map(card => ({ ...card, isSelected: false }));
+
+/** The card that a patient uses: the one they have said, else the first. */
+export const defaultCard = (cards: readonly InsuranceEntry[]) =>
+  cards.find(
+    ({ resource }) => getObjectFromArray(resource.extension, 'defaultInsurance').valueBoolean === true,
+  ) ?? cards[0];
+
+/** Whether the patient's insurance pays at a clinic, known by its registration number. */
+export const isCovered = (covers: readonly InsuranceCover[], facilityId?: string) =>
+  covers.some(cover => cover.covered && cover.facilityId === facilityId);
+
+interface Payer {
+  doctor: Speciality;
+  isInsuranceCovered: boolean;
+  cards: readonly InsuranceEntry[];
+  /** The patient has said that they pay. */
+  paysThemselves?: boolean;
+}
+
+/** Who is asked to pay. The service decides. */
+export const getPayerType = ({ doctor, isInsuranceCovered, cards, paysThemselves }: Payer) =>
+  isInsuranceCovered && cards.length && !paysThemselves && isThisSpecialityAllowed(doctor)
+    ? PAYER_TYPE.INSURANCE.key
+    : PAYER_TYPE.SELF_PAY.key;

@@ -1,0 +1,74 @@
+import type { Appointment, Extension, Patient } from 'fhir/r4';
+import { APPOINTMENT_STATUS_BOOKED, RESOURCE_TYPE_APPOINTMENT } from '@/base/constants/appointments';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { store } from '@/base/store/handle';
+import type { CmsDoctorAttributes, DoctorFacility, SlotResource } from '@/features/doctors/data/types';
+import { doctorName } from './doctorName';
+
+interface Actor {
+  reference?: string;
+  display?: string;
+  type: 'Patient' | 'Practitioner' | 'Location';
+}
+
+/** The part that every request for an appointment has in common. */
+export const appointmentAt = (slot: SlotResource, people: readonly Actor[], extension: Extension[]) =>
+  ({
+    resourceType: RESOURCE_TYPE_APPOINTMENT,
+    status: APPOINTMENT_STATUS_BOOKED,
+    start: slot.startTime,
+    end: slot.endTime,
+    comment: 'New Appointment',
+    slot: [{ type: 'Slot', reference: slot.slotId }],
+    participant: people.map(({ reference, display, type }) => ({ actor: { reference, display, type } })),
+    extension,
+  }) as Appointment;
+
+/** Where the patient is, as extensions of a booking. */
+export function position(): Extension[] {
+  const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
+  return [
+    { url: 'lat', valueString: String(lat) },
+    { url: 'long', valueString: String(long) },
+  ];
+}
+
+interface PreBooking {
+  doctor: CmsDoctorAttributes;
+  clinic: DoctorFacility;
+  patient: Patient;
+  slot: SlotResource;
+  /** "In-Person" or "Online". */
+  mode: string;
+  payerType: string;
+  insuranceCovered: boolean;
+  insuranceId?: string;
+  /** The patient has said that they have a referral. */
+  isReferral?: boolean;
+  /** The hospital's system, when it isn't that of the doctor's first clinic. */
+  hisSystem?: string;
+  isInstantGPAppointment?: boolean;
+}
+
+/** The question what a time costs and who pays, before anything is booked. */
+export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...given }: PreBooking) {
+  const people: Actor[] = [
+    { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' },
+    { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' },
+    { reference: clinic.hisId, display: clinic.facilityName, type: 'Location' },
+  ];
+  const system = given.hisSystem ?? doctor.facilityList?.[0]?.hisSystem;
+  const isInsured = payerType === PAYER_TYPE.INSURANCE.key;
+  const question = appointmentAt(slot, people, [
+    { url: 'getPreBookingAppointmentCharges', valueString: 'true' },
+    { url: 'appointmentMode', valueString: given.mode },
+    { url: 'hisSystem', valueIdentifier: { system, value: slot.slotId } },
+    { url: 'payerType', valueString: payerType },
+    { url: 'insuranceCovered', valueBoolean: given.insuranceCovered },
+    ...position(),
+    ...(isInsured ? [{ url: 'insuranceId', valueString: given.insuranceId }] : []),
+    ...(given.isReferral ? [{ url: 'isReferral', valueString: 'true' }] : []),
+    ...(given.isInstantGPAppointment ? [{ url: 'isInstantGPAppointment', valueBoolean: true }] : []),
+  ]);
+  return { ...question, serviceCategory: [{ text: 'Follow-up' }] };
+}

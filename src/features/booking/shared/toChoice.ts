@@ -1,0 +1,16 @@
+import type { SlotChoice } from './choice';
+import { isVideo } from './modes';
+import { toSlotItem } from './slotItems';
+import type { Visit } from './soonestVisit';
+
+/** The time of a visit, as if it had been chosen among others. */
+export function toChoice({ slot, mode, clinic }: Visit, isCovered = false): SlotChoice {
+  const slotData = toSlotItem(slot, mode, isCovered);
+  return {
+    date: slotData.date,
+    time: slotData.time,
+    consultationType: mode.value,
+    facilityId: isVideo(mode) ? '' : clinic.facilityId,
+    slotData,
+  };
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { getAvailableSlots } from '@/features/doctors/data/slots';
+import type { SlotResource } from '@/features/doctors/data/types';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+export interface WantedDay {
+  date: string;
+  doctorHisId: string;
+  appointmentMode: 'online' | 'offline';
+  /** Only in person. */
+  facilityRegistrationNumber?: string;
+  kycVerified?: boolean;
+}
+
+/** The times of a day. A day that was looked at before is there at once. */
+export function useDaySlots(wanted: WantedDay | null) {
+  const key = JSON.stringify(wanted);
+  const [known, setKnown] = useState<Record<string, SlotResource[]>>({});
+  const read = useRead(known[key] ? null : wanted, async ({ date, ...place }) => {
+    const params = { ...place, startTime: `${date}$,${date}` };
+    const { data = [] } = await ask(getAvailableSlots, { params });
+    const slots = data.filter(({ startTime }) => startTime);
+    setKnown(others => ({ ...others, [key]: slots }));
+    return slots;
+  });
+  return {
+    data: known[key],
+    error: read.error,
+    isLoading: !known[key] && read.isLoading,
+    /** Somebody may have taken one meanwhile. */
+    readAgain() {
+      setKnown({});
+      read.readAgain();
+    },
+  };
+}

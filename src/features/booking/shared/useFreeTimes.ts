@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import type { Patient } from 'fhir/r4';
+import { dayjs } from '@/base/helpers/datesLibrary';
+import { getExtension } from '@/base/helpers/fhir';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { getAvailableSlotsCount } from '@/features/doctors/data/slots';
+import type { DoctorFacility } from '@/features/doctors/data/types';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { askedMode, isVideo, type Mode } from './modes';
+import { freeDays } from './freeDays';
+import { useDaySlots } from './useDaySlots';
+
+const DAYS = 30;
+const dayIn = (days: number) => convertToGST({ timeString: dayjs().add(days * 24, 'hour') });
+
+interface Wanted {
+  clinic?: DoctorFacility;
+  mode: Mode;
+  patient?: Patient;
+  /** The day of what is chosen already. */
+  chosenDate?: string;
+  /** Later days can't be chosen. */
+  lastDate?: string;
+}
+
+/** When a doctor is free: the days of the next weeks, and the times of the one that is looked at. */
+export function useFreeTimes({ clinic, mode, patient, chosenDate, lastDate }: Wanted) {
+  const shared = clinic && {
+    doctorHisId: clinic.doctorHisId,
+    kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
+  };
+  const counts = useRead(shared ?? null, doctor =>
+    ask(getAvailableSlotsCount, { params: { ...doctor, startTime: `${dayIn(0)}$,${dayIn(DAYS)}` } }),
+  );
+  const days = counts.data
+    ? freeDays(counts.data, mode, clinic?.facilityId).map(day => ({
+        ...day,
+        isDisabled: !!lastDate && day.date > lastDate,
+      }))
+    : [];
+
+  // A day is looked at in one mode and clinic; elsewhere the first one with free times is shown.
+  const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
+  const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
+  const date =
+    (lookedAt?.about === about ? lookedAt.date : chosenDate) ??
+    days.find(({ slotCount, isDisabled }) => slotCount && !isDisabled)?.date;
+
+  const slots = useDaySlots(
+    shared && date
+      ? {
+          ...shared,
+          date,
+          appointmentMode: askedMode(mode),
+          facilityRegistrationNumber: isVideo(mode) ? undefined : clinic!.facilityId,
+        }
+      : null,
+  );
+
+  return {
+    days,
+    date,
+    look: (day: string) => setLookedAt({ about, date: day }),
+    slots: slots.data,
+    isKnown: !!counts.data,
+    /** The doctor has no free time at all. */
+    isFull: counts.data?.anySlotAvailable === false,
+    isLoading: counts.isLoading || slots.isLoading,
+    error: counts.error ?? slots.error,
+    readAgain() {
+      counts.readAgain();
+      slots.readAgain();
+    },
+  };
+}

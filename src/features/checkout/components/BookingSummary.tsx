@@ -1,0 +1,51 @@
+import type { Appointment } from 'fhir/r4';
+import { StyleSheet, Text, View } from 'react-native';
+import { bookingId } from '@/base/analytics/appointment';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { bookingMessage, type BookingState } from '../logic/bookingMessage';
+
+interface Props {
+  booking: Appointment;
+  state: BookingState;
+  isRefunded?: boolean;
+}
+
+/** What has become of a booking. */
+export function BookingSummary({ booking, state, isRefunded }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const hasDoubt = !state.isPaid && (state.hasFailed || state.isUnknown);
+  const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
+  const isCancelled = state.status === APPOINTMENT_STATUS.CANCELLED;
+  return (
+    <View style={styles.summary}>
+      <Graphic
+        source={isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
+        style={isSettled ? styles.picture : styles.waiting}
+      />
+      <Text style={styles.title} accessibilityRole="header">
+        {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
+      </Text>
+      {!isCancelled && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
+      {isRefunded && <Text style={styles.message}>{t('Payment.refunded')}</Text>}
+      <Text style={styles.number}>
+        {t('BookingConfirmation.bookingNumber')}: {bookingId(booking)}
+      </Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    summary: { alignItems: 'center', gap: 8, paddingVertical: 8 },
+    picture: { width: 96, height: 96 },
+    waiting: { width: 56, height: 56 },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    message: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },
+    number: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
+  });

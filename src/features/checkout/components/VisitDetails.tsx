@@ -1,0 +1,116 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
+import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { convertToGST, renderDay } from '@/base/helpers/marketTime';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { openMapViewApplication } from '@/components/maps/openMap';
+import { errorMessageToast } from '@/server/network/toasts';
+
+export interface Clinic {
+  name?: string;
+  phone?: string | { countryCode?: string; contactNumber?: string };
+  /** Latitude and longitude with a comma between them. */
+  place?: string;
+}
+
+interface Props {
+  doctor: { name: string; speciality?: string; picture?: string };
+  start: string;
+  isVideo: boolean;
+  clinic: Clinic;
+}
+
+/** With whom, when and where. */
+export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const day = convertToGST({ timeString: start });
+  const time = getLocalizedTimeWithMeridiem(
+    convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
+  );
+  const facts: [ImageSource, string][] = [
+    [AppointmentIcons.DATE_ICON, `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`],
+    [AppointmentIcons.CLOCK_ICON, time],
+    isVideo
+      ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video')]
+      : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson')],
+  ];
+  const noPhone = () => errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${clinic.name}`);
+  return (
+    <>
+      <View style={styles.line}>
+        <View style={styles.photo}>
+          <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={StyleSheet.absoluteFill} />
+          <Graphic source={doctor.picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.name}>{doctor.name}</Text>
+          {!!doctor.speciality && <Text style={styles.text}>{doctor.speciality}</Text>}
+        </View>
+      </View>
+      <View style={styles.facts}>
+        {facts.map(([icon, text], index) => (
+          <View key={index} style={[styles.fact, index > 0 && styles.divided]}>
+            <Graphic source={icon} style={styles.icon} />
+            <Text style={styles.factText}>{text}</Text>
+          </View>
+        ))}
+      </View>
+      {!!clinic.name && (
+        <View style={styles.line}>
+          <Text style={[styles.clinic, styles.texts]}>{clinic.name}</Text>
+          <Press
+            accessibilityLabel={t('DoctorDetails.contactClinic')}
+            onPress={() => void openDielpad(clinic.phone, noPhone)}
+          >
+            <Graphic source={AppointmentIcons.CALL_ICON_WHITE} style={styles.button} />
+          </Press>
+          {/* Nobody travels to a video consultation. */}
+          {!isVideo && (
+            <Press
+              accessibilityLabel={t('DoctorDetails.location')}
+              onPress={() =>
+                void openMapViewApplication(clinic.place, clinic.name!, dialog =>
+                  store.dispatch(openDialog(dialog)),
+                )
+              }
+            >
+              <Graphic source={AppointmentIcons.LOCATION_ICON_WHITE} style={styles.button} />
+            </Press>
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    photo: { width: 56, height: 56, borderRadius: 28, overflow: 'hidden' },
+    texts: { flex: 1 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    facts: {
+      flexDirection: 'row',
+      paddingVertical: 12,
+      borderTopWidth: 1,
+      borderBottomWidth: 1,
+      borderColor: border.border_default,
+    },
+    fact: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
+    divided: { borderStartWidth: 1, borderColor: border.border_default },
+    icon: { width: 20, height: 20, tintColor: text.action },
+    factText: { ...typography.footer_medium, color: text.text_heading, textAlign: 'center' },
+    clinic: { ...typography.content_semibold, color: text.text_heading },
+    button: { width: 44, height: 44 },
+  });

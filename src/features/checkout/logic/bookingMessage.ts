@@ -1,0 +1,45 @@
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import type { TextKey } from '@/base/texts/text';
+import { isPaymentAwaited } from '@/features/appointments/shared/canPayNow';
+
+const { CONFIRMED, PAYMENT_PROCESSING, FEE_UNDER_PROCESS } = APPOINTMENT_STATUS;
+
+export interface BookingState {
+  /** As the server writes it. */
+  status?: string;
+  isPaid: boolean;
+  /** The payment of this journey has failed, or nobody knows how it ended. */
+  hasFailed: boolean;
+  isUnknown: boolean;
+  isVideo: boolean;
+  isHospital: boolean;
+  /** The money is taken where the medicines are brought. */
+  isPaidOnDelivery?: boolean;
+  isSaudi: boolean;
+}
+
+/** What has become of a booking, in a sentence. */
+export function bookingMessage(state: BookingState): TextKey {
+  const { status, isVideo } = state;
+  if (state.isUnknown && !state.isPaid) return 'Payment.unknown';
+  if (isPaymentAwaited(state))
+    return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';
+  if (status === CONFIRMED) {
+    if (state.isSaudi) return 'BookingConfirmation.apptConfirmedSaudi';
+    if (state.hasFailed && !state.isPaid) return 'BookingConfirmation.apptConfirmedPaymentFailed';
+    if (state.isPaid) return 'BookingConfirmation.apptConfirmed';
+    if (state.isPaidOnDelivery) return 'BookingConfirmation.apptConfirmedPayOnDelivery';
+    return state.isHospital
+      ? 'BookingConfirmation.apptConfirmedPayAtHospital'
+      : 'BookingConfirmation.apptConfirmedPayAtClinic';
+  }
+  if (status === PAYMENT_PROCESSING)
+    return isVideo
+      ? 'BookingConfirmation.apptPaymentProcessingVideo'
+      : 'BookingConfirmation.apptPaymentProcessingInPerson';
+  if (status === FEE_UNDER_PROCESS)
+    return isVideo
+      ? 'BookingConfirmation.apptFeeUnderProcessVideo'
+      : 'BookingConfirmation.apptFeeUnderProcessInPerson';
+  return 'BookingConfirmation.apptConfirmed';
+}

@@ -1,0 +1,30 @@
+import type { Appointment } from 'fhir/r4';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { ask } from '@/server/network/wrapper';
+import { notificationProduce } from '@/features/health/data/notifications';
+import { openConfirmation } from './confirmation';
+import { feeOf } from './fee';
+import type { BookingParams } from './params';
+
+/** How long the hospital's reminder may take before the patient is led on. */
+const REMINDER_MS = 5000;
+
+/** An appointment that is paid later, at the clinic, or not at all. */
+export async function confirmUnpaid(appointment: Appointment, method: string, booking: BookingParams) {
+  const isLater = method === PAYMENT_OPTIONS.PAY_LATER.key;
+  const params = {
+    resourceId: appointment.id!,
+    resourceType: 'patient' as const,
+    eventType: isLater ? ('PayLaterBooking' as const) : ('PayAtClinicBooking' as const),
+  };
+  await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
+    // It stands all the same.
+  });
+  openConfirmation({
+    ...booking,
+    appointmentData: appointment,
+    paymentType: method,
+    isPaymentComplete: feeOf(appointment) === 0,
+    isUserPayLaterSelected: true,
+  });
+}

@@ -1,0 +1,33 @@
+import type { Appointment } from 'fhir/r4';
+import { navigationRef } from '@/base/navigation/ref';
+import { getDoctorName, getSpeciality } from '@/base/analytics/appointment';
+import { getLocalizedText } from '@/base/texts/text';
+import { feeOf, writtenFee } from './fee';
+import type { ConfirmationParams } from './params';
+import { textIn } from './record';
+
+/** A booking as the attribution service knows it. */
+export function adjustObjectOf(appointment: Appointment) {
+  const fee = feeOf(appointment);
+  return {
+    Speciality: getSpeciality(appointment),
+    currency: getLocalizedText('GaPharmacy.AED'),
+    valueToSum: fee === undefined ? '-' : writtenFee(fee),
+    DoctorName: getDoctorName(appointment),
+    BookingMode: textIn(appointment, 'appointmentMode'),
+  };
+}
+
+/** Shows how a booking has ended. The way back leads home: what was done on the checkout is done. */
+export function openConfirmation(given: ConfirmationParams & { appointmentData: Appointment }) {
+  const params = {
+    isNormalBookingFlow: true,
+    adjustObject: adjustObjectOf(given.appointmentData),
+    ...given,
+  };
+  navigationRef.navigate(
+    'TabBar',
+    { screen: 'Home', params: { screen: 'BookingConfirmationScreen', initial: false, params } },
+    { pop: true },
+  );
+}

@@ -1,0 +1,75 @@
+import Building2 from 'lucide-react-native/icons/building-2';
+import Clock from 'lucide-react-native/icons/clock';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { line, type Picture } from '@/base/pictures/picture';
+import type { TextKey } from '@/base/texts/text';
+
+const { PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_LATER, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
+const [card, building, clock] = [line(CreditCard), line(Building2), line(Clock)];
+
+export interface OfferedPayment {
+  key: string;
+  title: TextKey;
+  icon: Picture;
+  /** What the hospital says about paying this way. */
+  description?: string;
+}
+
+interface Visit {
+  /** Whole minor units; nothing while the hospital works it out. */
+  fee?: number;
+  isVideo: boolean;
+  isPayLaterAllowed: boolean;
+  isHospital: boolean;
+  /** There whoever comes to a place pays at its desk. A call is paid as anywhere. */
+  isSaudi: boolean;
+  hasSavedCards: boolean;
+  description?: string;
+}
+
+interface Offer {
+  options: OfferedPayment[];
+  /** The key that counts until somebody chooses. */
+  preselected?: string;
+}
+
+/** How a visit can be paid. Without options there is nothing to choose. */
+export function buildPaymentOptions({
+  fee,
+  isVideo,
+  isPayLaterAllowed,
+  description,
+  ...visit
+}: Visit): Offer {
+  const later = { ...PAY_LATER, title: 'Checkout.PayLater' as const, icon: clock, description };
+  const atPlace = {
+    ...PAY_AT_CLINIC,
+    title: visit.isHospital ? ('Checkout.PayAtHospital' as const) : ('Checkout.PayAtClinic' as const),
+    icon: building,
+    description,
+  };
+
+  if (visit.isSaudi && !isVideo) {
+    const atHospital = { ...PAY_AT_HOSPITAL, title: 'Checkout.PayAtHospital' as const, icon: building };
+    return { options: [{ ...atHospital, description }], preselected: PAY_AT_HOSPITAL.key };
+  }
+  if (fee === 0) return { options: [], preselected: isVideo ? PAY_LATER.key : PAY_AT_CLINIC.key };
+  if (fee === undefined) {
+    if (!isVideo) return { options: [atPlace] };
+    return { options: isPayLaterAllowed ? [later] : [], preselected: PAY_LATER.key };
+  }
+
+  const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
+  const newCard = { ...PAY_VIA_NEW_CARD, title: 'Checkout.txtPayviaNewCard' as const, icon: card };
+  return {
+    options: [
+      ...(visit.hasSavedCards ? [savedCard] : []),
+      newCard,
+      ...(isVideo ? (isPayLaterAllowed ? [later] : []) : [atPlace]),
+    ],
+  };
+}
+
+/** Whether a key asks for the money now. */
+export const isPaidOnline = (key: string) => key === PAY_VIA_CARD.key || key === PAY_VIA_NEW_CARD.key;

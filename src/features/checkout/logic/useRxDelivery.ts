@@ -1,0 +1,59 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { getSpeciality, getDoctorName, getHospitalName } from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { readAddresses } from '@/features/places/data/savedAddresses';
+import { useRead } from '@/server/network/useRead';
+import type { CheckoutParams } from './params';
+import { facilityOf } from './visit';
+
+/** Whether the medicines of a visit are to be brought home, and where that is. */
+export function useRxDelivery(
+  params: CheckoutParams,
+  isOffered: boolean,
+  isVideo: boolean,
+  isAlways = false,
+) {
+  const navigation = useNavigation();
+  const [isOn, setIsOn] = useState(isAlways);
+  const read = useRead(isOffered ? 'addresses' : null, readAddresses);
+  const address = read.data?.find(({ selected }) => selected);
+
+  function report() {
+    const { appointmentData, speciality, doctorDetails } = params;
+    void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+      screen_name: GA_RX_PREORDER.APPOINTMENT_CHECKOUT,
+      page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
+      pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+      referrer_page: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
+      selection: isOn ? 'disable' : 'enable',
+      speciality: speciality ?? getSpeciality(appointmentData),
+      appointment_mode: isVideo ? GA_RX_PREORDER.VIDEO_CONSULTATION : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
+      facility_name: getHospitalName(appointmentData),
+      facility_type: facilityOf(params)?.facilityType,
+      doctor_name: doctorDetails.fullName ?? getDoctorName(appointmentData),
+      booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
+    });
+  }
+
+  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback: read.readAgain });
+
+  return {
+    address,
+    isLoading: read.isLoading,
+    chooseAddress,
+    isOn: isOn && !!address,
+    toggle() {
+      if (address) {
+        report();
+        return setIsOn(!isOn);
+      }
+      // Once there is an address, the medicines come to it.
+      setIsOn(true);
+      chooseAddress();
+    },
+  };
+}

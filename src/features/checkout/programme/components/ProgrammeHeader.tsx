@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { StepBar } from './StepBar';
+
+interface Props {
+  step: 1 | 2;
+  onBack: () => void;
+}
+
+/** The checkout in the colours of the care programme, and how far one is. */
+export function ProgrammeHeader({ step, onBack }: Props) {
+  const theme = useCustomTheme();
+  const { _800, _50 } = theme.colors.accentSecondColors;
+  return (
+    <View>
+      {/* Only the first third of the way between the colours is seen. */}
+      <LinearGradientView colors={[_800, _50]} end={{ x: 0.5, y: 3 }}>
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={useText()('Checkout.DODCheckoutHeader')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={onBack}
+          showBottomSeprator={false}
+          containerStyle={styles.clear}
+        />
+      </LinearGradientView>
+      <StepBar step={step} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });

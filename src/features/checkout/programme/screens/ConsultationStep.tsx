@@ -1,0 +1,104 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { ConflictNotice } from '@/features/booking/shared/ConflictNotice';
+import { ReferralSheet } from '@/features/booking/shared/ReferralSheet';
+import { BookBar } from '../../components/BookBar';
+import { Card } from '../../components/Card';
+import { PatientCard } from '../../components/PatientCard';
+import { VisitDetails } from '../../components/VisitDetails';
+import { feeOf } from '../../logic/fee';
+import { InsuranceSection } from '../components/InsuranceSection';
+import { ProgrammeHeader } from '../components/ProgrammeHeader';
+import type { ProgrammeParams } from '../logic/params';
+import { useConsultation } from '../logic/useConsultation';
+
+/** Whom a member of the programme sees now, and what their insurance leaves to pay. */
+export function ConsultationStep({ params }: { params: ProgrammeParams }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const navigation = useNavigation();
+  const consultation = useConsultation(params);
+  const { failure, ground, warning, visit } = consultation;
+  // The page on which the profile was completed is done with.
+  const leave = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));
+
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
+  return (
+    <>
+      <Screen
+        style={styles.content}
+        header={<ProgrammeHeader step={1} onBack={leave} />}
+        footer={
+          consultation.isUnpriced ? (
+            <ThemedSubmitButton theme={theme} title={t('Screen.retry')} onPress={ground.readAgain} />
+          ) : (
+            visit && (
+              <BookBar
+                fee={feeOf(consultation.charges)}
+                title={t('InstantGP.continue')}
+                isDisabled={!consultation.canContinue}
+                onPress={consultation.goOn}
+              />
+            )
+          )
+        }
+      >
+        <ReadBody read={ground}>
+          {() =>
+            visit ? (
+              <>
+                <PatientCard
+                  patient={consultation.profile?.resource}
+                  expiry={warning.idExpired ? warning.message : ''}
+                  profileMessage={warning.profileMessage}
+                  isUrgent={false}
+                  onUpdate={consultation.updateIdentity}
+                />
+                <Card>
+                  <VisitDetails
+                    doctor={{
+                      name: visit.doctor.fullName,
+                      speciality: visit.doctor.primarySpeciality,
+                      picture: visit.doctor.profileImageMobile?.profileImageData?.profileImageAttributes?.url,
+                    }}
+                    start={visit.slot.startTime}
+                    isVideo
+                    clinic={{}}
+                  />
+                </Card>
+                <InsuranceSection consultation={consultation} />
+              </>
+            ) : (
+              <PlaceholderView
+                theme={tokens}
+                image={DoctorImages.DOCTOR_IMAGE}
+                title={t('InstantGP.nobody')}
+                description={t('InstantGP.nobodyHint')}
+              />
+            )
+          }
+        </ReadBody>
+      </Screen>
+      {failure && (
+        <ReferralSheet
+          {...failure}
+          isVideo={false}
+          onClose={leave}
+          onHaveReferral={consultation.haveReferral}
+          onPayThemselves={leave}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 24 } });

@@ -1,0 +1,12 @@
+import type { ScreenProps } from '@/base/navigation/routes';
+import type { DeliveryParams } from '../logic/params';
+import { ConsultationStep } from './ConsultationStep';
+import { DeliveryStep } from './DeliveryStep';
+
+/** The checkout of the care programme: first the consultation, then the medicines that it leads to. */
+export const ProgrammeCheckout = ({ route: { params = {} } }: ScreenProps<'CDMInstantGPCheckout'>) =>
+  params.consultationStep === 2 ? (
+    <DeliveryStep params={params as DeliveryParams} />
+  ) : (
+    <ConsultationStep params={params} />
+  );

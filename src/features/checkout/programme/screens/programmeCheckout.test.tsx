@@ -1,0 +1,284 @@
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, booksOf } from '../../../../../testing/booking';
+import { refusedTimes } from '../../../../../gateway/bookings/refusals';
+import { setExtension } from '../../../../../gateway/patientRecord';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { recordedEvents } from '@/platform/analytics/received';
+import type { PageViewProps } from '@/platform/payments/types';
+import { logoutProcess } from '@/server/session/logout';
+
+let mockPage: PageViewProps | undefined;
+jest.mock('@/platform/payments/PageView', () => ({
+  PageView(props: PageViewProps) {
+    mockPage = props;
+    return null;
+  },
+}));
+
+/** Members of the programme: its insurance pays everything for the one, four fifths for the other. */
+const [SALEM, ANJALI] = ['501000010', '501000020'];
+const address = {
+  latLong: '25.2,55.3',
+  buildingName: 'Villa 9',
+  formattedAddress: 'Al Karama',
+  selected: true,
+};
+/** The doctors see people by video from 12 o'clock in Dubai. */
+const NOON = '2026-12-24T07:55:00Z';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const patience = { timeout: 8000 };
+const button = (name: string | RegExp) => screen.findByRole('button', { name }, patience);
+const press = async (name: string | RegExp) => {
+  await button(name);
+  await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled(), patience);
+  await userEvent.press(screen.getByRole('button', { name }));
+};
+const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }, patience));
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const isAt = (name: string) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
+const step = () =>
+  (navigationRef.getCurrentRoute()!.params as { consultationStep?: number }).consultationStep;
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const books = () => booksOf(application.gateway);
+
+async function open(mobile: string, { addresses = [address], status = 'verified' } = {}) {
+  const Nothing = () => null;
+  await logoutProcess();
+  const { gateway } = application;
+  gateway.reset();
+  gateway.state.appointments = {};
+  gateway.state.addresses[`971${mobile}0`] = addresses.map((known, id) => ({
+    id: `${id + 1}`,
+    ...known,
+  })) as never;
+  setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', { valueString: status });
+  await drawScreens([
+    ...bookingScreens,
+    { name: 'EpharmChangeAddress', component: Nothing },
+    { name: 'Webview', component: Nothing },
+    { name: 'VelmoHealthProfile', component: Nothing },
+  ]);
+  await signIn(mobile);
+  await act(() =>
+    navigationRef.navigate('CDMInstantGPCheckout', { newCDMUser: true, condition: 'Diabetes' }),
+  );
+}
+
+async function pay() {
+  await waitFor(() => expect(mockPage).toBeDefined(), patience);
+  const { address: page, onVisit } = mockPage!;
+  mockPage = undefined;
+  const body = 'choice=pay&card=4111111111111111';
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+  const answer = await application.gateway.fetch(new Request(page, { method: 'POST', headers, body }));
+  await act(() => onVisit(answer.headers.get('location')!));
+}
+
+beforeAll(async () => {
+  jest.setSystemTime(new Date(NOON));
+  application = await startApplication();
+});
+beforeEach(() => void (mockPage = undefined));
+
+test('what the insurance pays for is booked without a payment, and the doctor is there at once', async () => {
+  await open(SALEM);
+  await says('Free');
+  await press('Learn more');
+  await says('Get your medicine delivered');
+  await press('Close');
+  await press('Continue');
+  await says(/Villa 9/);
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await isAt('Webview');
+  expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] });
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(booked!.extension).toEqual(
+    expect.arrayContaining([
+      { url: 'payerType', valueString: 'Insurance' },
+      { url: 'insuranceId', valueString: `C971${SALEM}0-2` },
+      { url: 'appointmentCategory', valueString: 'instantGP' },
+      { url: 'rxDeliveryAddressId', valueString: '1' },
+      { url: 'rxPreOrderEnabled', valueBoolean: true },
+    ]),
+  );
+  const member = { cdp_user_type: 'new', cdp_type: 'Diabetes', insurance_provider: 'Gulf Care' };
+  const told = Object.fromEntries(
+    recordedEvents('appAnalytics').map(({ given }) => given as [string, object]),
+  );
+  expect(told.continue_clicked_instantgp).toMatchObject({ ...member, available_in_minutes: 5 });
+  expect(told.book_appointment_clicked_instantgp).toMatchObject({
+    ...member,
+    payment_type: 'payviannewcards',
+    payment_amount: 0,
+    appointment_time: '12:00:00',
+  });
+  // Nobody comes back from the doctor to a checkout.
+  await act(() => navigationRef.goBack());
+  await isAt('home');
+});
+
+test('what it leaves is paid by card, once there is an address for the medicines', async () => {
+  await open(ANJALI, { addresses: [] });
+  await says('AED 30');
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await press('Add an address');
+  await isAt('EpharmChangeAddress');
+  expect(books().bookings).toBe(0);
+  application.gateway.state.addresses[`971${ANJALI}0`] = [{ id: '1', ...address }] as never;
+  const { successCallback } = navigationRef.getCurrentRoute()!.params as { successCallback: () => void };
+  await act(() => navigationRef.goBack());
+  await act(() => successCallback());
+  await says(/Villa 9/);
+  await press('Book appointment');
+  await pay();
+  await isAt('BookingConfirmationScreen');
+  expect(books()).toEqual({ bookings: 1, charged: [3000], refunded: [] });
+  const stored = { url: 'rxDeliveryAddressId', valueString: '1' };
+  await waitFor(() =>
+    expect(Object.values(application.gateway.state.appointments)[0]!.extension).toContainEqual(stored),
+  );
+});
+
+test('whoever pays on delivery reads first what that costs', async () => {
+  await open(ANJALI);
+  await press('Continue');
+  await choose(/on delivery/);
+  await press('Book appointment');
+  await says(/costs/);
+  expect(books().bookings).toBe(0);
+  await press('Continue');
+  await waitFor(() => expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] }), patience);
+});
+
+test('whoever goes back from the payment pays for the same appointment later', async () => {
+  await open(ANJALI);
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await press('Close the payment page');
+  mockPage = undefined;
+  await act(() => navigationRef.goBack());
+  expect(step()).toBeUndefined();
+  // The price of what stands doesn't change any more.
+  expect(screen.queryByRole('button', { name: 'Change' })).toBeNull();
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await pay();
+  await isAt('BookingConfirmationScreen');
+  expect(books()).toEqual({ bookings: 1, charged: [3000], refunded: [] });
+});
+
+test('the insurance pays once there is a referral', async () => {
+  const noon = 12 * 60;
+  refusedTimes[noon] = refusedTimes[17 * 60]!;
+  await open(SALEM);
+  await press('I have a referral');
+  await says('Free');
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await isAt('Webview');
+  expect(books().bookings).toBe(1);
+  delete refusedTimes[noon];
+});
+
+test('with an expired identity document the consultation is booked once there is a new one', async () => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (given, init) => {
+    const answer = await real(given, init);
+    if (!String(init?.body).includes('getPreBookingAppointmentCharges')) return answer;
+    const priced = await answer.json();
+    const expired = [
+      { url: 'isIdExpired', valueBoolean: true },
+      { url: 'IDExpiryMessage', valueString: 'Your Emirates ID has expired' },
+    ];
+    return Response.json({ ...priced, extension: [...priced.extension, ...expired] });
+  };
+  await open(SALEM);
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await pass(2000);
+  expect(books().bookings).toBe(0);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
+  await isAt('VelmoHealthProfile');
+  globalThis.fetch = real;
+  const { refreshWhenCompletedProfile } = navigationRef.getCurrentRoute()!.params as any;
+  await act(() => navigationRef.goBack());
+  await act(() => refreshWhenCompletedProfile());
+  await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await isAt('Webview');
+});
+
+test('nobody is booked whom the hospital doesn’t see yet', async () => {
+  await open(SALEM, { status: 'under review' });
+  await press('Continue');
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await says(/We’re checking the details/);
+  await pass(2000);
+  expect(books().bookings).toBe(0);
+});
+
+describe('a booking that is refused leads back to the first step', () => {
+  beforeEach(async () => {
+    await open(SALEM);
+    await press('Continue');
+    await choose(/Pay by card/);
+  });
+  const params = () => navigationRef.getCurrentRoute()!.params as any;
+
+  test('with another doctor, when the time is taken', async () => {
+    const { slotId } = params().selectedSlotResource.selectedResource;
+    application.gateway.state.takenSlots.push(slotId);
+    await press('Book appointment');
+    await waitFor(() => expect(step()).toBeUndefined(), patience);
+    expect(toast()).toMatch(/no longer free/);
+    await press('Continue');
+    expect(params().selectedSlotResource.selectedResource.slotId).not.toBe(slotId);
+    await choose(/Pay by card/);
+    await press('Book appointment');
+    await isAt('Webview');
+    expect(books().bookings).toBe(1);
+  });
+
+  test('where the hospital’s records are in the way, with somebody to call', async () => {
+    const noon = 12 * 60;
+    refusedTimes[noon] = refusedTimes[17 * 60 + 20]!;
+    await press('Book appointment');
+    await press('Call us');
+    delete refusedTimes[noon];
+    expect(step()).toBeUndefined();
+    expect(books().bookings).toBe(0);
+  });
+
+  test('with the same one, when the service fails', async () => {
+    const { slotId } = params().selectedSlotResource.selectedResource;
+    application.gateway.troubles.push({
+      path: 'appointment-service/Appointment',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+    } as never);
+    const book = await button('Book appointment');
+    await fireEvent.press(book);
+    await fireEvent.press(book);
+    await waitFor(() => expect(step()).toBeUndefined(), patience);
+    await press('Continue');
+    expect(params().selectedSlotResource.selectedResource.slotId).toBe(slotId);
+    expect(books().bookings).toBe(0);
+  });
+});

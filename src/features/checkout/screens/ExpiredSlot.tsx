@@ -1,0 +1,75 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { NewTime } from '../components/NewTime';
+import { useExpiredSlot } from '../logic/useExpiredSlot';
+
+/** The time was lost while its patient paid. One chooses another one, or gets the money back; there is no third way out. */
+export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const navigation = useNavigation();
+  const expired = useExpiredSlot(params);
+  usePreventRemove(true, ({ data: { action } }) => {
+    if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
+  });
+
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('BookingConfirmation.headerTitle')} hideBackIcon />}
+      style={styles.content}
+      footer={
+        <>
+          {expired.isTimeLacking && (
+            <Text style={styles.lacking} accessibilityRole="alert">
+              {t('BookAppointment.pleaseSelectSlot')}
+            </Text>
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('DoctorDetails.continue')}
+            disabled={expired.isActing}
+            onPress={expired.rebook}
+          />
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t('BookingConfirmation.askForRefund')}
+            disabled={expired.isActing}
+            onPress={expired.refund}
+          />
+        </>
+      }
+    >
+      <PlaceholderView
+        theme={tokens}
+        image={CommonImages.IC_PENDING}
+        customPlaceholderStyle={styles.picture}
+        cutomContainerStyle={styles.message}
+        title={t('ConfirmBooking.slotNotAvailableTitle')}
+        description={t('ConfirmBooking.slotNotAvailableDesc')}
+        descriptionStyle={styles.description}
+      />
+      <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16 },
+    message: { flexGrow: 0 },
+    picture: { width: 56, height: 56 },
+    description: { width: '100%' },
+    lacking: { ...typography.content_regular, color: text.caution_action, textAlign: 'center' },
+  });

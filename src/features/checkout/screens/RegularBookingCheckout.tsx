@@ -1,0 +1,16 @@
+import { Checkout } from '../components/Checkout';
+import type { CheckoutParams } from '../logic/params';
+import { instant, quick, regular, type CheckoutVariant } from '../logic/variants';
+
+const checkoutOf =
+  (variant: CheckoutVariant) =>
+  ({ route: { params } }: { route: { params: CheckoutParams } }) => (
+    <Checkout variant={variant} params={params} />
+  );
+
+/** The last step of a booking that began with the choice of a time. */
+export const RegularBookingCheckout = checkoutOf(regular);
+/** That of one that began with the doctors who are free soonest. */
+export const QuickBookingCheckout = checkoutOf(quick);
+/** That of a visit right now. */
+export const InstantCheckout = checkoutOf(instant);

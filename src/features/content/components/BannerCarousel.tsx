@@ -1,0 +1,93 @@
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { analyticsBannerClick, analyticsBannerImpression } from '@/base/analytics/events/content';
+import { fastly } from '@/base/helpers/imageAddress';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Carousel } from '@/components/carousel/Carousel';
+import { Graphic } from '@/components/images/Graphic';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { toBannerRecord } from '../logic/bannerRecord';
+import type { ContentItem } from '../logic/components';
+import { openContentLink } from '../logic/openContentLink';
+import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { useReportedPositions } from '../logic/useReportedPositions';
+
+const ADVANCE_MS = 8000;
+
+interface Props {
+  slides: readonly ContentItem[];
+  /** As the reports call such a banner. */
+  bannerName: string;
+  height: number;
+  /** What the slides have in common, for those who don't see them. */
+  label?: string;
+  /** Lies over the picture. */
+  children?: (slide: ContentItem) => ReactNode;
+}
+
+/** Banners that take turns. Each is reported once for each visit, when one has really seen it. */
+export function BannerCarousel({ slides, bannerName, height, label, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const page = useBlockAnalytics();
+  const reportOnce = useReportedPositions();
+  const seen = useRef({ at: -1, isInView: false });
+
+  function see(change: Partial<typeof seen.current>) {
+    const { at, isInView } = Object.assign(seen.current, change);
+    const slide = slides[at];
+    if (!slide || !isInView) return;
+    reportOnce(at, () => analyticsBannerImpression(toBannerRecord(page, bannerName, slide, at)));
+  }
+
+  function press(slide: ContentItem, index: number) {
+    openContentLink(slide.mobileLink);
+    analyticsBannerClick(toBannerRecord(page, bannerName, slide, index));
+  }
+
+  return (
+    <InViewPort onChange={isInView => see({ isInView })}>
+      <Carousel
+        items={slides}
+        keyOf={({ id, mobile }) => id ?? mobile ?? ''}
+        label={label}
+        advanceMs={ADVANCE_MS}
+        onShow={at => see({ at })}
+        renderSlide={(slide, index) => (
+          <Press
+            accessibilityRole="link"
+            accessibilityLabel={[slide.title, slide.subTitle].filter(Boolean).join(', ')}
+            onPress={() => press(slide, index)}
+            heldOpacity={0.8}
+            style={[
+              styles.slide,
+              { height },
+              slide.backgroundColor && { backgroundColor: slide.backgroundColor },
+            ]}
+            {...renderAutomationIDs(AutomationIds.AT_HOME_SCREEN.HERO_BANNER)}
+          >
+            <Graphic
+              source={fastly(slide.mobile, { height: 1000 })}
+              resizeMode="cover"
+              style={StyleSheet.absoluteFill}
+            />
+            {children?.(slide)}
+          </Press>
+        )}
+      />
+    </InViewPort>
+  );
+}
+
+const Styles = ({ colors }: TokenizedTheme) =>
+  StyleSheet.create({
+    slide: {
+      marginHorizontal: 16,
+      borderRadius: 8,
+      overflow: 'hidden',
+      // The ground on which the picture arrives.
+      backgroundColor: colors.neutral_100,
+    },
+  });

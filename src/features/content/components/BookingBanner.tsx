@@ -1,0 +1,103 @@
+import { useRef } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
+import { analyticsBannerClick } from '@/base/analytics/events/doctors';
+import { INSTANT_GP } from '@/base/analytics/names/consultationEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
+import { fastly } from '@/base/helpers/imageAddress';
+import { navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
+import type { BlockProps, ContentItem } from '../logic/components';
+import { BannerWords } from './BannerWords';
+import { BlockFrame } from './BlockFrame';
+
+interface Banner {
+  /** Width by height. */
+  ratio: number;
+  /** Gives what opens the booking. */
+  useWay: () => () => void;
+  reportPress: (banner: ContentItem) => void;
+  reportSeen?: () => void;
+}
+
+/** A picture that leads into a booking. */
+const createBanner = ({ ratio, useWay, reportPress, reportSeen }: Banner) =>
+  function BookingBanner({ data }: BlockProps) {
+    const { width, height } = useWindowDimensions();
+    const { colors } = useTokenizedTheme();
+    const open = useWay();
+    const isReported = useRef(false);
+    const banner = data.media?.[0] ?? {};
+
+    function see(isVisible: boolean) {
+      if (!isVisible || isReported.current) return;
+      isReported.current = true;
+      reportSeen?.();
+    }
+    function press() {
+      reportPress(banner);
+      open();
+    }
+    return (
+      <BlockFrame data={data}>
+        {/* Lower down the tabs and a thumb cover it. */}
+        <InViewPort onChange={see} disabled={!reportSeen} parentViewSize={{ width, height: height * 0.8 }}>
+          <Press
+            accessibilityRole="link"
+            accessibilityLabel={[banner.title, banner.subTitle].filter(Boolean).join(', ')}
+            onPress={press}
+            heldOpacity={0.8}
+            style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}
+          >
+            <Graphic
+              source={fastly(banner.mobile, { height: width / ratio })}
+              resizeMode="cover"
+              style={StyleSheet.absoluteFill}
+            />
+            {!!banner.textColor && <BannerWords slide={banner} />}
+          </Press>
+        </InViewPort>
+      </BlockFrame>
+    );
+  };
+
+const page = {
+  screen_name: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
+  page_type: 'homepage',
+  pellio_category: 'doctor consult',
+};
+
+const openInformation = () => navigationRef.navigate('InformationView');
+const openQuickBooking = () => navigationRef.navigate('QuickBooking');
+
+/** To the doctor who is free now. Members of the care programme have a way of their own. */
+export const InstantBookingBanner = createBanner({
+  ratio: 382 / 186,
+  useWay: () => useProgrammeCheckout() ?? openInformation,
+  reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
+  reportSeen: () => void Analytics.logEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, { ...INSTANT_GP, ...page }),
+});
+
+/** To whoever of a speciality is free soonest. */
+export const QuickBookingBanner = createBanner({
+  ratio: 2,
+  useWay: () => openQuickBooking,
+  reportPress: ({ mobile }) =>
+    analyticsBannerClick(
+      'Quick Booking',
+      '',
+      mobile,
+      GA_EVENT_SCREEN_NAMES.TELECONSULT_HOME,
+      getLocalizedText('GaTeleconsultation.doctorConsult'),
+    ),
+});
+
+const styles = StyleSheet.create({ banner: { marginHorizontal: 16, borderRadius: 8, overflow: 'hidden' } });

@@ -1,0 +1,66 @@
+import { useState, type ReactElement, type ReactNode } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import type { RootState } from '@/base/store/state';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import type { ContentComponent } from '../logic/components';
+import { BlockBoundary } from './BlockBoundary';
+import { blocks } from './blocks';
+import { WithSearchContainer } from './WithSearchContainer';
+
+interface Props {
+  components: readonly ContentComponent[];
+  identifier: string;
+  /** Stands above the first block and scrolls away with it. */
+  header: ReactElement;
+  headerColor?: string | null;
+  /** Stands in place of the blocks while there are none. */
+  empty: ReactNode;
+}
+
+/** The blocks of a page, each drawn as its kind says. */
+export function CMSContentRenderer({ components, identifier, header, headerColor, empty }: Props) {
+  const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
+  const { colors } = useTokenizedTheme();
+  const [headerHeight, setHeaderHeight] = useState(Infinity);
+  const [isHeaderGone, setIsHeaderGone] = useState(false);
+  return (
+    <View style={styles.page}>
+      <FlatList
+        data={components}
+        keyExtractor={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
+        renderItem={({ item }) => {
+          const block = blocks[item.__component];
+          return block ? (
+            <BlockBoundary key={block.isPersonal ? person : ''}>
+              <block.draw data={item} identifier={identifier} />
+            </BlockBoundary>
+          ) : null;
+        }}
+        ListHeaderComponent={
+          <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
+        }
+        ListEmptyComponent={<>{empty}</>}
+        contentContainerStyle={styles.content}
+        initialNumToRender={4}
+        windowSize={5}
+        showsVerticalScrollIndicator={false}
+        {...overScrollMode}
+        onScroll={({ nativeEvent }) => setIsHeaderGone(nativeEvent.contentOffset.y > headerHeight)}
+        scrollEventThrottle={16}
+      />
+      {isHeaderGone && (
+        <WithSearchContainer
+          style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  search: { position: 'absolute', top: 0, start: 0, end: 0, paddingVertical: 8 },
+});

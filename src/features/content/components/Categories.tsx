@@ -1,0 +1,28 @@
+import { COMPONENT_TYPE } from '@/base/constants/content';
+import { categoriesOf } from '../logic/categories';
+import type { BlockProps } from '../logic/components';
+import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { GridBlock } from './GridBlock';
+
+/** Specialities, categories or doctors as circles or squares, three or four in a row. */
+export function Categories({ data }: BlockProps) {
+  const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
+  const { imageShape, showTitle, singleLine, perRow, component_type } = data;
+  const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;
+  const lines = singleLine ? 1 : 2;
+  return (
+    <GridBlock
+      // The link goes its own way, to be reported first.
+      data={{ ...data, viewAll: { showViewAllLink: !!openAll && !!data.viewAll?.showViewAllLink } }}
+      grid={{
+        columns,
+        gap: 10,
+        picture: [1, 1],
+        circle: imageShape === 'rectangle' ? undefined : 84,
+        lines: showTitle ? lines : 0,
+      }}
+      onOpen={openTile}
+      onViewAll={openAll}
+    />
+  );
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RenderHTML } from '@/components/html/RenderHTML';
+import { Graphic } from '@/components/images/Graphic';
+import { isOwnLink } from '@/server/links/address';
+import type { BlockProps } from '../logic/components';
+import { openContentLink } from '../logic/openContentLink';
+
+/** What the editor leaves behind: line breaks as letters, and paragraphs with nothing in them. */
+export const cleanHTML = (html: string) =>
+  ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce((text, waste) => text.replaceAll(waste, ''), html);
+
+const open = (link?: string) => {
+  if (link && isOwnLink(link)) openContentLink(link);
+  else void openWebAddress(link);
+};
+
+/** A card with a text, and beside it a picture. Both may lead on, also out of the application. */
+export function CustomHTML({ data }: BlockProps) {
+  const { title, description, buttonName, imageMobile, backgroundColor } = data;
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  if (!description) return null;
+  const isPictureFirst = String(data.imagePosition).toLowerCase() === 'left';
+  return (
+    <View style={!!backgroundColor && { backgroundColor }}>
+      <View style={[styles.card, isPictureFirst && styles.turned]}>
+        <View style={styles.words}>
+          {!!title && (
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+          )}
+          <RenderHTML theme={theme} text={cleanHTML(description)} isRenderNode />
+          {!!buttonName && (
+            <Press
+              accessibilityRole="link"
+              onPress={() => open(data.buttonLinkMobile)}
+              heldOpacity={0.8}
+              style={styles.button}
+            >
+              <Text style={styles.buttonText}>{buttonName}</Text>
+            </Press>
+          )}
+        </View>
+        {!!imageMobile && (
+          <Press
+            accessibilityRole="link"
+            accessibilityLabel={title}
+            onPress={() => open(data.imageMobileLink)}
+            disabled={!data.imageMobileLink}
+            heldOpacity={0.8}
+            style={styles.picture}
+          >
+            <Graphic
+              source={fastly(imageMobile, { width: 108, height: 108 })}
+              resizeMode="cover"
+              style={StyleSheet.absoluteFill}
+            />
+          </Press>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      marginVertical: 8,
+      marginHorizontal: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      backgroundColor: colors.neutral_0,
+    },
+    turned: { flexDirection: 'row-reverse' },
+    words: { flex: 1, gap: 4 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    button: {
+      minHeight: 44,
+      alignSelf: 'flex-start',
+      justifyContent: 'center',
+      marginTop: 12,
+      paddingHorizontal: 16,
+      borderRadius: 8,
+      backgroundColor: colors.primary_400,
+    },
+    buttonText: { ...typography.content_bold, color: text.button_action },
+    picture: {
+      width: 108,
+      height: 108,
+      borderRadius: 6,
+      overflow: 'hidden',
+      backgroundColor: colors.neutral_100,
+    },
+  });

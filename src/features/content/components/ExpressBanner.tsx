@@ -1,0 +1,16 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import type { BlockProps } from '../logic/components';
+import { OneBanner } from './grids';
+
+const isExpressZone = ({ epharmacy }: RootState) =>
+  Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some((zone: any) => zone.express === true));
+
+/** A banner with a second version for those to whom the pharmacy delivers within the hour. */
+export function ExpressBanner({ data, identifier }: BlockProps) {
+  const { id, name, title, standardImageMobile, standardDeepLink } = data;
+  const standard = { mobile: standardImageMobile, mobileLink: standardDeepLink };
+  const express = { mobile: data.expressImageMobile, mobileLink: data.expressDeepLink };
+  const banner = { id, name: name ?? title, ...(useSelector(isExpressZone) ? express : standard) };
+  return <OneBanner data={{ ...data, title: undefined, media: [banner] }} identifier={identifier} />;
+}

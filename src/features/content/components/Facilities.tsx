@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Tabs } from '@/components/choices/Tabs';
+import { Graphic } from '@/components/images/Graphic';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getFacilityApiList, type Facility } from '../data/facilities';
+import type { BlockProps } from '../logic/components';
+import { openContentLink } from '../logic/openContentLink';
+import { BlockFrame } from './BlockFrame';
+
+const PICTURE = 144;
+
+/** Hospitals, clinics and what else there is, a tab for each kind. Without any it takes no room. */
+export function Facilities({ data }: BlockProps) {
+  const { lat: latitude, long: longitude } = usePlace();
+  const [chosen, setChosen] = useState<string>();
+  const answer = useRead({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
+  const all = answer.data?.data ?? [];
+  if (!all.length) return null;
+
+  const kinds = [...new Set(all.map(({ facility_type }) => facility_type ?? ''))].filter(Boolean);
+  const hasTabs = kinds.length > 1;
+  const kind = chosen && kinds.includes(chosen) ? chosen : kinds[0];
+  return (
+    <BlockFrame data={data}>
+      {hasTabs && (
+        <View style={{ marginHorizontal: 16, marginBottom: 16 }}>
+          <Tabs
+            label={data.title}
+            tabs={kinds.map(value => ({ label: value, value }))}
+            chosen={kind!}
+            onChoose={setChosen}
+          />
+        </View>
+      )}
+      <FlatList
+        // Each kind begins with its first card.
+        key={kind}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        {...overScrollMode}
+        data={hasTabs ? all.filter(({ facility_type }) => facility_type === kind) : all}
+        keyExtractor={({ id }) => String(id)}
+        contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
+        renderItem={({ item }) => <FacilityCard facility={item} />}
+      />
+    </BlockFrame>
+  );
+}
+
+function FacilityCard({ facility }: { facility: Facility }) {
+  const { name, image, timing, address, distance, mobileLink } = facility;
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityRole={mobileLink ? 'link' : undefined}
+      disabled={!mobileLink}
+      onPress={() => openContentLink(mobileLink)}
+      heldOpacity={0.6}
+      style={styles.card}
+    >
+      <Graphic source={fastly(image, { height: PICTURE })} resizeMode="cover" style={styles.picture} />
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+      {!!timing && <Text style={styles.detail}>{timing}</Text>}
+      {!!address && <Text style={styles.detail}>{address}</Text>}
+      {!!distance && <Text style={styles.distance}>{distance}</Text>}
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      width: PICTURE + 16,
+      gap: 6,
+      padding: 8,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    picture: { width: '100%', height: PICTURE, borderRadius: 8, backgroundColor: colors.neutral_100 },
+    name: { ...typography.content_bold, minHeight: 40, color: text.text_heading },
+    detail: { ...typography.footer_bold, color: text.text_body },
+    distance: { ...typography.footer_bold, color: text.text_body },
+  });

@@ -1,0 +1,76 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { scale } from '@/base/helpers/screenSize';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { ContentItem } from '../logic/components';
+
+export interface TileLook {
+  /** Its width and height in the design. */
+  picture: readonly [width: number, height: number];
+  /** Larger, with its words in the picture. */
+  isBanner?: boolean;
+  /** With neither ground nor round corners. */
+  isBare?: boolean;
+  /** A circle this wide. */
+  circle?: number;
+  /** Of the names. Without it they have two. */
+  lines?: 0 | 1 | 2;
+}
+
+interface Props {
+  item: ContentItem;
+  look: TileLook;
+  color?: string;
+  /** The room for the name, which may reach beyond the picture. */
+  nameRoom: number;
+  /** Of the letters of all names. */
+  nameSize: number;
+  onPress: () => void;
+}
+
+/** A picture with its name. The picture has its place before it comes. */
+export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
+  const { picture, isBanner = false, isBare = false, circle, lines = 2 } = look;
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityRole="link"
+      accessibilityLabel={item.name}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={styles.tile}
+    >
+      <View
+        style={[
+          { aspectRatio: picture[0] / picture[1] },
+          !isBare && styles.ground,
+          !!circle && [styles.circle, { width: scale(circle) }],
+        ]}
+      >
+        <Graphic
+          source={fastly(item.mobile, { height: isBanner ? 500 : 160 })}
+          resizeMode="cover"
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      {!isBanner && lines > 0 && !!item.name && (
+        <Text
+          numberOfLines={lines}
+          style={[styles.name, { width: nameRoom, fontSize: nameSize }, !!color && { color }]}
+        >
+          {item.name}
+        </Text>
+      )}
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tile: { gap: 8 },
+    ground: { borderRadius: 8, overflow: 'hidden', backgroundColor: colors.neutral_100 },
+    circle: { alignSelf: 'center', borderWidth: 1, borderRadius: 999, borderColor: border.border_default },
+    name: { ...typography.content_bold, color: text.text_heading, alignSelf: 'center', textAlign: 'center' },
+  });

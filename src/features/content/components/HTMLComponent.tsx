@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { RenderHTML } from '@/components/html/RenderHTML';
+import type { BlockProps } from '../logic/components';
+
+/** A text that the editors wrote, with its headings, lists and links. */
+export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps) {
+  const theme = useTokenizedTheme();
+  if (!content) return null;
+  return (
+    <View style={[styles.block, !!backgroundColor && { backgroundColor }]}>
+      <RenderHTML theme={theme} text={content} isRenderNode />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { paddingVertical: 8, paddingHorizontal: 16 } });

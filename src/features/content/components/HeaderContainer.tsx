@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import type { ContentComponent } from '../logic/components';
+import { LocationView } from '@/features/places/shared/LocationView';
+import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { HeaderBanners } from './HeaderBanners';
+import { TitleBar } from './TitleBar';
+import { WithSearchContainer } from './WithSearchContainer';
+
+interface Props {
+  /** The page's own header. Pages without one have a plain bar. */
+  data?: ContentComponent;
+  title?: string;
+  identifier: string;
+  /** Stands in place of the bar. */
+  children?: ReactNode;
+  /** Stands between the search and the banners. */
+  belowSearch?: ReactNode;
+}
+
+/** How a page opens: who it is, the way back, and its banners. It scrolls away with the page. */
+export function HeaderContainer({ data, title, identifier, children, belowSearch }: Props) {
+  const page = useBlockAnalytics();
+  const { colors, text } = useTokenizedTheme();
+  const backgroundColor = data?.backgroundColor || colors.primary_400;
+
+  const reportSearch = () =>
+    void createEvent(GA_LOG_EVENT_SEARCH.SEARCH_BAR_CLICK, {
+      ...page,
+      pellio_category: identifier.replaceAll('-', ' '),
+      num_of_recent_autosuggestions: 0,
+      num_of_trending_autosuggestions: 0,
+    });
+  return (
+    <View>
+      {children ?? (
+        <View style={[styles.top, { backgroundColor }]}>
+          <TitleBar
+            title={title}
+            color={data?.textColor || (data?.backgroundColor ? text.text_heading : colors.neutral_0)}
+            // The partners' page is a place of its own, with nothing before it.
+            hasWayBack={identifier !== 'carevia'}
+          />
+          <LocationView />
+        </View>
+      )}
+      <WithSearchContainer
+        identifier={identifier}
+        handleSearchAnalytics={reportSearch}
+        style={children ? styles.searchBelow : [styles.search, { backgroundColor }]}
+      />
+      {belowSearch}
+      <HeaderBanners data={data} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: 6, padding: 16 },
+  search: { paddingBottom: 16 },
+  searchBelow: { paddingTop: 16 },
+});

@@ -1,0 +1,18 @@
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+
+const banner = (height: number): Shape => ({ height, borderRadius: 8 });
+const avatar: Shape = { width: 56, height: 56, borderRadius: 28 };
+const lines: Shape = [
+  { width: 101, height: 13 },
+  { width: 223, height: 18 },
+  { width: 101, height: 16 },
+];
+
+/** The outlines of a page that is on its way. */
+export const HomepageSkeleton = () => (
+  <Skeleton
+    gap={16}
+    shapes={[banner(186), [avatar, lines], banner(186), banner(154), banner(186)]}
+    style={{ flex: 1, padding: 16 }}
+  />
+);

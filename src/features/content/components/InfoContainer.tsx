@@ -1,0 +1,91 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { fastly } from '@/base/helpers/imageAddress';
+import { scale } from '@/base/helpers/screenSize';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { BlockProps, ContentItem } from '../logic/components';
+import { openContentLink } from '../logic/openContentLink';
+import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { BlockFrame } from './BlockFrame';
+
+/** Cards that explain something, one below the other, each with a way on. */
+export function InfoContainer({ data }: BlockProps) {
+  const { screen_name, page_type } = useBlockAnalytics();
+  const { media = [] } = data;
+  const styles = Styles(useTokenizedTheme());
+  if (!media.length) return null;
+
+  function press({ mobileLink, title }: ContentItem) {
+    openContentLink(mobileLink);
+    void createEvent('info_card_click', { screen_name, page_type, card_name: title });
+  }
+  return (
+    <BlockFrame data={data}>
+      <View style={styles.cards}>
+        {media.map((card, index) => (
+          <View key={card.id ?? index} style={styles.card}>
+            {/* The button below says where it leads. */}
+            <Press
+              aria-hidden
+              tabIndex={-1}
+              onPress={() => press(card)}
+              heldOpacity={0.8}
+              style={styles.picture}
+            >
+              <Graphic
+                source={fastly(card.mobile, { height: 500 })}
+                resizeMode="cover"
+                style={StyleSheet.absoluteFill}
+              />
+            </Press>
+            <View style={styles.words}>
+              <Text numberOfLines={1} style={styles.title}>
+                {card.title}
+              </Text>
+              <Text numberOfLines={3} style={styles.description}>
+                {card.description}
+              </Text>
+            </View>
+            <Press
+              accessibilityRole="link"
+              accessibilityLabel={[card.buttonText, card.title].filter(Boolean).join(', ')}
+              onPress={() => press(card)}
+              heldOpacity={0.8}
+              style={styles.button}
+            >
+              <Text style={styles.buttonText}>{card.buttonText}</Text>
+            </Press>
+          </View>
+        ))}
+      </View>
+    </BlockFrame>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    cards: { gap: 16, paddingHorizontal: 16 },
+    card: {
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: colors.neutral_200,
+      overflow: 'hidden',
+      backgroundColor: colors.neutral_0,
+    },
+    picture: { height: scale(142), backgroundColor: colors.neutral_100 },
+    words: { gap: 4, padding: 16 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    description: { ...typography.content_regular, color: text.text_body },
+    button: {
+      minHeight: 44,
+      justifyContent: 'center',
+      marginBottom: 16,
+      marginHorizontal: 16,
+      paddingVertical: 8,
+      borderRadius: 8,
+      backgroundColor: colors.primary_400,
+    },
+    buttonText: { ...typography.content_bold, color: text.button_action, textAlign: 'center' },
+  });

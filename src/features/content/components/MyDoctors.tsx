@@ -1,0 +1,107 @@
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { navigationRef } from '@/base/navigation/ref';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import type { BlockProps } from '../logic/components';
+import { BlockFrame } from './BlockFrame';
+
+const { COMMON_INPERSON_ICON, COMMON_WISHLIST_SAVED_ICON } = DoctorImages;
+const badges: Record<string, typeof COMMON_INPERSON_ICON | undefined> = {
+  'In-Person': COMMON_INPERSON_ICON,
+  Online: COMMON_WISHLIST_SAVED_ICON,
+  Bookmark: COMMON_WISHLIST_SAVED_ICON,
+};
+
+/** "Dr. Samir Toukan" becomes "Dr. Samir T." */
+export const getDoctorName = (name: string) =>
+  name.replace(/^(\S+ \S+) (\S).*$/u, (_, first: string, last: string) => `${first} ${last}.`);
+
+function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor) {
+  if (active) {
+    const previousScreen = GA_EVENT_PAGE_TYPE.TELECONSULT_HOME;
+    return navigationRef.navigate('DoctorBookAppointment', {
+      id: doctorId,
+      profileId: patientId,
+      previousScreen,
+    });
+  }
+  const others = { title: speciality, isFromSpeciality: true };
+  navigationRef.navigate('DoctorListing', {
+    ...others,
+    viaInActiveDoctor: true,
+    inActiveDoctorName: doctorName,
+  });
+}
+
+/** The doctors whom the patient has seen or marked. Without any it takes no room. */
+export function MyDoctors({ data }: BlockProps) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const own = useRead({}, () => ask(getMyDoctorList));
+  useWhenSeen(own.readAgain);
+  const doctors = [...(own.data?.data?.doctorList ?? [])].sort((a, b) => a.order - b.order);
+  if (!doctors.length) return null;
+  return (
+    <BlockFrame
+      data={{ ...data, title: data.title ?? t('pellioHomeScreen.myDoctor') }}
+      onViewAll={() => navigationRef.navigate('MyDoctor')}
+    >
+      <SensitiveView>
+        <FlatList
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          data={doctors}
+          keyExtractor={({ id }) => String(id)}
+          contentContainerStyle={styles.row}
+          renderItem={({ item }) => (
+            <Press onPress={() => open(item)} heldOpacity={0.6} style={styles.card}>
+              <View>
+                <View style={styles.photo}>
+                  <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
+                  <Graphic
+                    source={item.doctorImageUrlMobile}
+                    resizeMode="cover"
+                    style={[styles.picture, StyleSheet.absoluteFill]}
+                  />
+                </View>
+                <Graphic source={badges[item.visitType ?? '']} style={styles.badge} />
+              </View>
+              <Text numberOfLines={1} style={styles.name}>
+                {getDoctorName(item.doctorName)}
+              </Text>
+              <Text numberOfLines={2} style={styles.speciality}>
+                {item.speciality}
+              </Text>
+            </Press>
+          )}
+        />
+      </SensitiveView>
+    </BlockFrame>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { gap: 12, paddingHorizontal: 16 },
+    card: { width: 100, alignItems: 'center', gap: 4 },
+    photo: {
+      width: 72,
+      height: 72,
+      borderRadius: 36,
+      overflow: 'hidden',
+      backgroundColor: colors.primary_100,
+    },
+    picture: { width: 72, height: 72 },
+    badge: { position: 'absolute', end: -2, bottom: -2, width: 24, height: 24 },
+    name: { ...typography.content_bold, marginTop: 4, textAlign: 'center', color: text.text_heading },
+    speciality: { ...typography.footer_medium, textAlign: 'center', color: text.text_body },
+  });

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { navigationRef } from '@/base/navigation/ref';
+import { getDoctorList } from '@/features/doctors/data/doctors';
+import type { DoctorItem } from '@/features/doctors/data/types';
+import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
+import { openDoctor } from '@/features/doctors/shared/openDoctor';
+import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import type { BlockProps } from '../logic/components';
+import { BlockFrame } from './BlockFrame';
+
+const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, NEW_DOCTORS, EPHARMACY_HOMEPAGE } = INITIATION_SOURCES;
+
+function open(doctor: DoctorItem, choice: CardChoice) {
+  const page = DOCTOR_CONSULT_HOMEPAGE;
+  analyticsDoctorClick(page, doctor.facilityDetails, page, doctor, DOCTOR_CARD, NEW_DOCTORS, page);
+  openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
+}
+
+/** Two of the doctors who have joined lately. Without any it takes no room. */
+export function NewDoctors({ data }: BlockProps) {
+  const favourites = useFavouriteDoctors();
+  const found = useRead({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
+    ask(getDoctorList, { params }),
+  );
+  const { data: doctors = [], totalSearchHits = 0 } = found.data ?? {};
+  if (!doctors.length) return null;
+  const viewAll = {
+    ...data.viewAll,
+    showViewAllLink: !!data.viewAll?.showViewAllLink && totalSearchHits > 1,
+  };
+  return (
+    <BlockFrame
+      data={{ ...data, viewAll }}
+      onViewAll={() => navigationRef.navigate('NewDoctorListing', { isNewDoctor: true })}
+    >
+      <View style={styles.cards}>
+        {doctors.map(doctor => (
+          <FilterDoctorListCard
+            key={doctor.id}
+            item={doctor}
+            favourites={favourites}
+            onPressCard={choice => open(doctor, choice)}
+          />
+        ))}
+      </View>
+    </BlockFrame>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: 16, paddingHorizontal: 16 } });

@@ -1,0 +1,117 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { timeLeft } from '../logic/offers';
+
+interface Props {
+  /** For light pictures. */
+  isDark?: boolean;
+  /** Closer to the edges, for a small picture. */
+  isInCorner?: boolean;
+  offerStartTime?: string;
+  offerEndTime?: string;
+  /** Told when there is nothing left to count. */
+  onOver: () => void;
+}
+
+/** Each second while the screen is in front. */
+function useSeconds() {
+  const [now, setNow] = useState(Date.now);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const tick = () => setNow(Date.now());
+    tick();
+    const timer = setInterval(tick, 1000);
+    return () => clearInterval(timer);
+  }, [isFocused]);
+  return now;
+}
+
+/** Lies over a banner and counts down to the start of its offer, then to the end. */
+export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...look }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme(), look);
+  const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
+  const endText = useFlagText(FLAG_KEYS.OFFER_END_TEXT);
+  const left = timeLeft(offerStartTime, offerEndTime, useSeconds());
+
+  const isOver = !left;
+  const tellOver = useEffectEvent(onOver);
+  useEffect(() => {
+    if (isOver) tellOver();
+  }, [isOver]);
+
+  if (!left?.parts.some(({ count }) => count > 0)) return null;
+  return (
+    <View style={styles.box}>
+      <Text maxFontSizeMultiplier={1} style={styles.label}>
+        {left.hasStarted ? endText || t('Offer.endsIn') : startText || t('Offer.startsIn')}
+      </Text>
+      <View style={styles.row}>
+        {left.parts.map(({ unit, count }, index) => (
+          <Fragment key={unit}>
+            {index > 0 && (
+              <Text maxFontSizeMultiplier={1} style={styles.number}>
+                {' : '}
+              </Text>
+            )}
+            <View style={styles.unit}>
+              <Text maxFontSizeMultiplier={1} style={styles.number}>
+                {String(count).padStart(2, '0')}
+              </Text>
+              <Text maxFontSizeMultiplier={1} style={styles.word}>
+                {t(`Offer.${unit}`)}
+              </Text>
+            </View>
+          </Fragment>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const useFlagText = (key: string): string | undefined =>
+  useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_TIMER_BANNER, keys: [key] });
+
+function Styles(
+  { colors, typography }: TokenizedTheme,
+  { isDark, isInCorner }: Pick<Props, 'isDark' | 'isInCorner'>,
+) {
+  const ground = isDark ? colors.neutral_600 : colors.neutral_0;
+  const color = isDark ? colors.neutral_0 : colors.neutral_600;
+  return StyleSheet.create({
+    box: {
+      position: 'absolute',
+      bottom: isInCorner ? 6 : 24,
+      start: isInCorner ? 6 : 16,
+      height: 44,
+      justifyContent: 'center',
+      paddingHorizontal: 10,
+      borderRadius: 8,
+      backgroundColor: hexToRgba(ground, 0.7),
+    },
+    label: {
+      ...typography.small_bold,
+      position: 'absolute',
+      bottom: 39,
+      start: 10,
+      height: 18,
+      paddingHorizontal: 6,
+      lineHeight: 18,
+      borderRadius: 4,
+      overflow: 'hidden',
+      color,
+      backgroundColor: hexToRgba(ground, 0.9),
+    },
+    row: { flexDirection: 'row' },
+    unit: { alignItems: 'center' },
+    // Arabic lines are higher than the box has room for.
+    number: { ...typography.subhead_bold, lineHeight: 20, color },
+    word: { ...typography.small_bold, lineHeight: 16, color },
+  });
+}

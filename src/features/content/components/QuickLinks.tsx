@@ -1,0 +1,83 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { scale } from '@/base/helpers/screenSize';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import type { BlockProps, ContentItem } from '../logic/components';
+import { BlockFrame } from './BlockFrame';
+
+/** What the screens behind them are told of the place they were opened from. */
+const navigationParams = {
+  isFromQuickLink: true,
+  fromModule: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
+  showBottomTabbar: true,
+  isLogged: false,
+  routeToBeNavigated: 'More',
+};
+
+function press({ title, mobileLink }: ContentItem) {
+  void createEvent(GA_VELMO_HOME.QUICK_LINK_CLICK, {
+    screen_name: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
+    pellio_category: 'epharmacy',
+    selection: title,
+    page_type: 'homepage',
+  });
+  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
+    linkMobile: mobileLink,
+    navigationParams,
+  });
+}
+
+/** Up to four ways to other places, two in a row. */
+export function QuickLinks({ data }: BlockProps) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const links = (data.media ?? []).slice(0, 4).filter(({ mobile, title }) => mobile || title);
+  if (!links.length) return null;
+  return (
+    <BlockFrame data={{ ...data, title: data.title || t('Home.quickLinks') }}>
+      <View style={styles.links}>
+        {links.map((link, index) => (
+          <Press
+            key={link.id ?? index}
+            accessibilityRole="link"
+            onPress={() => press(link)}
+            heldOpacity={0.6}
+            style={styles.box}
+          >
+            <Graphic source={link.mobile} style={styles.icon} />
+            <Text numberOfLines={2} style={styles.title}>
+              {link.title}
+            </Text>
+          </Press>
+        ))}
+      </View>
+    </BlockFrame>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    links: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingHorizontal: 16 },
+    box: {
+      minHeight: scale(55),
+      // Two in a row; one alone takes all of it.
+      flexBasis: '40%',
+      flexGrow: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      padding: 10,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      backgroundColor: colors.neutral_0,
+    },
+    icon: { width: 24, height: 24 },
+    title: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+  });

@@ -1,0 +1,100 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsCdpCardClick, analyticsCdpCardViewed } from '@/base/analytics/events/programme';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { configValue } from '@/base/helpers/appConfig';
+import { extractFirstName } from '@/base/helpers/fhirPatient';
+import { navigationRef } from '@/base/navigation/ref';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import type { Eligibility } from '@/features/programmes/data/programme';
+import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { BlockProps } from '../logic/components';
+import { BlockFrame } from './BlockFrame';
+
+const referrerPage = INITIATION_SOURCES.ZEKO_HOMEPAGE;
+
+function Banner({ data, member }: Pick<BlockProps, 'data'> & { member: Eligibility }) {
+  const { newCdmPatient: isNewUser, diagnoses: condition, cdmHomeScreenText } = member;
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const configuration = useSelector(appConfigSelector);
+  const name = useSelector((state: RootState) => extractFirstName(state.userReducer.loggedInUser.name));
+  const { mobile } = (data.media ?? {}) as { mobile?: { url?: string } };
+  const reported = {
+    screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
+    page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
+    referrer_page: referrerPage,
+    isNewUser,
+    condition,
+  };
+  useEffect(() => analyticsCdpCardViewed(reported), []);
+
+  function open() {
+    analyticsCdpCardClick(reported);
+    navigationRef.navigate('CDMWellnessRoadMap', { isNewUser, referrerPage, condition });
+  }
+  return (
+    <SensitiveView>
+      <Press onPress={open} heldOpacity={0.8} style={styles.banner}>
+        <Graphic
+          source={mobile?.url || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
+          resizeMode="cover"
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.strong}>
+            {t('CDM.bannerTitle', { name })}
+          </Text>
+          <Text numberOfLines={2} style={styles.text}>
+            {data.content || cdmHomeScreenText}
+          </Text>
+          <View style={styles.action}>
+            <Text style={styles.strong}>{t(isNewUser ? 'CDM.startNow' : 'CDM.bookNow')}</Text>
+            <Graphic
+              source={CommonImages.ARROW_RIGHT_WHITE}
+              style={[styles.arrow, isRTL() && styles.turned]}
+            />
+          </View>
+        </View>
+      </Press>
+    </SensitiveView>
+  );
+}
+
+/** Invites a member of the care programme to its roadmap, while a consultation is due and its insurance pays for it. */
+export function WellnessProgramBanner({ data }: BlockProps) {
+  const { eligibility, isCovered } = useProgrammeCheck();
+  if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;
+  return (
+    <BlockFrame data={data}>
+      <Banner data={data} member={eligibility} />
+    </BlockFrame>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    banner: {
+      minHeight: 88,
+      marginHorizontal: 16,
+      borderRadius: 8,
+      overflow: 'hidden',
+      backgroundColor: colors.secondary_500,
+    },
+    words: { gap: 2, width: '60%', paddingStart: 12, paddingVertical: 8 },
+    strong: { ...typography.content_bold, color: text.button_action },
+    text: { ...typography.footer_medium, color: text.button_action },
+    action: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    arrow: { width: 12, height: 12 },
+    turned: { transform: [{ scaleX: -1 }] },
+  });

@@ -1,0 +1,53 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { isRoute } from '@/base/navigation/ref';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { SearchBar } from '@/components/search/SearchBar';
+
+/** What the search looks in first, by the page on which it is opened. */
+const modules = new Map([
+  ['carevia', 'Carevia'],
+  ['teleconsultation', 'TeleConsultation'],
+  ['zeko', 'ZEKO'],
+]);
+
+interface Props {
+  /** The page. Without one the search looks in the pharmacy. */
+  identifier?: string;
+  handleSearchAnalytics?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The way to the search, once there is one. */
+export function WithSearchContainer({ identifier = '', handleSearchAnalytics, style }: Props) {
+  const navigation = useNavigation();
+  const route = useRoute();
+  const theme = useCustomTheme();
+  const params = (route.params ?? {}) as Record<string, any>;
+  if (!isRoute('GlobalSearchView')) return null;
+
+  function search() {
+    handleSearchAnalytics?.();
+    const context = {
+      moduleType: modules.get(identifier) ?? 'Epharmacy',
+      referrerPage: route.name,
+      eventPageType: route.name,
+      eventScreenName: params.screen_name ?? '',
+      pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
+    };
+    globalSearchNavigation(true, context, navigation);
+  }
+  return (
+    <View style={style}>
+      <SearchBar
+        theme={theme}
+        showImage
+        showButton
+        onPress={search}
+        barcodeScanIconEnabled={isRoute('VelmoLens')}
+        route={{ params }}
+      />
+    </View>
+  );
+}

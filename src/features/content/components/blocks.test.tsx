@@ -1,0 +1,80 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Dimensions, StyleSheet } from 'react-native';
+import { Provider } from 'react-redux';
+import { Surroundings } from '@/app/start/Surroundings';
+import { startStore } from '@/app/start/store';
+import { store } from '@/base/store/handle';
+import { restoreState } from '@/base/store/parts';
+import { toComponents } from '../logic/components';
+import { openContentLink } from '../logic/openContentLink';
+import { CMSContentRenderer } from './CMSContentRenderer';
+
+jest.mock('../logic/openContentLink', () => ({ openContentLink: jest.fn() }));
+
+const Stack = createNativeStackNavigator();
+
+/** Draws a page of these blocks, as the content service writes them. */
+async function draw(...components: object[]) {
+  const page = toComponents({ data: { title: 'Page', sections: [{ components }] } });
+  await render(
+    <Provider store={store as never}>
+      <Surroundings>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen name="page">
+              {() => <CMSContentRenderer components={page} identifier="page" header={<></>} empty={null} />}
+            </Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Surroundings>
+    </Provider>,
+  );
+}
+
+beforeEach(() => startStore());
+
+it('leaves out what it can’t draw, and shows the rest', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await draw(
+    { __component: 'block.from-next-year', title: 'Unknown' },
+    { __component: 'grid.six-in-one', title: 'Empty', media: [] },
+    { __component: 'block.info-cards', title: 'Damaged', media: [{ title: { not: 'a text' } }] },
+    { __component: 'block.html', content: '<p>For the website</p>', visibility: 'Web' },
+    { __component: 'block.html-card', title: 'Card', description: '<p>Hello\\n</p><p><br></p>' },
+  );
+  expect(screen.getByText('Hello')).toBeOnTheScreen();
+  for (const title of ['Unknown', 'Empty', 'Damaged', 'For the website'])
+    expect(screen.queryByText(title)).toBeNull();
+});
+
+it.each([
+  ['standard', false],
+  ['express', true],
+])('the %s version of a banner leads on where express delivery is %s', async (version, express) => {
+  const updateUserZone = { data: { additionalInfo: [{ express }] } };
+  store.dispatch(restoreState({ ...store.getState(), epharmacy: { updateUserZone } }));
+  await draw({
+    __component: 'banner.express-banner',
+    name: 'Delivery',
+    standardDeepLink: 'standard',
+    expressDeepLink: 'express',
+  });
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await user.press(screen.getByRole('link', { name: 'Delivery' }));
+  expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
+});
+
+it.each([
+  ['usual', 1],
+  ['enlarged', 1.3],
+])('the longest word of a tile fits its line with %s letters', async (_, fontScale) => {
+  const window = Dimensions.get('window');
+  Dimensions.set({ window: { ...window, width: 360, fontScale } });
+  await draw({ __component: 'grid.three-in-one', media: [{ title: 'My appointments' }] });
+  const { fontSize, width } = StyleSheet.flatten(screen.getByText('My appointments').props.style);
+  // Twelve letters, each a little more than half as wide as high.
+  expect(12 * 0.55 * fontSize * fontScale).toBeLessThan(width);
+  Dimensions.set({ window });
+});

@@ -1,0 +1,48 @@
+import { asBanners, asTiles } from '../logic/gridReports';
+import { createGrid } from './GridBlock';
+
+// Sizes are those of a window 414 wide.
+
+export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: asTiles('3in1') });
+export const SixInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 84], reports: asTiles('6in1') });
+export const EightInOne = createGrid({ columns: 4, gap: 10, picture: [88, 88], reports: asTiles('8in1') });
+export const TwelveInOne = createGrid({
+  columns: 6,
+  gap: 12,
+  isWide: true,
+  picture: [112, 84],
+  reports: asTiles('12in1'),
+});
+export const BusinessUnits = createGrid({ columns: 4, gap: 10, picture: [88, 88], isBare: true });
+export const TwoInOne = createGrid({
+  columns: 2,
+  gap: 12,
+  picture: [185, 169],
+  isBanner: true,
+  reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
+});
+
+export const OneBanner = createGrid({
+  columns: 1,
+  gap: 0,
+  picture: [382, 148],
+  isBanner: true,
+  reports: asBanners(() => 'Express Banner', 'Express Banner'),
+});
+export const FourInOne = createGrid({
+  columns: 2,
+  gap: 12,
+  most: 4,
+  picture: [1, 1],
+  isBanner: true,
+  reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
+});
+export const FiveInOne = createGrid({
+  columns: 4,
+  gap: 12,
+  most: 5,
+  hasLead: true,
+  picture: [1, 1],
+  isBanner: true,
+  reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
+});

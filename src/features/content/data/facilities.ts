@@ -1,0 +1,34 @@
+import { languageInUse } from '@/base/texts/text';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+
+/** A house of ours or of a partner. Its texts come as they are shown. */
+export interface Facility {
+  id: string | number;
+  name: string;
+  /** Such as "Clinic". */
+  facility_type?: string;
+  image?: string;
+  timing?: string;
+  address?: string;
+  distance?: string;
+  mobileLink?: string;
+}
+
+const facilities = requests('homeScreenReducer', {
+  getFacilityApiList: {
+    command: 'GET_FACILITY_LIST',
+    signal: 'GET_FACILITY_LIST_API',
+    send: (
+      { latitude, longitude }: { latitude: string; longitude: string },
+      token,
+    ): Promise<{ data?: Facility[] }> =>
+      get(EndpointConst.FACILITY_END_POINT(languageInUse()), token, undefined, {
+        'x-latitude': latitude,
+        'x-longitude': longitude,
+      }),
+  },
+});
+
+export const { getFacilityApiList } = facilities.commands;

@@ -1,0 +1,47 @@
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+import type { OlderComponent } from '../logic/olderPages';
+
+/** A page as the content service composes it. */
+export interface PageAnswer {
+  data?: {
+    title?: string;
+    sections?: { components?: Record<string, any>[] }[];
+    /** The blocks of an older page, in place of sections. */
+    template?: OlderComponent[];
+  };
+  meta?: { hasMore?: boolean; totalPages?: number };
+}
+
+type Wanted = {
+  slugName: string;
+  page: number;
+  zone?: string;
+};
+
+export const contentPages = requests('homeScreenReducer', {
+  getCms: {
+    command: 'GET_CMS',
+    signal: 'GET_CMS_API',
+    serve: 'every',
+    send: (params: Wanted, token): Promise<PageAnswer> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
+  },
+  getLandingPage: {
+    command: 'GET_LANDING_PAGE',
+    signal: 'GET_LANDING_PAGE_API',
+    serve: 'every',
+    send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
+      get(
+        EndpointConst.BASE_URL +
+          EndpointConst.GET_LANDING_PAGE_END_POINT +
+          encodeURIComponent(slugName) +
+          getQuery(wanted),
+        token,
+      ),
+  },
+});
+
+export const { getCms, getLandingPage } = contentPages.commands;

@@ -1,0 +1,17 @@
+import type { ContentItem } from './components';
+import type { PageAnalytics } from './useBlockAnalytics';
+
+/** What the reports hear of a banner, both when it is seen and when it is pressed. */
+export const toBannerRecord = (
+  page: PageAnalytics,
+  bannerName: string,
+  item: ContentItem,
+  index: number,
+) => ({
+  ...page,
+  banner_name: bannerName,
+  banner_url: item.mobile ?? '',
+  banner_id: String(item.id ?? ''),
+  banner_position: index + 1,
+  banner_title: item.name ?? '',
+});

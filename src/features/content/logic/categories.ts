@@ -1,0 +1,146 @@
+import { createEvent } from '@/base/analytics/events';
+import { analyticsItemSelected, analyticsViewAllLinkClick } from '@/base/analytics/events/content';
+import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
+import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { COMPONENT_SOURCE_TYPE, SOURCE_TYPE } from '@/base/constants/content';
+import { breadCrumbDecoder } from '@/base/helpers/links';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import type { ContentComponent, ContentItem } from './components';
+import { openContentLink } from './openContentLink';
+import type { PageAnalytics } from './useBlockAnalytics';
+
+/** A link, or a screen and what it is told. */
+type Target = string | [route: string, params: object] | undefined;
+
+interface Kind {
+  tile: (item: ContentItem, page: PageAnalytics) => Target;
+  /** Where the whole is when the editor hasn't said it. Without it there is no link to it. */
+  all?: (data: ContentComponent) => Target;
+  reportTile?: (item: ContentItem, page: PageAnalytics, data: ContentComponent) => void;
+  /** What the reports call it when somebody wants to see all. */
+  category?: string;
+}
+
+const reportTile = (item: ContentItem, page: PageAnalytics, data: ContentComponent) =>
+  analyticsItemSelected({
+    ...page,
+    section_name: data.title ?? '',
+    item_name: item.name ?? '',
+    item_id: String(item.id ?? ''),
+    item_url: item.linkMobile ?? '',
+    position: (data.media ?? []).indexOf(item) + 1,
+  });
+
+const specialities: Kind = {
+  tile: ({ linkMobile, name }) =>
+    linkMobile
+      ? [
+          'DoctorListing',
+          {
+            title: breadCrumbDecoder(linkMobile),
+            isFromSpeciality: true,
+            symptom: linkMobile,
+            categoryName: name,
+          },
+        ]
+      : undefined,
+  all: () => ['Specialities', { referrerPage: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE }],
+  reportTile: ({ name }, { screen_name, page_type }, { title }) =>
+    analyticsSpecialityClick('', screen_name, page_type, name, title),
+};
+
+const products: Kind = {
+  tile: ({ linkMobile, name }, { screen_name }) =>
+    !linkMobile || /^\d+$/.test(linkMobile)
+      ? ['EpharmacySearchResult', { item: { categoryId: linkMobile, name }, referrerPage: screen_name }]
+      : linkMobile,
+  all: ({ id }) => ['Categories', { params: { parentId: id, categoryId: id } }],
+  category: 'epharmacy',
+};
+
+const careAtHome: Kind = {
+  tile: ({ linkMobile, name }) => {
+    const title = name || linkMobile;
+    return title
+      ? ['ServiceAndPackageList', { categoryId: linkMobile || name, headerTitle: title, title, type: '' }]
+      : undefined;
+  },
+  all: ({ source_type }) => ['Explore', { headerTitle: source_type }],
+  category: 'homecare',
+};
+
+const packages: Kind = {
+  tile: ({ linkMobile, name }, { screen_name }) =>
+    linkMobile?.includes('/')
+      ? linkMobile
+      : [
+          'PackageList',
+          {
+            isCategory: true,
+            categoryParam: linkMobile,
+            categoryName: name,
+            referrerPage: screen_name?.toLowerCase(),
+          },
+        ],
+};
+
+const doctors: Kind = {
+  tile: ({ linkMobile }) =>
+    linkMobile
+      ? [
+          'DoctorBookAppointment',
+          { id: linkMobile.split('/').at(-1), previousScreen: INITIATION_SOURCES.EPHARMACY_HOMEPAGE },
+        ]
+      : undefined,
+};
+
+const kinds: Record<string, Kind | undefined> = {
+  [SOURCE_TYPE.DOCTOR_SPECIALITIES]: specialities,
+  [SOURCE_TYPE.PHARMACY_FEATURED_CATEGORIES]: products,
+  [SOURCE_TYPE.PHARMACY_POPULAR_CATEGORIES]: products,
+  [COMPONENT_SOURCE_TYPE.FEATURED_CATEGORIES]: products,
+  [COMPONENT_SOURCE_TYPE.POPULAR_CATEGORIES]: products,
+  [COMPONENT_SOURCE_TYPE.HOMECARE_SERVICE_CATEGORIES]: careAtHome,
+  [COMPONENT_SOURCE_TYPE.CLINIC_PACKAGES]: packages,
+};
+
+function open(target: Target) {
+  if (typeof target === 'string') openContentLink(target);
+  else if (target && isRoute(target[0])) navigationRef.navigate(...target);
+}
+
+/** What a grid of categories does: its tiles are specialities, products, doctors and so on, by their source. */
+export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
+  const kind = data.source_type === null ? doctors : kinds[data.source_type];
+  const { all, category } = kind ?? {};
+
+  function openAll() {
+    if (category) {
+      const { title, component_type: type } = data;
+      analyticsViewAllLinkClick({ ...page, pellio_category: category, section_name: title ?? '', type });
+    }
+    if (kind === careAtHome) reportCareAtHome(data.source_type);
+    open(data.viewAll?.mobileLink || all?.(data));
+  }
+  return {
+    openTile(item: ContentItem) {
+      (kind?.reportTile ?? reportTile)(item, page, data);
+      open(kind?.tile(item, page));
+    },
+    openAll: all && openAll,
+  };
+}
+
+function reportCareAtHome(source: string) {
+  const homePage = getLocalizedText('GAHomecare.Homepage');
+  void createEvent(GA_LOG_EVENT_HOME.CATEGORY_CLICK, {
+    section_name: source,
+    category_name: source,
+    category_id: '',
+    category_position: '',
+    screen_name: homePage,
+    page_type: homePage,
+    product_type: getLocalizedText('GAHomecare.purchaseType'),
+  });
+}

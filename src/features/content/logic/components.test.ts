@@ -1,0 +1,78 @@
+import { neutral } from '@/base/theme/ramps';
+import { separateColorAndHex } from './colours';
+import { renewed, toComponents } from './components';
+
+it.each([
+  [' Sand #F4EDE4 ', 'Sand, #F4EDE4'],
+  ['White#fff', 'White, #fff'],
+  ['Sand', 'Sand, null'],
+  ['#1234567 ', '7, #123456'],
+  [undefined, 'undefined, null'],
+])('the colour "%s" has a name and a code: %s', (text, expected) => {
+  const { colorName, hexCode } = separateColorAndHex(text);
+  expect(`${colorName}, ${hexCode}`).toBe(expected);
+});
+
+it('puts the blocks of all sections in one form, without those for the website', () => {
+  const baby = { id: 1, title: 'Baby', mobileLink: 'lp/baby', mobile: { url: 'https://pictures/baby' } };
+  const page = toComponents({
+    data: {
+      title: 'Deals',
+      sections: [
+        {
+          components: [
+            { __component: 'a', backgroundColor: `White ${neutral.white}`, media: [baby] },
+            { __component: 'b', visibility: 'Web' },
+          ],
+        },
+        {},
+        { components: [{ __component: 'c', backgroundColor: 'Sand', media: { id: 2 } }] },
+      ],
+    },
+  });
+  const common = { isFromCms: true, screenTitle: 'Deals' };
+  const tile = {
+    id: 1,
+    title: 'Baby',
+    name: 'Baby',
+    mobile: 'https://pictures/baby',
+    mobileLink: 'lp/baby',
+    linkMobile: 'lp/baby',
+  };
+  expect(page).toEqual([
+    { ...common, __component: 'a', backgroundColor: neutral.white, media: [tile] },
+    { ...common, __component: 'c', backgroundColor: null, media: { id: 2 } },
+  ]);
+});
+
+it.each([
+  ['keeps its header', ['header 1', 'a', 'b'], ['header 2', 'c'], ['header 1', 'c']],
+  ['without a header is replaced', ['a', 'b'], ['x', 'a', 'b'], ['x', 'a', 'b']],
+])('a renewed page %s', (_, shown, fresh, expected) => {
+  const pageOf = (names: string[]) =>
+    toComponents({
+      data: {
+        sections: [
+          {
+            components: names.map(name => ({
+              __component: name.startsWith('header') ? 'banner.main-hero-banner' : 'block',
+              name,
+            })),
+          },
+        ],
+      },
+    });
+  expect(renewed(pageOf(shown), pageOf(fresh)).map(({ name }) => name)).toEqual(expected);
+});
+
+it.each([
+  ['those for phones, if any are', ['Both', 'Desktop', 'Mobile'], ['1', '3']],
+  ['all, if nobody has said for whom they are', ['Desktop', undefined], ['1', '2']],
+])('of an older page it shows %s', (_, platforms, expected) => {
+  const template = platforms.map((platform, at) => ({
+    platform,
+    component_type: 'html',
+    title: `${at + 1}`,
+  }));
+  expect(toComponents({ data: { template } }).map(({ title }) => title)).toEqual(expected);
+});

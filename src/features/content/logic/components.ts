@@ -1,0 +1,86 @@
+import type { PageAnswer } from '../data/pages';
+import { separateColorAndHex } from './colours';
+import { fromOlderPage } from './olderPages';
+
+/** A tile or banner of a block. */
+export interface ContentItem {
+  id?: number | string;
+  title?: string;
+  /** The same text as `title`. */
+  name?: string;
+  /** The address of its picture. */
+  mobile?: string;
+  mobileLink?: string;
+  linkMobile?: string;
+  [field: string]: any;
+}
+
+/** One block of a page. Beside these, each kind of block has fields of its own. */
+export interface ContentComponent {
+  __component: string;
+  isFromCms: true;
+  /** The title of the page it stands on. */
+  screenTitle?: string;
+  title?: string;
+  textColor?: string;
+  backgroundColor: string | null;
+  media?: ContentItem[];
+  headerDetails?: Record<string, any>[];
+  viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
+  /** Above and below the block, where it isn't the usual room. */
+  room?: { paddingTop?: number; paddingBottom?: number };
+  [field: string]: any;
+}
+
+/** What each block is given. */
+export interface BlockProps {
+  data: ContentComponent;
+  /** The page on which it stands. */
+  identifier: string;
+}
+
+/** The keys by which blocks are told apart outside their table. */
+export const CMS_COMPONENTS = {
+  HEADER_BANNER: 'banner.main-hero-banner',
+  HERO_BANNER: 'banner.hero-carousel',
+} as const;
+
+const toItem = (item: Record<string, any>): ContentItem => ({
+  ...item,
+  name: item.title,
+  linkMobile: item.mobileLink,
+  mobile: item.mobile?.url,
+});
+
+const written = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
+  template ? fromOlderPage(template) : sections.flatMap(({ components }) => components ?? []);
+
+/** The blocks of one answer that are meant for the application, all in one form. */
+export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
+  written(data ?? {})
+    .filter(component => component && component.visibility !== 'Web')
+    .map(component => ({
+      ...component,
+      __component: String(component.__component),
+      isFromCms: true,
+      screenTitle: data?.title,
+      backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
+      media: Array.isArray(component.media) ? component.media.map(toItem) : component.media,
+    }));
+
+const isHeader = (component?: ContentComponent) => component?.__component === CMS_COMPONENTS.HEADER_BANNER;
+
+/** A page's own header, if its first block is one, and the blocks below it. */
+export const withHeader = (components: readonly ContentComponent[]) =>
+  isHeader(components[0])
+    ? { header: components[0], blocks: components.slice(1) }
+    : { header: undefined, blocks: components };
+
+export const headerBanners = (header?: ContentComponent): ContentItem[] =>
+  Array.isArray(header?.headerDetails) ? header.headerDetails.map(toItem) : [];
+
+/** What is shown after a renewal: a page's own header stays, so that it doesn't jump under the reader. */
+export function renewed(shown: readonly ContentComponent[], fresh: readonly ContentComponent[]) {
+  const { header } = withHeader(shown);
+  return header ? [header, ...fresh.slice(1)] : [...fresh];
+}

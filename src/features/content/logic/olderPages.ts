@@ -1,0 +1,58 @@
+import { COMPONENT_TYPE } from '@/base/constants/content';
+
+/** A block as the older pages write it. Its entries stand in `items`. */
+export type OlderComponent = Record<string, any>;
+
+interface Kind {
+  __component: string;
+  /** The room above and below, where it isn't the usual one. */
+  room?: { paddingTop?: number; paddingBottom?: number };
+}
+
+const narrow = { paddingTop: 8, paddingBottom: 8 };
+
+/** How the kinds of the older pages are called today. */
+const kinds: Record<string, Kind | undefined> = {
+  hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
+  [COMPONENT_TYPE.HERO_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
+  [COMPONENT_TYPE.OLD_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
+  express_banner: { __component: 'banner.express-banner' },
+  two_in_one_banner: { __component: 'grid.two-in-one', room: narrow },
+  four_in_one_banner: { __component: 'grid.four-in-one', room: { paddingTop: 12, paddingBottom: 12 } },
+  five_in_one_banner: { __component: 'grid.five-in-one', room: narrow },
+  [COMPONENT_TYPE.SIX_IN_ONE_BANNER]: { __component: 'block.categories' },
+  categories: { __component: 'block.categories' },
+  html: { __component: 'block.html-card' },
+  info_card: { __component: 'block.info-cards' },
+  quick_links: { __component: 'block.quick-links' },
+  clinics_near_by: { __component: 'block.clinics-near-by' },
+  facilities: { __component: 'block.facilities' },
+  new_doctors: { __component: 'block.new-doctors' },
+  instant_booking: { __component: 'banner.instant-booking' },
+  quick_booking: { __component: 'banner.quick-booking' },
+};
+
+const toItem = (item: Record<string, any>) => ({
+  ...item,
+  title: item.name ?? item.categoryName ?? item.title,
+  description: item.shortDescription,
+  mobile: { url: item.imageMobile ?? item.icon ?? item.image },
+  mobileLink: item.linkMobile,
+});
+
+/** The blocks of an older page that are meant for phones, written as those of today. */
+export function fromOlderPage(template: readonly OlderComponent[]): Record<string, any>[] {
+  const isForPhones = ({ platform }: OlderComponent) => platform === 'Both' || platform === 'Mobile';
+  // Nobody has said for whom they are.
+  const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
+  return shown.map(component => {
+    const { component_type, bgColor, items, viewAll, linkMobileViewAll } = component;
+    return {
+      ...component,
+      ...(kinds[component_type] ?? { __component: String(component_type) }),
+      backgroundColor: bgColor,
+      viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
+      media: Array.isArray(items) ? items.map(toItem) : undefined,
+    };
+  });
+}

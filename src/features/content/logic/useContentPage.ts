@@ -1,0 +1,83 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
+import { connectivity } from '@/platform/connectivity';
+import type { ApiError } from '@/server/network/send';
+import { ask } from '@/server/network/wrapper';
+import { getCms, getLandingPage } from '../data/pages';
+import { renewed, toComponents, type ContentComponent } from './components';
+
+/** The home pages are there at the next start too, before and without the network. */
+const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation'];
+
+const keptPage = (identifier: string): ContentComponent[] =>
+  store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] ?? [];
+
+function keepPage(pageId: string, xInOne: ContentComponent[]) {
+  if (KEPT_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));
+}
+
+function readPage(identifier: string, page: number) {
+  const zone = userZone().join(',');
+  if (identifier === 'zeko') return ask(getCms, { params: { slugName: '', page, zone } });
+  return ask(getLandingPage, { params: { slugName: identifier, page, zone } });
+}
+
+/** All parts of a page, one after the other. `onPart` hears of what has come so far. */
+async function readWhole(identifier: string, onPart: (soFar: ContentComponent[]) => void) {
+  const all: ContentComponent[] = [];
+  for (let page = 1, isMore = true; isMore; page++) {
+    const answer = await readPage(identifier, page);
+    const fresh = toComponents(answer);
+    all.push(...fresh);
+    isMore = fresh.length > 0 && answer.meta?.hasMore === true && page <= (answer.meta.totalPages ?? 0);
+    onPart([...all]);
+  }
+  return all;
+}
+
+/**
+ * The blocks of a page, read anew when the patient's zone changes. What is there stays until all of the new page has
+ * come; only a page that is still empty fills part by part.
+ */
+export function useContentPage(identifier: string) {
+  const [components, setComponents] = useState(() => keptPage(identifier));
+  const [round, setRound] = useState(0);
+  const [failure, setFailure] = useState<{ round: number; error: ApiError }>();
+  const zone = useSelector(() => zoneReduxSelector()?.join());
+  const navigation = useNavigation();
+
+  const isEmpty = useEffectEvent(() => components.length === 0);
+  useEffect(() => {
+    let isWanted = true;
+    const isFirst = isEmpty();
+    readWhole(identifier, soFar => isFirst && isWanted && setComponents(soFar)).then(
+      all => {
+        if (!isWanted || !all.length) return;
+        setComponents(shown => (isFirst ? all : renewed(shown, all)));
+        keepPage(identifier, all);
+      },
+      (error: ApiError) => isWanted && setFailure({ round, error }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [identifier, zone, round]);
+
+  const isMissing = components.length === 0;
+  const error = isMissing && failure?.round === round ? failure.error : undefined;
+  const loadAgain = () => setRound(count => count + 1);
+  const tryAgain = useEffectEvent(() => error && loadAgain());
+  useEffect(() => {
+    const ends = [
+      navigation.addListener('focus', () => tryAgain()),
+      connectivity.watch(() => connectivity.isConnected() && tryAgain()),
+    ];
+    return () => ends.forEach(end => end());
+  }, [navigation]);
+
+  return { components, error, isLoading: isMissing && !error, loadAgain };
+}

@@ -1,0 +1,21 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** `lp` is the name of the page in the content service. */
+    DynamicLandingPageContainer: (Reported & { lp?: string }) | undefined;
+  }
+}
+
+export const landingPage: ScreenEntry = {
+  name: 'DynamicLandingPageContainer',
+  screen: async () => (await import('./screens/DynamicLandingPageContainer')).DynamicLandingPageContainer,
+  initialParams: {
+    screen_name: GA_EVENT_PAGE_TYPE.LANDING_PAGE,
+    page_type: GA_EVENT_PAGE_TYPE.LANDING_PAGE,
+    pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+  },
+};

@@ -1,0 +1,80 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { landingPage } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+/** Everything stands where one sees it. */
+const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
+measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
+
+const reported = (event: string) =>
+  recordedEvents('appAnalytics')
+    .filter(({ given }) => given[0] === event)
+    .map(({ given }) => given[1]);
+
+/** In steps, between which React draws. */
+async function wait(seconds: number) {
+  for (let step = 0; step < seconds * 2; step++) await pass(500);
+}
+
+beforeEach(async () => {
+  await startApplication();
+  await ensureGuestToken();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  UserManager.getInstance().setSplashProcessed(true);
+  forgetRecordedEvents();
+});
+
+const openPage = (lp: string, ...others: object[]) =>
+  drawScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
+const userOf = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+
+test('a landing page leads on to the next one and back, and tells once a visit what has been seen', async () => {
+  await openPage('heart');
+  await wait(10);
+  expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
+  const seen = expect.objectContaining({
+    screen_name: 'landing',
+    banner_name: 'Hero Banner',
+    banner_id: 'pressure',
+    banner_position: 1,
+  });
+  expect(reported('banner_impression')).toEqual([seen]);
+
+  const user = userOf();
+  await user.press(screen.getByRole('link', { name: 'See our doctors, Know your numbers' }));
+  await wait(2);
+  expect(reported('info_card_click')).toEqual([expect.objectContaining({ card_name: 'Know your numbers' })]);
+  expect(screen.getByRole('header', { name: 'Doctors' })).toBeOnTheScreen();
+
+  await user.press(screen.getByRole('button', { name: 'Back' }));
+  forgetRecordedEvents();
+  await wait(10);
+  expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
+  expect(reported('banner_impression')).toEqual([seen]);
+});
+
+test('pages lead to the search, which begins where one was', async () => {
+  const GlobalSearchView = () => null;
+  await openPage('teleconsultation', { name: 'GlobalSearchView', component: GlobalSearchView });
+  await wait(2);
+  await userOf().press(screen.getByRole('button', { name: 'Search' }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'GlobalSearchView',
+    params: { moduleType: 'TeleConsultation', eventScreenName: 'landing' },
+  });
+  expect(reported('search_bar_click')).toEqual([
+    expect.objectContaining({ pellio_category: 'teleconsultation' }),
+  ]);
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { CMSContentRenderer } from '../components/CMSContentRenderer';
+import { HeaderContainer } from '../components/HeaderContainer';
+import { HomepageSkeleton } from '../components/HomepageSkeleton';
+import { withHeader } from '../logic/components';
+import { useContentPage } from '../logic/useContentPage';
+
+interface Props {
+  /** "zeko" is the home page; any other name is that of a landing page. */
+  identifier: string;
+  /** Stands in place of the bar with the page's name and the way back. */
+  header?: ReactNode;
+  /** Stands between the search and the banners. */
+  belowSearch?: ReactNode;
+}
+
+/** A page that the content service composes. Another page wants another `key`. */
+export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props) {
+  const page = useContentPage(identifier);
+  const { header, blocks } = withHeader(page.components);
+  // The head is the same before and after the page has come: a touch on it at that moment isn't lost.
+  return (
+    <CMSContentRenderer
+      components={blocks}
+      identifier={identifier}
+      header={
+        <HeaderContainer
+          data={header}
+          title={page.components[0]?.screenTitle}
+          identifier={identifier}
+          belowSearch={belowSearch}
+        >
+          {ownBar}
+        </HeaderContainer>
+      }
+      headerColor={header?.backgroundColor}
+      empty={
+        page.isLoading ? (
+          <HomepageSkeleton />
+        ) : (
+          page.components.length === 0 && <ErrorBody error={page.error} onRetry={page.loadAgain} />
+        )
+      }
+    />
+  );
+}

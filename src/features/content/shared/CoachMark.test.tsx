@@ -1,0 +1,28 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { Surroundings } from '@/app/start/Surroundings';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { CoachMark } from './CoachMark';
+
+it('introduces the application once, and not before it has something to show', async () => {
+  const { gateway } = await startApplication();
+  const open = async () => {
+    await render(<CoachMark />, { wrapper: Surroundings });
+    await pass(100);
+  };
+  await open();
+  expect(screen.queryByRole('header')).toBeNull();
+
+  const value = JSON.stringify({ coachMark: { en: { title: 'New: your family' } } });
+  gateway.state.flags.app_common = { enabled: true, value };
+  await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
+  await pass(100);
+  expect(screen.getByRole('header', { name: 'New: your family' })).toBeOnTheScreen();
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await user.press(screen.getByRole('button', { name: 'Close' }));
+  expect(screen.queryByRole('header')).toBeNull();
+
+  await open();
+  expect(screen.queryByRole('header')).toBeNull();
+});

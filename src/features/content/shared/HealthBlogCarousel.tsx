@@ -1,0 +1,93 @@
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import type { AnalyticsEventParams } from '@/base/analytics/params';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { BlogItem, type Blog } from '../components/BlogItem';
+import { openContentLink } from '../logic/openContentLink';
+import { useReportedPositions } from '../logic/useReportedPositions';
+
+export interface BlogSection {
+  title?: string;
+  viewAll?: boolean;
+  linkMobileViewAll?: string;
+  blogs?: readonly Blog[];
+}
+
+interface Props {
+  section?: BlogSection;
+  /** Where the articles stand, and what they are about, for reports. */
+  reported: AnalyticsEventParams;
+}
+
+/** Articles about health, side by side. Without any there is nothing. */
+export function HealthBlogCarousel({ section = {}, reported }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const reportOnce = useReportedPositions();
+  const { title, blogs = [], linkMobileViewAll } = section;
+  if (!blogs.length) return null;
+
+  const report = (event: string, blog?: Blog) =>
+    void createEvent(event, {
+      ...reported,
+      blog_category: blog?.blogCategory ?? '',
+      blog_name: blog?.title ?? '',
+      position: blog?.order || '',
+      section_name: title,
+      type: blog ? '' : 'blogs',
+    });
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text style={styles.title} accessibilityRole="header">
+          {title}
+        </Text>
+        {section.viewAll && !!linkMobileViewAll && (
+          <Press
+            heldOpacity={0.6}
+            onPress={() => {
+              report('view_all_link_click');
+              openContentLink(linkMobileViewAll);
+            }}
+          >
+            <Text style={styles.all}>{t('Blog.viewAll')}</Text>
+          </Press>
+        )}
+      </View>
+      <FlatList
+        horizontal
+        data={blogs}
+        keyExtractor={(_, index) => `blog-${index}`}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.cards}
+        renderItem={({ item, index }) => (
+          <InViewPort
+            onChange={isVisible =>
+              isVisible && reportOnce(index, () => report('blog_post_impressions', item))
+            }
+          >
+            <BlogItem
+              blog={item}
+              onPress={() => {
+                report('blog_post_click', item);
+                openContentLink(item.linkMobile);
+              }}
+            />
+          </InViewPort>
+        )}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    all: { ...typography.content_bold, color: text.action },
+    cards: { gap: 12 },
+  });

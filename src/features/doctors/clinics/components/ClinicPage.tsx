@@ -1,0 +1,136 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { Share, StyleSheet, Text, View } from 'react-native';
+import { errorMessageToast } from '@/server/network/toasts';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { Routes } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
+import { clinicMessage, clinicName, specialityName } from '../logic/clinicFacts';
+import { useClinicDoctors } from '../logic/useClinicDoctors';
+import { ClinicAbout } from './ClinicAbout';
+import { ClinicDoctors } from './ClinicDoctors';
+import { ClinicPictures } from './ClinicPictures';
+import { ClinicSearchEntry } from './ClinicSearchEntry';
+import { SpecialityGrid } from './SpecialityGrid';
+
+interface Props {
+  clinic: CmsFacilityAttributes;
+  qmxId?: string;
+  params: Routes['ClinicDetails'];
+}
+
+const { CLINIC_DETAILS_PAGE, DOCTOR_LISTING_PAGE } = GA_EVENT_PAGE_TYPE;
+
+export function ClinicPage({ clinic, qmxId, params }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const { facilityName, facilityId, specialityList = [] } = clinic;
+  const { doctors, count, speciality, setSpeciality } = useClinicDoctors(facilityName);
+
+  useEffect(() => {
+    UserManager.getInstance().setIsFromRecentSearch(false);
+    analyticsScreenView({
+      screenName: facilityName.toLowerCase(),
+      pageType: CLINIC_DETAILS_PAGE,
+      category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+      pageId: facilityId,
+    });
+  }, [facilityName, facilityId]);
+
+  function select(chosen: SpecialityItem) {
+    const place = facilityName.replace(/[(),.]/g, '');
+    const { CATEGORY_TELECONSULT } = GA_TABBAR_EVENT;
+    const { referrerPage } = params;
+    analyticsSpecialityClick(
+      CATEGORY_TELECONSULT,
+      place,
+      DOCTOR_LISTING_PAGE,
+      chosen.name,
+      place,
+      referrerPage,
+    );
+    setSpeciality(chosen);
+  }
+
+  const openDoctors = () =>
+    navigation.navigate('DoctorListing', {
+      facilityid: facilityName,
+      apiFacilityID: facilityId,
+      selectedSpeciality: speciality?.name ?? null,
+      categoryName: speciality && specialityName(speciality),
+      localizedFacilityName: clinic.localizedFacilityName,
+      from: 'clinicDetail',
+      isFromFacility: true,
+      uniqueFacilityId: params.id,
+      viaBookAppointment: true,
+    });
+
+  const share = () =>
+    void Share.share({ message: clinicMessage(clinic, qmxId) }).catch(() =>
+      errorMessageToast(t('Button.alertMsg')),
+    );
+
+  return (
+    <Screen
+      style={styles.page}
+      header={
+        <WithIconsContainer
+          title={clinicName(clinic)}
+          handleNavigation={goBackOrHome}
+          rightIcon={CommonImages.ICON_SHARE}
+          rightIconLabel={t('ShareIcon.share')}
+          onPressRightIcon={share}
+        />
+      }
+      footer={
+        count > 0 && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('DoctorDetails.bookAppointment')}
+            onPress={openDoctors}
+          />
+        )
+      }
+    >
+      <ClinicPictures clinic={clinic} />
+      <ClinicAbout clinic={clinic} />
+      {specialityList.length > 0 && (
+        <View style={styles.part}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('clinicDetail.speciality')}
+          </Text>
+          <SpecialityGrid specialities={specialityList} selectedId={speciality?.id} onSelect={select} />
+        </View>
+      )}
+      <ClinicSearchEntry
+        params={params}
+        eventPageType={CLINIC_DETAILS_PAGE}
+        eventScreenName={facilityName}
+        eventPageId={facilityId}
+      />
+      <ClinicDoctors facilityName={facilityName} doctors={doctors} />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 24 },
+    part: { gap: 16 },
+    heading: { ...typography.headline_bold, color: text.text_heading },
+  });

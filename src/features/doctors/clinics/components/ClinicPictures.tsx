@@ -1,0 +1,39 @@
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { fastly } from '@/base/helpers/imageAddress';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import type { CmsFacilityAttributes } from '../../data/types';
+
+const HEIGHT = 200;
+
+export function ClinicPictures({ clinic: { facilityImageMobile } }: { clinic: CmsFacilityAttributes }) {
+  const { width } = useWindowDimensions();
+  const { primary_100: backgroundColor } = useTokenizedTheme().colors;
+  const addresses = (facilityImageMobile?.profileImageData ?? []).flatMap(
+    ({ facilityImageAttributes }) => facilityImageAttributes?.url ?? [],
+  );
+  if (!addresses.length) return null;
+  return (
+    <FlatList
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      data={addresses}
+      keyExtractor={address => address}
+      style={[styles.row, { backgroundColor }]}
+      renderItem={({ item }) => (
+        <ProgressiveImage
+          source={{ uri: fastly(item, { height: 500 }) }}
+          style={{ width, height: HEIGHT }}
+          resizeMode="cover"
+          testID="imgClinic"
+        />
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  // From edge to edge, right below the header.
+  row: { flexGrow: 0, height: HEIGHT, margin: -16, marginBottom: 0 },
+});

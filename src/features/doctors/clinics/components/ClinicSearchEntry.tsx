@@ -1,0 +1,37 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { SearchBar } from '@/components/search/SearchBar';
+import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globalSearch';
+import type { Reported } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+
+/** Leads from a page of clinics to the search for doctors. */
+export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: Reported }) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { name: referrerPage } = useRoute();
+  return (
+    <SearchBar
+      theme={useCustomTheme()}
+      showImage
+      showButton
+      placeholderText={t('DoctorListing.SearchPlaceholder')}
+      customSearchContainerStyle={styles.bar}
+      onPress={() =>
+        globalSearchNavigation(
+          true,
+          {
+            moduleType: t('GlobalSearch.TeleConsultation'),
+            referrerPage,
+            pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
+            ...event,
+          },
+          navigation,
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ bar: { marginHorizontal: 0 } });

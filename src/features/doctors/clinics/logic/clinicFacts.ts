@@ -1,0 +1,20 @@
+import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { isRTL } from '@/base/texts/language';
+import { getLocalizedText } from '@/base/texts/text';
+import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
+
+/** What a clinic is called in the language in use. */
+export const clinicName = ({ localizedFacilityName, facilityName }: CmsFacilityAttributes) =>
+  (isRTL() && localizedFacilityName) || facilityName;
+
+export const clinicAddress = ({ localizedFacilityAddress, facilityAddress }: CmsFacilityAttributes) =>
+  (isRTL() && localizedFacilityAddress) || facilityAddress;
+
+export const specialityName = ({ display, name }: SpecialityItem) => (isRTL() && display?.trim()) || name;
+
+/** What somebody sends to a friend: the clinic and its page on the website. */
+export function clinicMessage(clinic: CmsFacilityAttributes, qmxId?: string) {
+  const path = clinic.facilityUriPath?.replace(/[(),.]/g, '');
+  const url = path && qmxId ? `${DYNAMIC_WEBSITE_URL()}doctor-consultation/f/${path}/${qmxId}` : '';
+  return getLocalizedText('clinicDetail.shareFacilityMsg', { facilityName: clinicName(clinic), url });
+}

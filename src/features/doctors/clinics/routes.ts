@@ -1,0 +1,20 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    ClinicListing: (Reported & { facilityType?: string }) | undefined;
+    ClinicDetails: Reported & { id: string; referrerPage?: string };
+  }
+}
+
+export const clinicRoutes: readonly ScreenEntry[] = [
+  {
+    name: 'ClinicListing',
+    screen: async () => (await import('./screens/ClinicListing')).ClinicListing,
+  },
+  {
+    name: 'ClinicDetails',
+    screen: async () => (await import('./screens/ClinicDetails')).ClinicDetails,
+  },
+];

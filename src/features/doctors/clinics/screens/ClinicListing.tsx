@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { useReadPages } from '@/server/network/useReadPages';
+import { ask } from '@/server/network/wrapper';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { analyticsFacilityClick } from '@/base/analytics/events/doctors';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { getClinicList } from '../../data/clinics';
+import type { ClinicItem } from '../../data/types';
+import { SearchClinicCard } from '../../shared/cards/SearchClinicCard';
+import { clinicCardShapes } from '../../shared/cards/shapes';
+import { usePlace } from '../../shared/usePlace';
+import { ClinicSearchEntry } from '../components/ClinicSearchEntry';
+
+/** Clinics and hospitals, the nearest first. */
+export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicListing'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const navigation = useNavigation();
+  const { facilityType } = params;
+  const clinics = useReadPages(
+    { ...usePlace(), pageSize: 10, ...(facilityType && { facilityType }) },
+    (wanted, page) => ask(getClinicList, { params: { ...wanted, page } }),
+    ({ data = [] }) => data,
+  );
+
+  function open(clinic: ClinicItem) {
+    analyticsFacilityClick({
+      screen_name: GA_EVENT_SCREEN_NAMES.CLINIC_LISTING_SCREEN,
+      page_type: GA_EVENT_PAGE_TYPE.CLINIC_LISTING_PAGE,
+      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+      facility_name: clinic.name,
+      facility_id: clinic.facilityId,
+      facility_type: clinic.facilityType?.toLowerCase(),
+    });
+    UserManager.getInstance().setIsFromRecentSearch(false);
+    navigation.navigate('ClinicDetails', { id: clinic.id });
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer title={t('DoctorDetails.clinics')} handleNavigation={goBackOrHome} />}
+    >
+      <PagedList
+        pages={clinics}
+        header={
+          <ClinicSearchEntry
+            params={params}
+            eventPageType={GA_EVENT_PAGE_TYPE.CLINIC_LISTING_PAGE}
+            eventScreenName={GA_EVENT_SCREEN_NAMES.CLINIC_LISTING_SCREEN}
+          />
+        }
+        rowShapes={clinicCardShapes}
+        empty={
+          <PlaceholderView
+            theme={theme}
+            image={AppointmentIcons.INPERSON_ICON}
+            customPlaceholderStyle={{ width: 64, height: 64 }}
+            title={t('Clinics.none')}
+          />
+        }
+        renderItem={clinic => <SearchClinicCard clinicData={clinic} onPressCard={() => open(clinic)} />}
+      />
+    </Screen>
+  );
+}

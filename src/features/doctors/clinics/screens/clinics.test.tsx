@@ -1,0 +1,36 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { ClinicDetails } from './ClinicDetails';
+import { ClinicListing } from './ClinicListing';
+
+const Doctors = () => <Text>Doctors</Text>;
+const soon = { timeout: 4000 };
+
+test('from the nearest clinic one gets to its doctors of a speciality', async () => {
+  await startApplication();
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'ClinicListing', component: ClinicListing },
+    { name: 'ClinicDetails', component: ClinicDetails },
+    { name: 'DoctorListing', component: Doctors },
+  ]);
+  const clinics = await screen.findAllByRole('button', { name: /^\d+ doctors/ }, soon);
+  expect(clinics[0]).toHaveTextContent(/Pellio Hospital Downtown/);
+  await userEvent.press(clinics[0]!);
+
+  await userEvent.press(await screen.findByRole('radio', { name: /^Cardiology/ }, soon));
+  await waitFor(() => expect(screen.getByText('Dr. Samir Toukan')).toBeOnTheScreen(), soon);
+  await userEvent.press(screen.getByRole('button', { name: 'Book appointment' }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'DoctorListing',
+    params: {
+      facilityid: 'Pellio Hospital Downtown',
+      selectedSpeciality: 'Cardiology',
+      isFromFacility: true,
+    },
+  });
+});

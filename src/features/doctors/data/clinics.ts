@@ -1,0 +1,42 @@
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+import type { ClinicItem, CmsFacilityAttributes } from './types';
+
+/** Where somebody is, and which page. */
+type Wanted = Record<string, string | number | boolean | undefined>;
+
+export const clinics = requests('teleconsultant', {
+  getClinicDetails: {
+    command: 'GET_CLINIC_DETAILS',
+    signal: 'GET_CLINIC_DETAILS_API',
+    slot: 'clinicDetails',
+    owner: 'everyone',
+    send: ({ id, ...wanted }: Wanted & { id: string }, token): Promise<{ data?: ClinicItem }> =>
+      get(buildUrl(EndpointConst.BASE_URL + recordAt(EndpointConst.CLINIC_DETAILS, id), wanted), token),
+  },
+  getClinicList: {
+    command: 'GET_CLINIC_LIST',
+    signal: 'GET_CLINIC_LIST_API',
+    slot: 'clinicList',
+    owner: 'everyone',
+    serve: 'every',
+    send: (wanted: Wanted, token): Promise<{ data?: ClinicItem[]; totalSearchHits?: number }> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CLINIC_DETAILS, wanted), token),
+  },
+  getCmsClinicDetails: {
+    command: 'GET_CMS_CLINIC_DETAILS',
+    signal: 'GET_CMS_CLINIC_DETAILS_API',
+    slot: 'cmsClinicDetails',
+    owner: 'everyone',
+    send: (
+      wanted: Wanted & { facilityId: string },
+      token,
+    ): Promise<{
+      data?: { facilityDetails?: { qmxId?: string; facilityAttributes?: CmsFacilityAttributes } };
+    }> => get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CMS_CLINIC_DETAILS, wanted), token),
+  },
+});
+
+export const { getClinicDetails, getClinicList, getCmsClinicDetails } = clinics.commands;

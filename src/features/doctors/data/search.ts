@@ -1,0 +1,136 @@
+import type { Extension } from 'fhir/r4';
+import { wholeQuery } from '@/server/network/address';
+import type { HealthPackage } from '@/features/packages/shared/HealthCard';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { remove, get } from '@/server/network/send';
+import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
+import type { BookableDoctor, ClinicItem, DoctorItem, DoctorList, SpecialityItem } from './types';
+
+/**
+ * What is searched for: `text` as somebody typed it, `q` the terms that narrow it. Both come encoded; the other fields
+ * stand as they are.
+ */
+export type SearchParams = Record<string, string | number | boolean | undefined>;
+
+interface Part<Item> {
+  data?: Item[];
+  totalItems?: number;
+  resultSize?: number;
+}
+
+/** Everything that a search by words has found. */
+export interface SearchResult extends DoctorList {
+  doctors?: Part<DoctorItem>;
+  facilities?: Part<ClinicItem>;
+  packages?: Part<HealthPackage>;
+  specialities?: Part<SpecialityItem>;
+  totalResultSize?: number;
+}
+
+/** Those who are free soonest, and what there is to say about them. */
+export interface SoonestDoctors {
+  data?: BookableDoctor[];
+  meta?: { extension?: Extension[] };
+}
+
+export interface SearchTerm {
+  id?: string;
+  searchKeyword?: string;
+  name?: string;
+  type?: string;
+  moduleType?: string;
+  [field: string]: any;
+}
+
+const ofModule = (address: string, moduleType?: string) =>
+  moduleType ? `${address}?moduleType=${encodeURIComponent(moduleType)}` : address;
+
+/** No query at all when nothing is asked. */
+const searchAt = (path: string, params: SearchParams) =>
+  EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? wholeQuery(params) : '');
+
+const toRows = ({ suggestions = [] }: { suggestions?: Suggestion[] }) =>
+  getUpdatedSearchDataForConsultADoctor(suggestions);
+
+export const search = requests('teleconsultant', {
+  getRecentAndTopTrendingSearch: {
+    command: 'GET_RECENT_TRENDING_SEARCH',
+    signal: 'GET_RECENT_TRENDING_SEARCH_API',
+    slot: 'recentSearches',
+    send: (moduleType: string | undefined, token): Promise<{ recentSuggestions?: SearchTerm[] }> =>
+      get(ofModule(EndpointConst.GET_RECENT_SEARCH_AUTOSUGGEST, moduleType), token),
+  },
+  getTopTrendSearch: {
+    command: 'TOP_TREND_SEARCH',
+    signal: 'TOP_TREND_SEARCH_API',
+    slot: 'topTrendSearches',
+    owner: 'everyone',
+    send: (moduleType: string | undefined, token): Promise<{ trendingSuggestions?: SearchTerm[] }> =>
+      get(ofModule(EndpointConst.GET_TRENDING_AUTOSUGGEST, moduleType), token),
+  },
+  clearRecentSearch: {
+    command: 'CLEAR_RECENT_SEARCH',
+    signal: 'CLEAR_RECENT_SEARCH_API',
+    send: (moduleType: string | undefined, token): Promise<unknown> =>
+      remove(ofModule(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token),
+  },
+  getAutoSuggestionSearch: {
+    command: 'GET_AUTO_SUGGESTION_SEARCH',
+    signal: 'GET_AUTO_SUGGESTION_SEARCH_API',
+    send: ({ q }: { q: string }, token): Promise<{ suggestions?: Suggestion[] }> =>
+      get(
+        `${EndpointConst.TELE_SEARCH_AUTO_SUGGESTION}${EndpointConst.GET_AUTO_SUGGESTION_SEARCHES}?q=${encodeURIComponent(q)}`,
+        token,
+      ),
+    gives: toRows,
+  },
+  getSearchAutoSuggestion: {
+    command: 'GET_SEARCH_AUTOSUGGESTION',
+    signal: 'GET_SEARCH_AUTOSUGGESTION_API',
+    send: (text: string, token): Promise<{ suggestions?: Suggestion[] }> =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.GET_SEARCH_AUTOSUGGESTIONS}?query=${encodeURIComponent(text)}`,
+        token,
+      ),
+    gives: toRows,
+  },
+  getTeleSearch: {
+    command: 'TELE_SEARCH',
+    signal: 'TELE_SEARCH_API',
+    slot: 'teleSearches',
+    send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
+  },
+  quickBookAppointment: {
+    command: 'SEARCH_QUICK_BOOKING',
+    signal: 'SEARCH_QUICK_BOOKING_API',
+    slot: 'quickBookAppointment',
+    send: (params: SearchParams, token): Promise<SoonestDoctors> =>
+      get(searchAt('/api/doctor/find', params), token),
+  },
+  getSpecialitySearch: {
+    command: 'SPECIALITY_SEARCH',
+    signal: 'SPECIALITY_SEARCH_API',
+    slot: 'doctorSpecialitySearch',
+    send: (params: SearchParams, token): Promise<DoctorList> =>
+      get(searchAt('/api/speciality', params), token),
+  },
+  getFacilitySearch: {
+    command: 'FACILITY_SEARCH',
+    signal: 'FACILITY_SEARCH_API',
+    slot: 'doctorFacilitySearch',
+    send: (params: SearchParams, token): Promise<DoctorList> => get(searchAt('/api/facility', params), token),
+  },
+});
+
+export const {
+  getRecentAndTopTrendingSearch,
+  getTopTrendSearch,
+  clearRecentSearch,
+  getAutoSuggestionSearch,
+  getSearchAutoSuggestion,
+  getTeleSearch,
+  quickBookAppointment,
+  getSpecialitySearch,
+  getFacilitySearch,
+} = search.commands;

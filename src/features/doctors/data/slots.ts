@@ -1,0 +1,43 @@
+import { getSearchQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+import type { SlotCounts, SlotResource } from './types';
+
+interface WantedSlots {
+  /** The doctor's id in the clinic's hospital system. */
+  doctorHisId: string;
+  /** The first and the last day with "$," between them. */
+  startTime: string;
+  appointmentMode?: 'online' | 'offline';
+  facilityRegistrationNumber?: string;
+  /** Whether the patient's identity is verified, when that is known. */
+  kycVerified?: boolean;
+}
+
+function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
+  const isVerified = kycVerified === undefined ? '' : `&kycVerified=${kycVerified}`;
+  return EndpointConst.TELE_SEARCH + path + getSearchQuery({ ...wanted }) + isVerified;
+}
+
+// A time may be taken from one moment to the next, so none of these answers is kept for another question.
+export const slots = requests('teleconsultant', {
+  getAvailableSlots: {
+    command: 'GET_AVAILABLE_SLOTS',
+    signal: 'GET_AVAILABLE_SLOTS_API',
+    slot: 'getAvailableSlots',
+    owner: 'everyone',
+    send: (wanted: WantedSlots, token): Promise<{ data?: SlotResource[] }> =>
+      get(slotsAt('/api/slot', wanted), token),
+  },
+  getAvailableSlotsCount: {
+    command: 'TELE_SEARCH_SLOTS_COUNT',
+    signal: 'TELE_SEARCH_SLOTS_COUNT_API',
+    slot: 'getAvailableSlotsCount',
+    owner: 'everyone',
+    send: (wanted: WantedSlots, token): Promise<SlotCounts> =>
+      get(slotsAt('/api/slot/availibility', wanted), token),
+  },
+});
+
+export const { getAvailableSlots, getAvailableSlotsCount } = slots.commands;

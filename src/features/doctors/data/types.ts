@@ -1,0 +1,188 @@
+/** One of a doctor's clinics, as it stands with the doctor in a list. */
+export interface DoctorClinic {
+  id: string;
+  qmxId: string;
+  name?: string;
+  clinicType?: string;
+  distanceInKm?: number;
+  /** The next free time there, by video and in person. */
+  onlineSlot?: string;
+  offlineSlot?: string;
+}
+
+/** A doctor in a list. */
+export interface DoctorItem {
+  id: string;
+  name: string;
+  specialization?: string;
+  imageUrl?: string;
+  languages?: string[];
+  /** The same in the language of the application. */
+  displayLanguages?: string[];
+  isFavorite?: boolean;
+  doctorTenureLabel?: string;
+  consultation?: ('online' | 'offline')[];
+  /** Names of their clinics. */
+  facility?: string[];
+  facilityDetails?: DoctorClinic[];
+}
+
+/** A free time, and what it is called when it is booked. */
+export interface NextSlot {
+  slotId: string;
+  /** With their offset. */
+  startTime: string;
+  endTime: string;
+}
+
+/** A clinic at which a doctor's next time can be booked from the list. */
+export interface BookableClinic
+  extends
+    Pick<DoctorClinic, 'id' | 'name' | 'distanceInKm'>,
+    Pick<DoctorFacility, 'facilityLat' | 'facilityLong' | 'contact'> {
+  facilityType?: string;
+  facilityRegistrationNumber: string;
+  facilityHisId: string;
+  hisSystemId: string;
+  /** The doctor's id in that clinic's hospital system. */
+  doctorHisId: string;
+  onlineSlot?: NextSlot;
+  offlineSlot?: NextSlot;
+}
+
+/** A doctor in a list from which their next time is booked at once. */
+export interface BookableDoctor extends Omit<DoctorItem, 'facilityDetails' | 'imageUrl'> {
+  profileImageWeb?: string;
+  availableOnlineSlot?: NextSlot;
+  facilityDetails?: BookableClinic[];
+}
+
+/** One of a doctor's clinics, on the doctor's own page. */
+export interface DoctorFacility {
+  qmxId: string;
+  /** Its registration number, by which free times and insurances name it. */
+  facilityId: string;
+  hisId: string;
+  hisSystem: string;
+  /** The doctor's id in that clinic's hospital system. */
+  doctorHisId: string;
+  facilityName: string;
+  facilityType?: string;
+  clinicType?: string;
+  area?: string;
+  distance?: number | string;
+  distanceInKM?: number;
+  facilityLat?: string;
+  facilityLong?: string;
+  contact?: { countryCode?: string; contactNumber?: string };
+  nextAvailableAt?: string | null;
+}
+
+/** A doctor as the content service describes them. */
+export interface CmsDoctorAttributes {
+  id?: string;
+  title?: string | null;
+  fullName: string;
+  primarySpeciality?: string;
+  /** IN_PERSON, ONLINE or BOTH. */
+  consultationType?: string;
+  isFavorite?: boolean;
+  profileImageMobile?: { profileImageData?: { profileImageAttributes?: { url?: string } } };
+  languages?: { languagess?: { languageData?: { languageAttributes?: { name?: string } }[] } };
+  nextAvailableAt?: string | null;
+  facilityList?: DoctorFacility[];
+  /** Labels and texts of the information sections, read through `getInformationData`. */
+  [field: string]: any;
+}
+
+/** A clinic or hospital in a list. */
+export interface ClinicItem {
+  id: string;
+  name: string;
+  facilityId?: string;
+  facilityType?: string;
+  clinicType?: string;
+  area?: string;
+  facilityThumbnailMobile?: string[];
+  thumbnailUrl?: string;
+  distance?: string;
+  distanceInKm?: number;
+  doctorCount?: number;
+}
+
+/** A clinic as the content service describes it. */
+export interface CmsFacilityAttributes {
+  facilityName: string;
+  localizedFacilityName?: string;
+  facilityAddress?: string;
+  localizedFacilityAddress?: string;
+  contactDetails?: { countryCode?: string; contactNumber?: string };
+  facilityLatitude?: string;
+  facilityLongitude?: string;
+  facility?: string;
+  facilityId?: string;
+  facilityUriPath?: string;
+  facilityImageMobile?: { profileImageData?: { facilityImageAttributes?: { url?: string } }[] };
+  specialityList?: SpecialityItem[];
+}
+
+export interface SpecialityItem {
+  id: string;
+  name: string;
+  /** Its Arabic name. */
+  display?: string;
+  imageUrl?: string;
+  doctorCount?: number;
+}
+
+/** A value by which found doctors can be narrowed. */
+export interface FacetBucket {
+  key: string;
+  displayName: string;
+  count: number;
+  isSelected?: boolean;
+}
+
+export interface Facet {
+  key: string;
+  name: string;
+  priority: number;
+  dataType: 'single_select' | 'multi_select';
+  placeholder?: string;
+  facetBuckets: FacetBucket[];
+}
+
+export interface DoctorList {
+  data?: DoctorItem[] | { doctorList?: DoctorItem[] };
+  totalItems?: number;
+  totalSearchHits?: number;
+  resultSize?: number;
+  facetList?: Facet[];
+}
+
+/** A free or taken time of a doctor. */
+export interface SlotResource {
+  slotId: string;
+  /** With their offset. */
+  startTime: string;
+  endTime: string;
+  /** "Available" for a free one. */
+  statusText: string;
+  facilityRegistrationNumber: string;
+  doctorHisId: string;
+  appointmentMode?: string;
+}
+
+export interface DayAvailability {
+  /** The market's day, as "YYYY-MM-DD". */
+  date: string;
+  availableOnlineSlots: boolean;
+  availableOfflineSlots: boolean;
+  numberOfOnlineSlots?: number;
+  numberOfOfflineSlots?: number;
+}
+
+export interface SlotCounts {
+  anySlotAvailable?: boolean;
+  facility?: { facilityRegistrationNumber: string; slotAvailability: DayAvailability[] }[];
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { useKSAFeatureFlagHook } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { FilterButton } from '../../shared/filters/FilterButton';
+import { FilterChip } from '../../shared/filters/FilterChip';
+import type { useDoctorListing } from '../logic/useDoctorListing';
+
+interface Props {
+  list: ReturnType<typeof useDoctorListing>;
+  onOpenFilters: () => void;
+}
+
+/** The quickest ways to narrow the list, and the way to all others. */
+export function NarrowingRow({ list, onOpenFilters }: Props) {
+  const t = useText();
+  const { enable } = useKSAFeatureFlagHook('doctorListing');
+  return (
+    <View style={styles.row}>
+      <FilterChip label={t('DoctorListing.txtToday')} isSelected={list.isToday} onPress={list.flipToday} />
+      {enable && (
+        <>
+          <FilterChip
+            label={t('DoctorListing.VideoConsultationTxt')}
+            isSelected={list.isVideo}
+            onPress={list.flipVideo}
+          />
+          <FilterButton chosen={list.chosen} onPress={onOpenFilters} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useReadPages } from '@/server/network/useReadPages';
+import { ask } from '@/server/network/wrapper';
+import { analyticsFilterClick } from '@/base/analytics/events/doctors';
+import { GA_FILTERS } from '@/base/analytics/names/doctorEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { DoctorSearchQueryKeys, EXCLUDED_FILTER } from '@/base/constants/doctors';
+import { configValue } from '@/base/helpers/appConfig';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
+import type { Facet } from '../../data/types';
+import { countChosen, facetQuery, keepChosen } from '../../shared/filters/facets';
+import { usePlace } from '../../shared/usePlace';
+import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
+
+const whole = { includeFacets: true, includeDoctors: true };
+const sources = {
+  facility: { command: getFacilitySearch, fields: whole },
+  speciality: { command: getSpecialitySearch, fields: whole },
+  newDoctors: {
+    command: getTeleSearch,
+    fields: { ...whole, includeSpeciality: false, includeFacility: false },
+  },
+};
+
+const doctorsOf = ({ doctors, data }: SearchResult) =>
+  doctors?.data ?? (Array.isArray(data) ? data : data?.doctorList) ?? [];
+
+/** A speciality that was chosen before the list was opened stands in the filter sheet like any other choice. */
+const chosenBefore = (speciality: string): Facet => ({
+  key: DoctorSearchQueryKeys.SPECIALISATION.slice(0, -1),
+  name: '',
+  priority: 0,
+  dataType: 'multi_select',
+  facetBuckets: [{ key: speciality, displayName: speciality, count: 0, isSelected: true }],
+});
+
+const offered = (facets: Facet[] = []) =>
+  facets
+    .filter(({ key, facetBuckets }) => key !== EXCLUDED_FILTER && facetBuckets?.length)
+    .sort((a, b) => a.priority - b.priority);
+
+/** The doctors of a speciality, a clinic or a complaint, or the new ones, and how they are narrowed. */
+export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
+  const { title, facilityid, selectedSpeciality, isFromRecentSearch } = params;
+  const { isKYCVerified } = useSelector(loggedInUserSelector()).selectedUser ?? {};
+  const place = usePlace();
+  const complaints = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
+  const ofSymptom = complaints?.find(({ key }) => key === params.symptom)?.value;
+  const [isToday, setIsToday] = useState(false);
+  const [isVideo, setIsVideo] = useState(false);
+  const [facets, setFacets] = useState(selectedSpeciality ? [chosenBefore(selectedSpeciality)] : []);
+  const [speciality, setSpeciality] = useState<string>();
+
+  const base = isOfNewDoctors ? DoctorSearchQueryKeys.NEW_DOCTOR : baseQuery(params, ofSymptom);
+  const { command, fields } =
+    sources[isOfNewDoctors ? 'newDoctors' : params.isFromFacility ? 'facility' : 'speciality'];
+  const pages = useReadPages(
+    {
+      ...(isFromRecentSearch && { isFromRecentSearch }),
+      lat: place.lat,
+      lon: place.long,
+      q: narrowedQuery(base, { isToday, isVideo, facets: facetQuery(facets) }),
+      pageSize: 10,
+      ...fields,
+      // Left out while nothing is known of it.
+      ...(isKYCVerified != null && { kycVerified: isKYCVerified }),
+    },
+    (wanted, page): Promise<SearchResult> => ask(command, { params: { ...wanted, page } }),
+    doctorsOf,
+  );
+  // A time that was free may have been taken meanwhile, perhaps by this patient.
+  useWhenSeen(pages.readAgain);
+
+  const answer = pages.data?.answer;
+  const [seen, setSeen] = useState(answer);
+  if (answer && answer !== seen) {
+    setSeen(answer);
+    setFacets(keepChosen(offered(answer.facetList), facets));
+    setSpeciality(speciality ?? doctorsOf(answer)[0]?.specialization);
+  }
+
+  const total = answer?.doctors?.totalItems ?? answer?.totalItems ?? 0;
+  const screenName = (title ?? facilityid ?? '').toLowerCase();
+  useEffect(() => {
+    if (answer && screenName)
+      analyticsScreenView({
+        screenName,
+        pageType: GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE,
+        category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+        pageId: facilityid,
+        number: total,
+      });
+  }, [answer]);
+
+  const pageId = params.uniqueFacilityId ?? null;
+  const flip = (isOn: boolean, setIsOn: (isOn: boolean) => void, value: string) => () => {
+    const page = GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE;
+    analyticsFilterClick(screenName, page, pageId, GA_FILTERS.AVAILABILITY, !isOn, value);
+    setIsOn(!isOn);
+  };
+
+  return {
+    pages,
+    total,
+    isOfComplaint: !!ofSymptom?.length,
+    /** Its name in the language in use: a link has only the one by which it is searched for. */
+    speciality,
+    isToday,
+    flipToday: flip(isToday, setIsToday, GA_FILTERS.AVAILABLE_TODAY),
+    isVideo,
+    flipVideo: flip(isVideo, setIsVideo, GA_FILTERS.VIDEO_CONSULTATION),
+    facets,
+    setFacets,
+    clearFacets: () => setFacets([]),
+    chosen: countChosen(facets),
+    screenName,
+    pageId,
+  };
+}

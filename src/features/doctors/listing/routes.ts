@@ -1,0 +1,31 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { DoctorListingParams } from './logic/doctorQuery';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    DoctorListing: DoctorListingParams | undefined;
+    NewDoctorListing: DoctorListingParams | undefined;
+    AllSpeciality: { referrerPage?: string } | undefined;
+    /** The same, as links and other screens name it. */
+    Specialities: { referrerPage?: string } | undefined;
+  }
+}
+
+export const listingRoutes: readonly ScreenEntry[] = [
+  {
+    name: 'DoctorListing',
+    screen: async () => (await import('./screens/DoctorListing')).DoctorListing,
+  },
+  {
+    name: 'NewDoctorListing',
+    screen: async () => (await import('./screens/DoctorListing')).NewDoctorListing,
+  },
+  {
+    name: 'AllSpeciality',
+    screen: async () => (await import('./screens/AllSpeciality')).AllSpeciality,
+  },
+  {
+    name: 'Specialities',
+    screen: async () => (await import('./screens/AllSpeciality')).AllSpeciality,
+  },
+];

@@ -1,0 +1,121 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Press } from '@/components/buttons/Press';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { CustomSvgUri } from '@/components/images/CustomSvgUri';
+import { Graphic } from '@/components/images/Graphic';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SearchBar } from '@/components/search/SearchBar';
+import { searchText } from '@/components/sheets/searchText';
+import { analyticsSpecialityClick } from '@/base/analytics/events/doctors';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { getAllSpecialityList } from '../../data/doctors';
+import type { SpecialityItem } from '../../data/types';
+import { MarkedText } from '../../shared/cards/MarkedText';
+
+/** All specialities, to find the doctors of one. */
+export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpeciality'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const navigation = useNavigation();
+  const [typed, setTyped] = useState('');
+  const specialities = useRead({}, () => ask(getAllSpecialityList));
+  const matching = (all: SpecialityItem[]) =>
+    all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(typed)));
+
+  function open({ name }: SpecialityItem) {
+    const page = GA_EVENT_PAGE_TYPE.SPECIALITY_LISTING_PAGE;
+    analyticsSpecialityClick(undefined, 'all_speciality', page, name, '', params.referrerPage);
+    navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true });
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <WithIconsContainer title={t('DoctorListing.specialityTitle')} handleNavigation={goBackOrHome} />
+      }
+    >
+      <SearchBar
+        theme={useCustomTheme()}
+        showImage
+        value={typed}
+        onChangeText={setTyped}
+        placeholderText={t('Specialities.search')}
+        returnKeyType="search"
+        customSearchContainerStyle={styles.search}
+      />
+      <ReadBody read={specialities}>
+        {({ data = [] }) => (
+          <FlatList
+            data={matching(data)}
+            keyExtractor={({ id }) => id}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            ListEmptyComponent={
+              <PlaceholderView
+                theme={theme}
+                image={CommonImages.IC_SEARCH}
+                customPlaceholderStyle={styles.nothing}
+                title={t('Search.noResultsFound')}
+                description={t('Search.noResultsFoundDesc')}
+              />
+            }
+            renderItem={({ item }) => (
+              <Press onPress={() => open(item)} heldOpacity={0.6} style={styles.row}>
+                <View style={styles.sign}>
+                  <CustomSvgUri uri={item.imageUrl ?? ''} width={28} height={28} />
+                </View>
+                <MarkedText text={item.name} words={[typed]} style={styles.name} />
+                <Graphic
+                  source={CommonImages.IC_RIGHT_INDICATOR}
+                  style={[styles.arrow, isRTL() && styles.turned]}
+                />
+              </Press>
+            )}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    search: { marginVertical: 12 },
+    list: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 16 },
+    nothing: { width: 48, height: 48 },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      minHeight: 72,
+      paddingVertical: 12,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    sign: {
+      width: 48,
+      height: 48,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 24,
+      backgroundColor: colors.primary_100,
+    },
+    name: { ...typography.subhead_medium, flex: 1, color: text.text_heading },
+    arrow: { width: 20, height: 20 },
+    turned: { transform: [{ scaleX: -1 }] },
+  });

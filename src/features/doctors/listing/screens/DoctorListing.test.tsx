@@ -1,0 +1,72 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import type { DoctorListingParams } from '../logic/doctorQuery';
+import { DoctorListing } from './DoctorListing';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const place = (name: string) => () => <Text>{name}</Text>;
+const soon = { timeout: 4000 };
+
+async function open(params: DoctorListingParams, mobile?: string) {
+  await drawScreens([
+    { name: 'TabBar', component: place('Home') },
+    { name: 'DoctorListing', component: DoctorListing },
+    { name: 'DoctorBookAppointment' as 'TabBar', component: place('Booking') },
+  ]);
+  if (mobile) await signIn(mobile);
+  await act(() => navigationRef.navigate('DoctorListing', params));
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  await ensureGuestToken({ renew: true });
+});
+
+test('a guest sees the doctors of a speciality, narrows them, and opens one at a free time', async () => {
+  await open({ title: 'Cardiology', isFromSpeciality: true });
+  await screen.findByText('Dr. Samir Toukan', {}, soon);
+  expect(screen.getByText('2 doctors')).toBeOnTheScreen();
+  expect(screen.queryByRole('switch')).toBeNull();
+
+  await userEvent.press(screen.getByRole('checkbox', { name: 'Video consultation' }));
+  await waitFor(() => expect(screen.queryByText('Dr. Elena Petrova')).toBeNull(), soon);
+  await userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  expect(name).toBe('DoctorBookAppointment');
+  expect(params).toMatchObject({
+    id: '1012',
+    selectedConsultation: { value: 'Online' },
+    slotDetails: { qmxID: '101' },
+  });
+});
+
+test('a patient keeps a doctor among their own, and finds the mark on the next list', async () => {
+  await open({ title: 'Cardiology', isFromSpeciality: true }, '501000000');
+  const mark = { name: /Samir Toukan/ };
+  const isMarked = () => waitFor(() => expect(screen.getByRole('switch', mark)).toBeChecked(), soon);
+  await userEvent.press(await screen.findByRole('switch', mark, soon));
+  await isMarked();
+  await act(() => navigationRef.setParams({ title: 'Internal Medicine' } as never));
+  await screen.findByText('Dr. Karim Mansour', {}, soon);
+  await act(() => navigationRef.setParams({ title: 'Cardiology' } as never));
+  await isMarked();
+  expect(Object.values(application.gateway.state.favouriteDoctors)).toEqual([['1012']]);
+});
+
+test('a list without an answer says so, and tries again', async () => {
+  application.setOnline(false);
+  await open({ title: 'Cardiology', isFromSpeciality: true });
+  const again = await screen.findByRole('button', { name: 'Try again' }, soon);
+  application.setOnline(true);
+  await userEvent.press(again);
+  expect(await screen.findByText('Dr. Samir Toukan', {}, soon)).toBeOnTheScreen();
+});

@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { renderBoldText } from '@/base/helpers/boldText';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { DoctorItem } from '../../data/types';
+import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
+import { doctorCardShapes } from '../../shared/cards/shapes';
+import { DoctorFilterModalDynamic } from '../../shared/filters/DoctorFilterModalDynamic';
+import { openDoctor } from '../../shared/openDoctor';
+import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
+import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
+import { NarrowingRow } from '../components/NarrowingRow';
+import type { DoctorListingParams } from '../logic/doctorQuery';
+import { useDoctorListing } from '../logic/useDoctorListing';
+
+export const DoctorListing = ({ route: { params = {} } }: ScreenProps<'DoctorListing'>) => (
+  // A link can give the open screen other parameters.
+  <Listing key={JSON.stringify(params)} params={params} />
+);
+
+export const NewDoctorListing = ({ route: { params = {} } }: ScreenProps<'NewDoctorListing'>) => (
+  <Listing params={params} isOfNewDoctors />
+);
+
+interface Props {
+  params: DoctorListingParams;
+  isOfNewDoctors?: boolean;
+}
+
+function Listing({ params, isOfNewDoctors = false }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const list = useDoctorListing(params, isOfNewDoctors);
+  const favourites = useFavouriteDoctors();
+  const [areFiltersShown, setAreFiltersShown] = useState(false);
+  const { pages, total, speciality } = list;
+  const heading = headingOf();
+
+  function headingOf() {
+    if (isOfNewDoctors) return t('DoctorListing.newDoctors');
+    if (params.facilityid) return (isRTL() && params.localizedFacilityName) || params.facilityid;
+    if (list.isOfComplaint) return t('DoctorListing.specialityTitle');
+    return speciality ?? (pages.isLoading ? undefined : params.title);
+  }
+
+  function open(doctor: DoctorItem, choice: CardChoice) {
+    const page = INITIATION_SOURCES.DOCTOR_LISTING_PAGE;
+    const clinic = doctor.facility?.[0]?.toLowerCase() ?? '';
+    const chosen = choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE;
+    const screenName = params.isFromSpeciality ? params.title : clinic;
+    analyticsDoctorClickEvent(screenName, doctor.facilityDetails, page, doctor, chosen, '', page);
+    openDoctor(doctor, choice, {
+      previousScreen: doctor.specialization,
+      viaSpeciality_facilityID: doctor.facilityDetails?.[0]?.id,
+    });
+  }
+
+  const header = (
+    <View style={styles.header}>
+      <NarrowingRow list={list} onOpenFilters={() => setAreFiltersShown(true)} />
+      {params.viaInActiveDoctor && !!params.inActiveDoctorName && (
+        <InActiveDoctorCard doctorName={params.inActiveDoctorName} speciality={params.title} />
+      )}
+      {total > 0 && (
+        <Text style={styles.count} accessibilityLiveRegion="polite">
+          {renderBoldText(t('DoctorListing.available', { count: total }), styles.number)}
+        </Text>
+      )}
+    </View>
+  );
+
+  const isNarrowed = list.chosen > 0 || list.isToday || list.isVideo;
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer key={heading} title={heading} handleNavigation={goBackOrHome} />}
+    >
+      <PagedList
+        pages={pages}
+        header={header}
+        rowShapes={doctorCardShapes}
+        empty={
+          <PlaceholderView
+            theme={theme}
+            image={DoctorImages.DOCTOR_IMAGE}
+            title={t(isNarrowed ? 'DoctorListing.txtDoctorPlacceholder' : 'Search.noResultsFound')}
+            description={t(
+              isNarrowed ? 'DoctorListing.FilterPlacecholderText' : 'DoctorListing.FilterNoPlacecholderText',
+            )}
+          />
+        }
+        renderItem={doctor => (
+          <FilterDoctorListCard
+            item={doctor}
+            favourites={favourites}
+            filterOnlineConsultation={list.isVideo}
+            onPressCard={choice => open(doctor, choice)}
+          />
+        )}
+      />
+      <DoctorFilterModalDynamic
+        visible={areFiltersShown}
+        onClose={() => setAreFiltersShown(false)}
+        filterList={list.facets}
+        setMainFilterData={list.setFacets}
+        clearFilter={list.clearFacets}
+        filterCount={list.chosen > 0 ? total : 0}
+        isLoading={pages.isLoading}
+        screen_name={list.screenName}
+        page_type={GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE}
+        page_id={list.pageId}
+      />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    header: { gap: 16 },
+    count: { ...typography.subhead_regular, color: text.text_body },
+    number: { ...typography.subhead_bold, color: text.text_heading },
+  });

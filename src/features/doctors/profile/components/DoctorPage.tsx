@@ -1,0 +1,125 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { getClinicsText } from '@/base/constants/doctors';
+import { goBackOrHome } from '@/base/navigation/home';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { doctorCard } from '@/features/booking/shared/doctorCard';
+import { Information } from '@/features/booking/shared/Information';
+import type { CmsDoctorAttributes } from '../../data/types';
+import { DoctorInfo } from '../../shared/cards/DoctorInfo';
+import { FavouriteMark } from '../../shared/cards/FavouriteMark';
+import { renderDate } from '../../shared/cards/freeTimes';
+import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
+import { ClinicCard } from './ClinicCard';
+
+interface Props {
+  doctor: CmsDoctorAttributes & { id: string };
+  /** For whom the doctor is booked. */
+  profileId?: string;
+  /** Books the time that the screen before has shown. Otherwise one chooses among all times. */
+  onBook?: () => void;
+}
+
+const modes = [
+  ['IN_PERSON', 'DoctorDetails.inPersonConsultation', DoctorImages.IN_PERSON_CONSULT],
+  ['ONLINE', 'DoctorDetails.videoConsultation', DoctorImages.VIDEO_CONSULT],
+] as const;
+
+export function DoctorPage({ doctor, profileId, onBook }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const favourites = useFavouriteDoctors();
+  const [areAllShown, setAreAllShown] = useState(false);
+  const { facilityList = [], consultationType = '' } = doctor;
+  const nextFree = facilityList[0]?.nextAvailableAt || doctor.nextAvailableAt;
+  const others = facilityList.length - 1;
+  const item = doctorCard({ ...doctor, title: doctor.title || null });
+
+  function book() {
+    if (onBook) {
+      navigation.goBack();
+      return onBook();
+    }
+    navigation.dispatch(
+      StackActions.push('BookAppointment', {
+        selectedDoctor: doctor,
+        profileId,
+        referrerPage: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
+      }),
+    );
+  }
+
+  return (
+    <Screen
+      style={styles.page}
+      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
+      footer={<ThemedSubmitButton theme={theme} title={t('DoctorDetails.bookAppointment')} onPress={book} />}
+    >
+      <View style={styles.doctor}>
+        <View style={styles.info}>
+          <DoctorInfo doctor={item} />
+        </View>
+        <FavouriteMark doctor={item} favourites={favourites} />
+      </View>
+      {!!nextFree && (
+        <Text style={styles.free}>{`${t('DoctorListing.txtAvailable')} ${renderDate(nextFree)}`}</Text>
+      )}
+      <View style={styles.part}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('DoctorDetails.doctorAvailableFor')}
+        </Text>
+        {modes
+          .filter(([mode]) => ['BOTH', mode].includes(consultationType))
+          .map(([mode, name, icon]) => (
+            <View key={mode} style={styles.mode}>
+              <Graphic source={icon} style={styles.icon} />
+              <Text style={styles.modeText}>{t(name)}</Text>
+            </View>
+          ))}
+      </View>
+      <Information doctor={doctor} />
+      <View>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('DoctorDetails.clinics')}
+        </Text>
+        {facilityList.slice(0, areAllShown ? undefined : 1).map(clinic => (
+          <ClinicCard key={clinic.facilityId} clinicData={clinic} />
+        ))}
+        {others > 0 && !areAllShown && (
+          <ThemedTransparentButton
+            theme={theme}
+            title={`${others} ${t('DoctorDetails.more')} ${getClinicsText(others)}`}
+            onPress={() => setAreAllShown(true)}
+            buttonStyle={styles.more}
+          />
+        )}
+      </View>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 24 },
+    doctor: { flexDirection: 'row', gap: 12 },
+    info: { flex: 1 },
+    free: { ...typography.content_bold, color: text.action },
+    part: { gap: 12 },
+    heading: { ...typography.subhead_bold, color: text.text_heading },
+    mode: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    more: { minHeight: 48 },
+    icon: { width: 24, height: 24 },
+    modeText: { ...typography.content_regular, color: text.text_heading },
+  });

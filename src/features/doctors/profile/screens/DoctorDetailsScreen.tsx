@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { STATUS } from '@/base/constants/doctors';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { getCmsDoctorDetails } from '../../data/doctors';
+import { usePlace } from '../../shared/usePlace';
+import { DoctorPage } from '../components/DoctorPage';
+
+const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
+
+/** Who a doctor is and where they see people, without their times. */
+export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDetailsScreen'>) {
+  const t = useText();
+  const { id, isFromRecentSearch = false } = params;
+  const doctor = useRead({ doctorId: id, isFromRecentSearch, ...usePlace() }, async wanted => {
+    const { data } = await ask(getCmsDoctorDetails, { params: wanted });
+    const attributes = data?.doctorDetails?.attributes;
+    if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
+    return { ...attributes, id };
+  });
+  useEffect(
+    () => analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT }),
+    [],
+  );
+
+  if (doctor.data)
+    return <DoctorPage doctor={doctor.data} profileId={params.profileId} onBook={params.onBook} />;
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
+    >
+      <ReadBody read={doctor}>{() => null}</ReadBody>
+    </Screen>
+  );
+}

@@ -1,0 +1,47 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { MyDoctors } from './MyDoctors';
+
+const Home = () => <Text>Home</Text>;
+const soon = { timeout: 4000 };
+
+async function open(marked: string[]) {
+  const { gateway } = await startApplication();
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'MyDoctor', component: MyDoctors },
+  ]);
+  await signIn('501000000');
+  const patient = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000000')!;
+  gateway.state.favouriteDoctors[patient.id] = marked;
+  await act(() => navigationRef.navigate('MyDoctor'));
+  return () => gateway.state.favouriteDoctors[patient.id];
+}
+
+test('a marked doctor leaves the list only when the patient means it', async () => {
+  const marked = await open(['1012', '1001']);
+
+  const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
+  await userEvent.press(await mark());
+  await userEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  await userEvent.press(await mark());
+  expect(marked()).toHaveLength(2);
+  await userEvent.press(screen.getByRole('button', { name: 'Remove' }));
+  await waitFor(() => expect(screen.queryByText('Dr. Samir Toukan')).toBeNull(), soon);
+  expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
+});
+
+test('many marked doctors can be narrowed by where they are', async () => {
+  // The second sees people in a clinic only.
+  await open(['1012', '1002', '1004']);
+  await userEvent.press(await screen.findByRole('button', { name: 'Filter' }, soon));
+  await userEvent.press(screen.getByRole('checkbox', { name: 'Hospitals' }));
+  await userEvent.press(screen.getByRole('button', { name: 'Show results' }));
+  await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), soon);
+  expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
+});

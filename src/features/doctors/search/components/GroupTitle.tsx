@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** The side of the application in which the suggestions below it were found. */
+export function GroupTitle({ title, viewAll }: { title: string; viewAll?: () => void }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.line}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {!!viewAll && <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} onPress={viewAll} />}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    line: {
+      minHeight: 52,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 16,
+      paddingStart: 16,
+      paddingEnd: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+  });

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  title: string;
+  /** How many more there are, and the way to them. */
+  more: number;
+  showAll: () => void;
+  children: ReactNode;
+}
+
+/** The results of one kind. */
+export function ResultSection({ title, more, showAll, children }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {children}
+      {more > 0 && (
+        <TransparentButton
+          theme={theme}
+          notRequiredHorizontalSpace
+          text={t('TeleSearch.more', { count: more })}
+          onPress={showAll}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+  });

@@ -1,0 +1,12 @@
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+
+const row: Shape = [
+  { width: 32, height: 32, borderRadius: 16 },
+  [
+    { width: 200, height: 16 },
+    { width: 120, height: 12 },
+  ],
+];
+
+/** Stands in for suggestions that are on their way. */
+export const WaitingRows = () => <Skeleton shapes={[row, row, row, row]} gap={12} style={{ padding: 16 }} />;

@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import { Platform } from 'react-native';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { ask } from '@/server/network/wrapper';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/pharmacyNames';
+import type { SearchContext } from '@/base/helpers/globalSearch';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { SearchTerm } from '../../data/search';
+import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
+import { toModuleLink } from './searchModules';
+import { hitResultClickEvent, hitResultViewEvent, hitSearchEvent } from './searchReports';
+
+/** Keeps what was searched for, for next time. Nobody waits for it. */
+function searchTermApiCall(term: SearchTerm) {
+  UserManager.getInstance().setIsFromSuggestion(true);
+  const params = userZoneValueSendToAPIs({ platform: Platform.OS, ...term }, false, true);
+  ask(getSearchTerm, { params }).catch(() => {});
+}
+
+const openLink = (path: string, moduleType?: string) =>
+  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, {
+    link: toModuleLink(path, moduleType),
+  });
+
+/** The ways on from the search over everything. */
+export function useGlobalSearch(context: SearchContext, typed: string) {
+  const { navigate } = useNavigation();
+  const { moduleType, referrerPage } = context;
+
+  const openResults = (searchKey: string, sourceOfSearch: string, searchActionType: string) =>
+    navigate('TeleSearchView', { searchKey, sourceOfSearch, searchActionType, referrerPage, moduleType });
+
+  return {
+    /** The return key. */
+    submit(groups?: Required<SuggestionGroup>[]) {
+      if (typed.length < 3) return;
+      hitSearchEvent(context, typed, HOW.ENTER_KEY, groups);
+      searchTermApiCall({ searchKeyword: typed.trim(), categoryName: '', type: '', moduleType, id: '' });
+      openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);
+    },
+
+    viewAll(groups: Required<SuggestionGroup>[]) {
+      hitSearchEvent(context, typed.trim(), HOW.VIEW_ALL_LINK, groups);
+      openResults(typed, HOW.SEARCH_BAR_VIEW_ALL, HOW.VIEW_ALL_LINK);
+    },
+
+    openSuggestion({ url, type, title }: GlobalSuggestion, group: SuggestionGroup) {
+      searchTermApiCall({
+        searchKeyword: title,
+        categoryName: '',
+        type,
+        moduleType: group.moduleType,
+        id: '',
+        uriPath: url,
+      });
+      openLink(url, group.moduleType);
+    },
+
+    /** A search of before, one's own or that of many. */
+    searchAgain(item: SearchTerm, index: number, isTrending: boolean) {
+      const source = isTrending ? HOW.SEARCH_BAR_TRENDING_SEARCH : HOW.SEARCH_BAR_RECENT_SEARCH;
+      hitResultClickEvent(context, typed, source, item, index + 1);
+      searchTermApiCall(item);
+      UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
+      if (!item.uriPath) return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE);
+      hitResultViewEvent(source, item.moduleType);
+      openLink(item.uriPath, item.moduleType);
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { useRead } from '@/server/network/useRead';
+
+/** What was found, and for which text. */
+interface Found<Rows> {
+  text: string;
+  rows: Rows;
+}
+
+/**
+ * Reads what fits a text while it is typed; nothing for null. What fitted its beginning stays until the answer comes, so
+ * that the list doesn't flicker with each letter. Nothing else is ever shown for it.
+ */
+export function useSuggestions<Rows>(text: string | null, read: (text: string) => Promise<Rows>) {
+  const { data, error, readAgain } = useRead(text, async (asked): Promise<Found<Rows>> => ({
+    text: asked,
+    rows: await read(asked),
+  }));
+  const [last, setLast] = useState<Found<Rows>>();
+  if (data && data !== last) setLast(data);
+  const isContinued = !!last && !!text?.startsWith(last.text);
+  return { found: data ?? (isContinued ? last : undefined), error, readAgain };
+}

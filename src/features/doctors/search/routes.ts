@@ -1,0 +1,29 @@
+import type { SearchContext } from '@/base/helpers/globalSearch';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+
+/** What is searched for, and what reports say of where the search came from. */
+interface ResultParams {
+  searchKey: string;
+  moduleType?: string;
+  sourceOfSearch?: string;
+  referrerPage?: string;
+  searchActionType?: string;
+  pellio_category?: string;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    SearchView: { text?: string } | undefined;
+    TeleSearchView: ResultParams;
+    GlobalSearchView: SearchContext | undefined;
+  }
+}
+
+export const searchScreens: readonly ScreenEntry[] = [
+  {
+    name: 'GlobalSearchView',
+    screen: async () => (await import('./screens/GlobalSearchView')).GlobalSearchView,
+  },
+  { name: 'SearchView', screen: async () => (await import('./screens/SearchView')).SearchView },
+  { name: 'TeleSearchView', screen: async () => (await import('./screens/TeleSearchView')).TeleSearchView },
+];

@@ -1,0 +1,79 @@
+import { Fragment, useEffect } from 'react';
+import { ask } from '@/server/network/wrapper';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { EarlierSearches } from '../components/EarlierSearches';
+import { GroupTitle } from '../components/GroupTitle';
+import { NothingFound } from '../components/NothingFound';
+import { SearchFrame } from '../components/SearchFrame';
+import { SuggestionRow } from '../components/SuggestionRow';
+import { WaitingRows } from '../components/WaitingRows';
+import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
+import { foundKinds, type FoundKind } from '../logic/foundKinds';
+import { moduleOf } from '../logic/searchModules';
+import { hitSearchEvent } from '../logic/searchReports';
+import { groupsOf } from '../logic/suggestionGroups';
+import { useGlobalSearch } from '../logic/useGlobalSearch';
+import { useSuggestions } from '../logic/useSuggestions';
+import { useTyped } from '../logic/useTyped';
+
+const LEAST = 3;
+
+/** One search over everything that the application has, opened from every search bar. */
+export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
+  const t = useText();
+  const [typed, setTyped] = useTyped(params);
+  // A side of the application that can't be searched by itself is searched with all others.
+  const moduleType = moduleOf(params.moduleType)?.code;
+  const context = { ...params, moduleType };
+  const search = useGlobalSearch(context, typed);
+
+  const { found, error, readAgain } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
+    groupsOf(await ask(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
+  );
+  useEffect(() => {
+    if (found) hitSearchEvent(context, found.text, GA_SEARCH_EVENTS_PARAMS_VALUES.KEYSTROKE, found.rows);
+  }, [found]);
+
+  function body() {
+    if (typed.length < LEAST) return <EarlierSearches searchAgain={search.searchAgain} />;
+    if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
+    if (!found.rows.length) return <NothingFound />;
+    return found.rows.map(group => (
+      <Fragment key={group.moduleType}>
+        {group.moduleType !== moduleType && (
+          <GroupTitle
+            title={group.displayText}
+            viewAll={moduleOf(group.moduleType)?.hasResults ? () => search.viewAll(found.rows) : undefined}
+          />
+        )}
+        {group.suggestions.map(suggestion => (
+          <SuggestionRow
+            key={suggestion.url}
+            picture={
+              suggestion.image ?? foundKinds[suggestion.type as FoundKind]?.picture ?? SearchImages.SPECIALITY
+            }
+            title={suggestion.title}
+            subTitle={suggestion.subTitle}
+            words={[found.text]}
+            onPress={() => search.openSuggestion(suggestion, group)}
+          />
+        ))}
+      </Fragment>
+    ));
+  }
+
+  return (
+    <SearchFrame
+      text={typed}
+      onChangeText={setTyped}
+      placeholder={t('VelmoHome.searchPlaceholder')}
+      onSubmit={() => search.submit(found?.rows)}
+    >
+      {body()}
+    </SearchFrame>
+  );
+}

@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { errorMessageToast } from '@/server/network/toasts';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { openMapViewApplication } from '@/components/maps/openMap';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/handle';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  name: string;
+  contact?: { countryCode?: string; contactNumber?: string };
+  /** Latitude and longitude with a comma between them. */
+  location?: string;
+}
+
+/** Calls a clinic, or shows it on the map. */
+export function ReachClinic({ name, contact, location }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const way = (icon: ImageSource, label: string, onPress: () => void) => (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.way}>
+      <Graphic source={icon} style={styles.icon} />
+      <Text style={styles.label}>{label}</Text>
+    </Press>
+  );
+  const call = () =>
+    void openDielpad(contact, () => errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${name}`));
+  const showOnMap = () =>
+    void openMapViewApplication(location, name, dialog => store.dispatch(openDialog(dialog)));
+  return (
+    <View style={styles.ways}>
+      {!!contact?.contactNumber && way(AppointmentIcons.CALL_ICON, t('DoctorDetails.contactClinic'), call)}
+      {way(AppointmentIcons.LOCATION_ICON, t('DoctorDetails.location'), showOnMap)}
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    ways: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+    way: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 44,
+      paddingHorizontal: 16,
+      borderRadius: 22,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    icon: { width: 18, height: 18, tintColor: text.action },
+    label: { ...typography.content_bold, color: text.action },
+  });

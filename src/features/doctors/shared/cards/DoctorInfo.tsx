@@ -1,0 +1,92 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { DoctorItem } from '../../data/types';
+import { MarkedText } from './MarkedText';
+import { TenureLabel } from './TenureLabel';
+
+const ids = AutomationIds.DOCTOR_CARD;
+
+interface Props {
+  doctor: DoctorItem;
+  words?: readonly string[];
+  /** Says what the mark of a long-standing doctor means. */
+  onExplainTenure?: () => void;
+}
+
+/** Who a doctor is, in a few lines. */
+export function DoctorInfo({ doctor, words = [], onExplainTenure }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { languages = [], displayLanguages } = doctor;
+  const spoken = isRTL() && displayLanguages?.length ? displayLanguages : languages;
+  return (
+    <View style={styles.row} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
+      <View style={styles.photo}>
+        <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
+        <Graphic
+          source={doctor.imageUrl}
+          resizeMode="cover"
+          style={[styles.picture, StyleSheet.absoluteFill]}
+          {...renderAutomationIDs(ids.DOCTOR_PROFILE_IMAGE)}
+        />
+      </View>
+      <View style={styles.texts}>
+        {!!doctor.doctorTenureLabel && (
+          <View style={styles.tenure}>
+            <TenureLabel tenure={doctor.doctorTenureLabel} />
+            {onExplainTenure && (
+              <Press onPress={onExplainTenure} accessibilityLabel={t('Tenure.explain')} heldOpacity={0.6}>
+                <Graphic source={DoctorImages.INFO} style={styles.info} />
+              </Press>
+            )}
+          </View>
+        )}
+        <MarkedText
+          text={doctor.name}
+          words={words}
+          style={styles.name}
+          {...renderAutomationIDs('txt_Name')}
+        />
+        {!!doctor.specialization && (
+          <MarkedText
+            text={doctor.specialization}
+            words={words}
+            style={styles.speciality}
+            {...renderAutomationIDs('txt_Speciality')}
+          />
+        )}
+        {spoken.length > 0 && (
+          <Text style={styles.languages} {...renderAutomationIDs('languages')}>
+            {`${t('DoctorListing.Speaks')} ${spoken.join(`${t('BookingConfirmation.comma')} `)}`}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 12 },
+    photo: {
+      width: 64,
+      height: 64,
+      borderRadius: 32,
+      overflow: 'hidden',
+      backgroundColor: colors.primary_100,
+    },
+    picture: { width: 64, height: 64 },
+    texts: { flex: 1, gap: 2 },
+    tenure: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    info: { width: 16, height: 16 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    speciality: { ...typography.content_regular, color: text.text_heading },
+    languages: { ...typography.footer_medium, color: text.text_body },
+  });

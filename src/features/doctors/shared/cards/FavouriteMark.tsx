@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import type { DoctorItem } from '../../data/types';
+import type { FavouriteDoctors } from '../useFavouriteDoctors';
+
+interface Props {
+  doctor: Pick<DoctorItem, 'id' | 'name' | 'isFavorite'>;
+  favourites: FavouriteDoctors;
+}
+
+/** Keeps a doctor among the patient's own. Guests don't see it. */
+export function FavouriteMark({ doctor, favourites: { isGuest, isFavourite, change } }: Props) {
+  const t = useText();
+  if (isGuest) return null;
+  const isMarked = isFavourite(doctor);
+  return (
+    <Press
+      onPress={() => change(doctor)}
+      heldOpacity={0.6}
+      accessibilityRole="switch"
+      aria-checked={isMarked}
+      accessibilityLabel={t('DoctorCards.favourite', { name: doctor.name })}
+      style={styles.mark}
+      {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.FAVOURITE_ICON)}
+    >
+      <Graphic
+        // Drawn anew, so that it swells up at each change.
+        key={String(isMarked)}
+        source={isMarked ? DoctorImages.MARK_FAVOURITE : DoctorImages.UNMARK_FAVOURITE}
+        style={styles.heart}
+      />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { alignSelf: 'flex-start', padding: 10, margin: -10 },
+  heart: { width: 24, height: 24 },
+});

@@ -1,0 +1,94 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { ClinicItem } from '../../data/types';
+import { MarkedText } from './MarkedText';
+
+interface Props {
+  clinicData: ClinicItem;
+  onPressCard: () => void;
+  /** What was searched for. */
+  words?: readonly string[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A clinic or hospital in a list. */
+export function SearchClinicCard({ clinicData, onPressCard, words = [], style }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { name, clinicType, area, doctorCount = 0 } = clinicData;
+  const distance = Number(clinicData.distanceInKm);
+  return (
+    <Press onPress={onPressCard} heldOpacity={0.6} style={[styles.row, style]}>
+      <View style={styles.picture}>
+        <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
+        <Graphic
+          source={clinicData.thumbnailUrl ?? clinicData.facilityThumbnailMobile?.[0]}
+          resizeMode="cover"
+          style={StyleSheet.absoluteFill}
+        />
+        {doctorCount > 0 && (
+          <View style={styles.badge}>
+            <Text style={styles.count}>{t('DoctorCards.doctors', { count: doctorCount })}</Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.texts}>
+        <MarkedText text={name} words={words} style={styles.name} />
+        {!!clinicType && <MarkedText text={clinicType} words={words} style={styles.kind} />}
+        {!!area && (
+          <View style={styles.place}>
+            <Graphic source={CommonImages.LOCATION} style={styles.pin} />
+            <Text style={styles.kind}>{area}</Text>
+          </View>
+        )}
+        {distance > 0 && (
+          <Text style={styles.distance}>
+            {t('DoctorDetails.facilityDistance', { distance: distance.toFixed(1) })}
+          </Text>
+        )}
+      </View>
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      overflow: 'hidden',
+      minHeight: 116,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    picture: {
+      width: 116,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary_100,
+    },
+    // Where there is no photograph.
+    stand: { width: 40, height: 40, tintColor: text.text_placeholder },
+    badge: {
+      position: 'absolute',
+      start: 8,
+      top: 8,
+      paddingVertical: 2,
+      paddingHorizontal: 8,
+      borderRadius: 10,
+      backgroundColor: surface.surface_card,
+    },
+    count: { ...typography.caption_bold, color: text.text_heading },
+    texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    kind: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
+    place: { flexDirection: 'row', gap: 4 },
+    pin: { width: 18, height: 20 },
+    distance: { ...typography.footer_bold, color: text.text_body },
+  });

@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import { tenureLabels } from '@/base/constants/doctors';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Tag } from '@/components/status/Tag';
+
+/** Says that a doctor has been with the group for many years. Those with most are its legends. */
+export function TenureLabel({ tenure }: { tenure: string }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const isLegend = tenure === tenureLabels.legend;
+  return (
+    <Tag
+      text={t(isLegend ? 'Tenure.legend' : 'Tenure.icon')}
+      leftImage={isLegend ? DoctorImages.LEGEND : DoctorImages.ICON}
+      style={[styles.tag, isLegend && styles.legend]}
+      textStyle={styles.text}
+      imageStyle={styles.sign}
+    />
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tag: { gap: 4, backgroundColor: surface.surface_primary_lighter },
+    legend: { backgroundColor: surface.surface_loyalty_light },
+    text: { ...typography.caption_bold, color: text.text_heading },
+    sign: { width: 14, height: 14 },
+  });

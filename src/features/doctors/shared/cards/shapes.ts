@@ -1,0 +1,16 @@
+import type { Shape } from '@/components/loaders/Skeleton';
+
+const line = (width: `${number}%`, height: number): Shape => ({ width, height });
+
+/** The outlines of a doctor's card, while it loads. */
+export const doctorCardShapes: readonly Shape[] = [
+  [
+    { width: 64, height: 64, borderRadius: 32 },
+    [
+      { width: 180, height: 18 },
+      { width: 120, height: 14 },
+    ],
+  ],
+  line('100%', 72),
+];
+export const clinicCardShapes: readonly Shape[] = [{ width: '100%', height: 116, borderRadius: 12 }];

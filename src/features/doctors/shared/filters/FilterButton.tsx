@@ -1,0 +1,43 @@
+import { StyleSheet, Text } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** The way to the filters, at the end of a row, with the number of those that are chosen. */
+export function FilterButton({ chosen, onPress }: { chosen: number; onPress: () => void }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const count = chosen > 0 && `(${chosen})`;
+  return (
+    <Press
+      onPress={onPress}
+      heldOpacity={0.6}
+      accessibilityLabel={[t('DoctorFilter.Title'), count].filter(Boolean).join(' ')}
+      style={[styles.button, chosen > 0 && styles.chosen]}
+      {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.FILTER_CTA)}
+    >
+      <Graphic source={DoctorImages.FILTER} style={styles.icon} />
+      {count && <Text style={styles.count}>{count}</Text>}
+    </Press>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    button: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      minHeight: 40,
+      marginStart: 'auto',
+      paddingHorizontal: 10,
+      borderRadius: 20,
+    },
+    chosen: { backgroundColor: surface.surface_primary_light },
+    icon: { width: 22, height: 22 },
+    count: { ...typography.content_bold, color: text.text_heading },
+  });

@@ -1,0 +1,129 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { PulsingDots, growing } from '@/components/loaders/PulsingDots';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+const { FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  sections: { key: string; title: string; content: ReactNode }[];
+  onClear: () => void;
+  onApply: () => void;
+  applyTitle: string;
+  canApply: boolean;
+  isLoading?: boolean;
+}
+
+/** The sheet in which a list is narrowed: sections that fold, and below them what to do with the choice. */
+export function FilterSheet({ visible, onClose, sections, isLoading = false, ...given }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [folded, setFolded] = useState<string[]>([]);
+  const isFolded = (key: string) => folded.includes(key);
+  const areAllFolded = sections.every(({ key }) => isFolded(key));
+
+  const fold = (key: string) =>
+    setFolded(isFolded(key) ? folded.filter(other => other !== key) : [...folded, key]);
+  const foldAll = () => setFolded(areAllFolded ? [] : sections.map(({ key }) => key));
+
+  return (
+    <BottomModal
+      theme={theme}
+      visible={visible}
+      onClose={onClose}
+      height="85%"
+      scrolls={false}
+      shadow
+      isKeyboardAvoidingShown
+    >
+      <View style={styles.header}>
+        <OverlayTitle style={styles.title}>{t('DoctorFilter.Title')}</OverlayTitle>
+        <ThemedTransparentButton
+          theme={theme}
+          title={t(areAllFolded ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
+          onPress={foldAll}
+          textStyle={styles.foldAll}
+          buttonStyle={styles.foldAllButton}
+        />
+      </View>
+      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+        {sections.map(({ key, title, content }, index) => (
+          <View key={key} style={styles.section}>
+            <Press
+              onPress={() => fold(key)}
+              heldOpacity={0.6}
+              aria-expanded={!isFolded(key)}
+              style={styles.sectionHeader}
+              {...renderAutomationIDs(`${FILTER}${index}`)}
+            >
+              <Text style={styles.sectionTitle}>{title}</Text>
+              <Graphic
+                source={isFolded(key) ? CommonImages.ARROW_DOWN_GREY : CommonImages.ARROW_UP_GREY}
+                style={styles.arrow}
+              />
+            </Press>
+            {!isFolded(key) && <View style={styles.content}>{content}</View>}
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.bar}>
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('DoctorFilter.txtClearFilter')}
+          onPress={given.onClear}
+          buttonStyle={styles.clear}
+        />
+        <View style={styles.apply}>
+          {isLoading ? (
+            <View accessible accessibilityRole="progressbar" accessibilityLabel={t('Screen.loading')}>
+              <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
+            </View>
+          ) : (
+            <ThemedSubmitButton
+              theme={theme}
+              title={given.applyTitle}
+              disabled={!given.canApply}
+              onPress={given.onApply}
+            />
+          )}
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) => {
+  const row = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 } as const;
+  const line = { borderBottomWidth: 1, borderBottomColor: border.border_default };
+  return StyleSheet.create({
+    header: { ...row, ...line, minHeight: 56, justifyContent: 'space-between', gap: 16 },
+    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    foldAll: typography.content_bold,
+    foldAllButton: { minHeight: 44 },
+    body: { flex: 1 },
+    section: line,
+    sectionHeader: { ...row, minHeight: 52, justifyContent: 'space-between', gap: 16 },
+    sectionTitle: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    arrow: { width: 20, height: 20 },
+    content: { paddingHorizontal: 16, paddingBottom: 16 },
+    bar: { ...row, gap: 16, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    clear: { minHeight: 48, flex: 2 },
+    apply: { minHeight: 52, flex: 3, justifyContent: 'center' },
+    dots: { width: 60, alignSelf: 'center' },
+    dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: surface.surface_primary },
+  });
+};

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
+import type { DoctorItem } from '../data/types';
+import { usePlace } from './usePlace';
+
+type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
+
+/** The doctors whom the patient has marked, and how to mark another. A guest marks none. */
+export function useFavouriteDoctors() {
+  const isGuest = !useSelector(loggedInUserSelector()).userId;
+  const place = usePlace();
+  const own = useRead(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...place }, params =>
+    ask(getDoctorList, { params }),
+  );
+  // Another screen may have changed them.
+  useWhenSeen(own.readAgain);
+
+  // What was changed since the list came.
+  const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });
+  const isFavourite = ({ id, isFavorite = false }: Marked) => {
+    const changed = changes.since === own.data ? changes.marks[id] : undefined;
+    return changed ?? own.data?.data?.some(doctor => doctor.id === id) ?? isFavorite;
+  };
+
+  const change = useAct(async (doctor: Marked) => {
+    const isAddDoctor = !isFavourite(doctor);
+    try {
+      const message = await ask(addRemoveFavoriteDoctor, { params: { doctorId: doctor.id, isAddDoctor } });
+      setChanges({ since: own.data, marks: { ...changes.marks, [doctor.id]: isAddDoctor } });
+      own.readAgain();
+      successToast(message);
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  return { isGuest, own, isFavourite, change: (doctor: Marked): void => void change.run(doctor) };
+}
+
+export type FavouriteDoctors = ReturnType<typeof useFavouriteDoctors>;

@@ -1,0 +1,32 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { ask } from '@/server/network/wrapper';
+import { clearAllNotifications, getNotificationsList, setNotificationsAsRead } from './notifications';
+
+test('the badge counts what is unread, until the list was read', async () => {
+  const { store } = await startApplication();
+  await openSession('501000007');
+  const unread = () => store.getState().app.AppReducer.userData.unreadNotificationCount;
+  const mine = { userId: '9715010000070', userType: 'Patient' as const };
+
+  const news = await ask(getNotificationsList, { params: mine });
+  expect(news.map(({ additionalData }) => additionalData?.notificationTitle)).toEqual([
+    'Lab results',
+    'After your visit',
+  ]);
+  expect(unread()).toBe(2);
+
+  await ask(setNotificationsAsRead, { params: mine });
+  expect(unread()).toBe(0);
+  await ask(getNotificationsList, { params: mine });
+  expect(unread()).toBe(0);
+
+  await ask(clearAllNotifications, { params: { ...mine, allProfile: true } });
+  expect(await ask(getNotificationsList, { params: mine })).toEqual([]);
+});
+
+test('nobody reads what another family was told', async () => {
+  await startApplication();
+  await openSession('501000000');
+  const params = { userId: '9715010000070', userType: 'Patient' as const };
+  await expect(ask(getNotificationsList, { params })).rejects.toMatchObject({ errorCode: 403 });
+});

@@ -1,0 +1,74 @@
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, remove } from '@/server/network/send';
+
+/** Something that the group has told a patient. */
+export interface Notification {
+  id: string;
+  message: string;
+  createdAt: string;
+  /** How long ago in words, or a date. */
+  timePassedOrDate?: string;
+  /** 0 while it is unread. */
+  isRead: number;
+  /** JSON, at times in single quotes; its first value is the link to open. */
+  custom?: string;
+  additionalData?: { serviceType?: string; notificationTitle?: string; imageUrl?: string };
+}
+
+interface Whose {
+  userId: string;
+  userType: 'Patient';
+  /** Those of the family too. */
+  allProfile?: true;
+}
+
+interface Answer {
+  data?: Notification[];
+}
+
+interface BookingNews {
+  resourceId: string;
+  resourceType: 'patient';
+  eventType: 'PayLaterBooking' | 'PayAtClinicBooking';
+}
+
+const addressOf = (whose: Whose) =>
+  buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_NOTIFICATIONS, { ...whose });
+
+const setUnread = (count: number) => store.dispatch(sessionCreators.setUnreadNotificationCount(count));
+
+const notifications = requests('teleconsultant', {
+  /** How many are unread then stands in the session, where the badges read it. */
+  getNotificationsList: {
+    command: 'GET_NOTIFICATIONS',
+    signal: 'GET_NOTIFICATIONS_API',
+    send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
+    gives: ({ data = [] }: Answer) => data,
+    after: ({ data = [] }: Answer) => setUnread(data.filter(({ isRead }) => isRead === 0).length),
+  },
+  setNotificationsAsRead: {
+    command: 'SET_NOTIFICATIONS_AS_READ',
+    signal: 'SET_NOTIFICATIONS_AS_READ_API',
+    send: (whose: Whose, token): Promise<Answer> => post(addressOf(whose), token),
+    after: ({ data }: Answer) => data?.length && setUnread(0),
+  },
+  clearAllNotifications: {
+    command: 'CLEAR_ALL_NOTIFICATIONS',
+    signal: 'CLEAR_ALL_NOTIFICATIONS_API',
+    send: (whose: Whose, token): Promise<object> => remove(addressOf(whose), token),
+  },
+  /** Tells the hospital that an appointment stands without an online payment. */
+  notificationProduce: {
+    command: 'NOTIFICATIONS_PRODUCE',
+    signal: 'NOTIFICATIONS_PRODUCE_API',
+    send: (news: BookingNews, token): Promise<object> =>
+      post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, news),
+  },
+});
+
+export const { getNotificationsList, setNotificationsAsRead, clearAllNotifications, notificationProduce } =
+  notifications.commands;

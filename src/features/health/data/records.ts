@@ -1,0 +1,158 @@
+import type { Bundle, BundleEntry } from 'fhir/r4';
+import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
+import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+
+/** A report or a prescription in the list of records. */
+export interface MedicalRecord {
+  id: string;
+  viewed: boolean;
+  date: string;
+  recordType: 'Prescription' | 'Lab Report' | 'Radiology Report';
+  labTests: string[];
+  meds: string[];
+  nonMeds: string[];
+  totalLabRecords: number;
+  completedLabRecords: number;
+  /** It belongs to the programme for people with a chronic illness. */
+  isCDP: boolean;
+  doctorDetails: { doctorName: string; doctorId: string; specialization: string; doctorImage?: string };
+  serviceType: string;
+  location: string;
+  facilityType: string;
+  appointmentId?: string;
+}
+
+/** How many records each of a family hasn't looked at. */
+interface Unviewed {
+  newRecordAvailable: boolean;
+  count?: { patientId: string; lab: number; prescription: number; radiology: number }[];
+}
+
+interface GuestReport {
+  existingUser: boolean;
+  reportName: string;
+  /** Missing while the report isn't ready. */
+  labUrl?: string;
+  labOrderDate?: string;
+  userInitials?: string;
+  profileUrl?: string;
+  fullName?: string;
+}
+
+interface Page {
+  patientId: string;
+  recordType: 'All' | 'Prescription' | 'Lab' | 'Radiology';
+  /** Pages are counted from 0. */
+  reqParams: { offset: number; count: number };
+}
+
+interface Whose {
+  patientId: string;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+const recordsAt = () => at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`);
+const hospitalAt = ({ patientID }: { patientID: string }, path: string) =>
+  recordAt(at(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
+
+export const records = requests('teleconsultant', {
+  /** The records of a patient that can still be added to an appointment. */
+  getMyRecords: {
+    command: 'GET_MY_RECORDS',
+    signal: 'GET_MY_RECORDS_API',
+    send: (wanted: { patientId: string; appointmentId: string }, token): Promise<{ entry?: RecordEntry[] }> =>
+      get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
+    gives: ({ entry = [] }: { entry?: RecordEntry[] }) => entry,
+  },
+  /** Adds them. */
+  uploadRecordWaitingRoom: {
+    command: 'UPLOAD_RECORD_WAITING_ROOM',
+    signal: 'UPLOAD_RECORD_WAITING_ROOM_API',
+    showsLoader: true,
+    send: (
+      chosen: { _query: 'proceedToUploadedDocs'; appointmentId: string; userRecordIds: string },
+      token,
+    ): Promise<Bundle> => get(at(EndpointConst.GET_DOCUMENTS) + wholeQuery(chosen), token),
+  },
+  getMyPrescriptionDetails: {
+    command: 'GET_MY_PRESCRIPTIONDETAILS',
+    signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
+    async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
+      const { entry = [] } = await get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token);
+      return entry;
+    },
+  },
+  /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
+  postMyPrescriptionDetails: {
+    command: 'POST_MY_PRESCRIPTION',
+    signal: 'POST_MY_PRESCRIPTION_API',
+    send: (request: object, token) =>
+      post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
+  },
+  getAllRecordsInList: {
+    command: 'GET_ALL_RECORDS_LIST',
+    signal: 'GET_ALL_RECORDS_LIST_API',
+    send: ({ patientId, recordType, reqParams }: Page, token): Promise<{ records?: MedicalRecord[] }> =>
+      get(buildUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
+    gives: ({ records: page = [] }: { records?: MedicalRecord[] }) => page,
+  },
+  markRecordViewed: {
+    command: 'MARK_RECORD_VIEWED',
+    signal: 'MARK_RECORD_VIEWED_API',
+    serve: 'every',
+    send: ({ patientId, userRecordId }: Whose & { userRecordId: string }, token): Promise<object> =>
+      put(`${recordAt(`${recordAt(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
+  },
+  recordRevampCount: {
+    command: 'RECORD_REVAMP_COUNT',
+    signal: 'RECORD_REVAMP_COUNT_API',
+    send: ({ patientId }: Whose, token): Promise<Unviewed> =>
+      get(`${recordAt(`${recordsAt()}records/`, patientId)}/count`, token),
+  },
+  /** The notice of new records was closed. */
+  cancelYellowToast: {
+    command: 'CANCEL_YELLOW_TOAST',
+    signal: 'CANCEL_YELLOW_TOAST_API',
+    send: ({ patientId }: Whose, token): Promise<object> =>
+      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, null),
+  },
+  /** Whether the hospital is being asked for a patient's records. */
+  syncStatus: {
+    command: 'SYNC_STATUS',
+    signal: 'SYNC_STATUS_API',
+    send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
+      get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
+    gives: ({ body }: { body?: { status?: string } }) => body?.status,
+  },
+  syncData: {
+    command: 'SYNC_DATA',
+    signal: 'SYNC_DATA_API',
+    send: (whose: { patientID: string }, token): Promise<object> =>
+      post(hospitalAt(whose, EndpointConst.SYNC_DATA_CONST), token),
+  },
+  /** The lab report whose key somebody was sent in a link. */
+  guestFlowLabReports: {
+    command: 'GUEST_FLOW_LAB_REPORTS',
+    signal: 'GUEST_FLOW_LAB_REPORTS_API',
+    send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
+      post(buildUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
+    gives: ({ body }: { body: GuestReport }) => body,
+  },
+});
+
+export const {
+  getMyRecords,
+  uploadRecordWaitingRoom,
+  getMyPrescriptionDetails,
+  postMyPrescriptionDetails,
+  getAllRecordsInList,
+  markRecordViewed,
+  recordRevampCount,
+  cancelYellowToast,
+  syncStatus,
+  syncData,
+  guestFlowLabReports,
+} = records.commands;

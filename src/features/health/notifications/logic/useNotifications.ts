@@ -1,0 +1,31 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import {
+  clearAllNotifications,
+  getNotificationsList,
+  setNotificationsAsRead,
+} from '../../data/notifications';
+
+/** What the patient and the family were told. Whoever sees the list has read it. */
+async function readList(userId: string) {
+  const whose = { userId, userType: 'Patient' } as const;
+  const list = await ask(getNotificationsList, { params: { ...whose, allProfile: true } });
+  if (list.length) ask(setNotificationsAsRead, { params: whose }).catch(failureToast);
+  return list;
+}
+
+export function useNotifications() {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const list = useRead(userId || null, readList);
+  const clear = useAct(() =>
+    ask(clearAllNotifications, { params: { userId, userType: 'Patient', allProfile: true } }).then(
+      list.readAgain,
+      failureToast,
+    ),
+  );
+  return { list, clear };
+}

@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { NotificationCard } from '../components/NotificationCard';
+import { useNotifications } from '../logic/useNotifications';
+
+/** What the group has told a patient and the family, the last first. */
+export function Notifications() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { navigate } = useNavigation();
+  const { list, clear } = useNotifications();
+  const [isAsked, setIsAsked] = useState(false);
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('Notification.NotificationsHeader')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          rightImage1={ProfileImages.GEAR_ICON}
+          rightImage1Label={t('Notification.settings')}
+          rightImage1OnClick={() => navigate('NotificationSetting')}
+        />
+      }
+    >
+      <ReadBody
+        read={list}
+        isEmpty={all => !all.length}
+        empty={
+          <PlaceholderView
+            theme={theme}
+            image={ProfileImages.NONOTIFICATION}
+            title={t('Notification.noNotificationTitle')}
+            description={t('Notification.noNotificationSubTxt')}
+          />
+        }
+      >
+        {all => (
+          <SensitiveView style={styles.whole}>
+            <View style={styles.top}>
+              <Text style={styles.count}>{t('Notification.Notification', { count: all.length })}</Text>
+              <Press
+                onPress={() => setIsAsked(true)}
+                disabled={clear.isActing}
+                heldOpacity={0.6}
+                {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
+              >
+                <Text style={styles.clear}>{t('Notification.ClearAll')}</Text>
+              </Press>
+            </View>
+            <FlatList
+              data={all}
+              keyExtractor={({ id }) => id}
+              showsVerticalScrollIndicator={false}
+              contentContainerStyle={styles.cards}
+              renderItem={({ item }) => <NotificationCard notification={item} />}
+            />
+          </SensitiveView>
+        )}
+      </ReadBody>
+      <ConfirmationModal
+        isvisible={isAsked}
+        title={t('Notification.dialogTitle')}
+        description={t('Notification.dialogDescription')}
+        leftBtTitle={t('Notification.dialogCancelBtn')}
+        onLeftButtonClcik={() => setIsAsked(false)}
+        rightBtTitle={t('Notification.dialogClearAllBtn')}
+        onRighButtonClick={() => {
+          setIsAsked(false);
+          void clear.run();
+        }}
+      />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    top: {
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 16,
+      paddingHorizontal: 16,
+      paddingTop: 8,
+    },
+    count: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
+    clear: { ...typography.content_bold, color: text.action },
+    cards: { gap: 12, padding: 16, paddingBottom: 32 },
+  });

@@ -1,0 +1,43 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { store } from '@/base/store/handle';
+import type { Notification } from '../../data/notifications';
+import { linkOf, whenOf } from '../logic/card';
+import { notificationScreens } from '../routes';
+
+it.each([
+  [`'{"link": "onevelmo://a"}'`, 'onevelmo://a'],
+  [` ' {"x": "https://b", "link": "c"} ' `, 'https://b'],
+  ['{"link": 5}', undefined],
+  ['not JSON', undefined],
+  ['null', undefined],
+  [undefined, undefined],
+])('a notification with %s leads to %s', (custom, link) => expect(linkOf({ custom })).toBe(link));
+
+it.each([
+  ['2 hours', '2 hours ago'],
+  ['5 Minutes', '5 Minutes ago'],
+  ['3 days', '5 Mar, 2024 12:05 PM'],
+  [undefined, '5 Mar, 2024 12:05 PM'],
+])('what came %s ago says "%s"', async (timePassedOrDate, expected) => {
+  await startApplication();
+  const createdAt = new Date(2024, 2, 5, 12, 5).toISOString();
+  expect(whenOf({ timePassedOrDate, createdAt } as Notification)).toBe(expected);
+});
+
+test('the list shows what is new, counts as read from then on, and can be cleared', async () => {
+  await startApplication();
+  await drawScreens(notificationScreens);
+  await signIn('501000007');
+  await pass(1000);
+  expect(screen.getByText(/^Lab results/)).toHaveTextContent('Lab results  New');
+  expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
+
+  await fireEvent.press(screen.getByRole('button', { name: 'Clear all' }));
+  expect(screen.getByText('Clear all notifications?')).toBeOnTheScreen();
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Clear all' }).at(-1)!);
+  await pass(1000);
+  expect(screen.getByText('You’re up to date')).toBeOnTheScreen();
+});

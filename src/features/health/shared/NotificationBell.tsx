@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { store } from '@/base/store/handle';
+import { unreadNotificationCountSelector } from '@/base/store/slices/session';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderImage } from '@/components/headers/HeaderImage';
+import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
+import { ask } from '@/server/network/wrapper';
+import { getNotificationsList } from '../data/notifications';
+
+/** The badge follows from what has come. Nobody is told when it can't be read. */
+function countUnread() {
+  const { userId } = store.getState().userReducer.loggedInUser;
+  if (userId) ask(getNotificationsList, { params: { userId, userType: 'Patient' } }).catch(() => {});
+}
+
+/** Says how much news there is for a patient, and leads there. */
+export function NotificationBell() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const { surface } = useTokenizedTheme();
+  const count = useSelector(unreadNotificationCountSelector());
+  useWhenSeen(countUnread);
+  return (
+    <HeaderImage
+      source={HomeImages.BELL}
+      label={count ? t('Notification.withNew', { number: count }) : t('Notification.NotificationsHeader')}
+      onPress={() => navigate('Notification')}
+      count={count}
+      countStyles={StyleWithOrbiskTheme(useCustomTheme())}
+      style={styles.bell}
+      buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bell: { width: 24, height: 24 },
+  ground: { width: 44, height: 44, borderRadius: 22 },
+});

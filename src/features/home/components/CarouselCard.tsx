@@ -1,0 +1,80 @@
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { ActivityCard } from '../logic/activityCard';
+import { ActivityStatus } from './ActivityStatus';
+
+interface Props {
+  data: ActivityCard;
+  status?: string;
+  /** One card alone is as wide as the screen; of several the next one shows at the edge. */
+  itemCount: number;
+  onClick: () => void;
+}
+
+/** Something that somebody waits for: when, what, and how it stands. */
+export function CarouselCard({ data, status, itemCount, onClick }: Props) {
+  const { width } = useWindowDimensions();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      onPress={onClick}
+      heldOpacity={0.7}
+      style={[
+        styles.card,
+        data.hasItems && styles.order,
+        { width: itemCount === 1 ? width - 32 : (width * 358) / 414 },
+      ]}
+    >
+      <View>
+        <View style={styles.photo}>
+          <Graphic source={data.picture} resizeMode="cover" style={styles.picture} />
+        </View>
+        <Graphic source={data.sign} style={styles.sign} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.row}>
+          <Text style={styles.when}>{data.when}</Text>
+          <ActivityStatus status={status} text={data.displayStatus} />
+        </View>
+        <Text numberOfLines={1} style={styles.title}>
+          {data.title}
+        </Text>
+        <Text numberOfLines={1} style={styles.detail}>
+          {data.detail}
+        </Text>
+      </View>
+    </Press>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 96,
+      paddingVertical: 12,
+      paddingHorizontal: 16,
+      borderRadius: 8,
+      backgroundColor: colors.secondary_50,
+    },
+    order: { backgroundColor: colors.primary_100 },
+    photo: { overflow: 'hidden', borderRadius: 24, backgroundColor: colors.neutral_0 },
+    picture: { width: 48, height: 48 },
+    sign: { position: 'absolute', end: -4, bottom: -4, width: 20, height: 20 },
+    texts: { flex: 1, gap: 2 },
+    // A long status goes below the time, which is what matters most.
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      columnGap: 8,
+    },
+    when: { ...typography.content_semibold, color: text.text_heading },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    detail: { ...typography.content_regular, color: text.text_body },
+  });

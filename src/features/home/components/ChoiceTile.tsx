@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { Gradual } from '@/platform/movement';
+
+interface Props {
+  isChosen: boolean;
+  /** What was chosen is being set up. */
+  isWaiting: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Who waits no longer than this needs no sign of it. */
+const PATIENCE_MS = 500;
+
+/** One of two large choices that stand side by side. */
+export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Props) {
+  const styles = Styles(useCustomTheme());
+  return (
+    <Press
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      aria-busy={isWaiting}
+      onPress={onPress}
+      heldOpacity={0.7}
+      style={[styles.tile, isChosen && styles.chosenTile, style]}
+    >
+      <View style={[styles.frame, isChosen && styles.chosenFrame]} />
+      {children}
+      <Gradual
+        of={['opacity']}
+        ms={300}
+        delayMs={PATIENCE_MS}
+        style={[styles.waiting, { opacity: Number(isWaiting) }]}
+      >
+        {isWaiting && <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />}
+      </Gradual>
+    </Press>
+  );
+}
+
+export const TileRow = ({ label, children }: { label: string; children: ReactNode }) => (
+  <RadioGroup accessibilityLabel={label} style={row}>
+    {children}
+  </RadioGroup>
+);
+
+const row = { flexDirection: 'row', alignSelf: 'stretch', gap: 16 } as const;
+
+const Styles = ({ colors }: OrbiskTheme) =>
+  StyleSheet.create({
+    tile: {
+      flex: 1,
+      minHeight: 154,
+      justifyContent: 'center',
+      paddingHorizontal: 8,
+      paddingVertical: 20,
+      borderRadius: 12,
+      backgroundColor: colors.neutralColors.white,
+    },
+    chosenTile: { backgroundColor: colors.primaryColors.off },
+    // Lies over the tile, so that its width moves nothing.
+    frame: {
+      ...StyleSheet.absoluteFill,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: colors.neutralColors._50,
+    },
+    chosenFrame: { borderWidth: 4, borderColor: colors.primaryColors._700 },
+    waiting: { position: 'absolute', top: 16, end: 16 },
+    dots: { width: 28 },
+    dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: colors.primaryColors._700 },
+  });

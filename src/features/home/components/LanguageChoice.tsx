@@ -1,0 +1,51 @@
+import { StyleSheet, Text } from 'react-native';
+import { Graphic } from '@/components/images/Graphic';
+import type { LanguageCode } from '@/base/constants/app';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+import { ArabicText } from './ArabicText';
+import { ChoiceTile, TileRow } from './ChoiceTile';
+
+const languages = [
+  { code: 'en', title: 'English', icon: HomeImages.FirstAlpSVG, space: 36 },
+  { code: 'ar', title: 'عربي', icon: HomeImages.ArabicSVG, space: 24 },
+] as const;
+
+interface Props {
+  chosen: LanguageCode | undefined;
+  /** The application is turning to the chosen language. */
+  isWaiting: boolean;
+  onChoose: (language: LanguageCode) => void;
+}
+
+export function LanguageChoice({ chosen, isWaiting, onChoose }: Props) {
+  const styles = Styles(useCustomTheme());
+  return (
+    <TileRow label="Language, اللغة">
+      {languages.map(({ code, title, icon, space }) => (
+        <ChoiceTile
+          key={code}
+          isChosen={chosen === code}
+          isWaiting={isWaiting && chosen === code}
+          onPress={() => onChoose(code)}
+          style={styles.language}
+        >
+          <Graphic source={icon} style={{ alignSelf: 'flex-start', marginBottom: space }} />
+          {code === 'ar' ? (
+            <ArabicText weight="bold" style={styles.name}>
+              {title}
+            </ArabicText>
+          ) : (
+            <Text style={styles.name}>{title}</Text>
+          )}
+        </ChoiceTile>
+      ))}
+    </TileRow>
+  );
+}
+
+const Styles = ({ colors, typography }: OrbiskTheme) =>
+  StyleSheet.create({
+    language: { paddingHorizontal: 16 },
+    name: { ...typography.subhead_16_bold, color: colors.neutralColors._900, textAlign: 'right' },
+  });

@@ -1,0 +1,41 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { CountryCode } from '@/base/constants/app';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { Gradual } from '@/platform/movement';
+
+const views = [
+  ['', HomeImages.GLOBE],
+  ['SA', HomeImages.KSA_MAP],
+  ['AE', HomeImages.UAE_MAP],
+] as const;
+
+/** What stands above and below it, between the phone's own bars. */
+const AROUND = 440;
+
+/** The earth, and as soon as a country is chosen, that country from closer above. */
+export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
+  const { height, fontScale } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  // The choice below it comes first, on a small phone and with large letters.
+  const size = Math.min(260, Math.max(64, height - top - bottom - AROUND * fontScale));
+  return (
+    <View style={{ width: size, height: size }}>
+      {views.map(([code, Drawn], depth) => (
+        <Gradual
+          key={code}
+          of={['opacity', 'transform']}
+          ms={450}
+          style={[
+            StyleSheet.absoluteFill,
+            { opacity: Number(code === country) },
+            // What is left behind comes closer, and what is chosen comes up from below.
+            { transform: [{ scale: code === country ? 1 : depth ? 0.8 : 1.2 }] },
+          ]}
+        >
+          <Drawn size={size} />
+        </Gradual>
+      ))}
+    </View>
+  );
+}

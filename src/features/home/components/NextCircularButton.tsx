@@ -1,0 +1,51 @@
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
+import { Graphic } from '@/components/images/Graphic';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
+
+interface Props {
+  /** How far one has come, from 0 to 100. */
+  percentage: number;
+  scrollTo: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The way to the next slide, in a ring that fills with each of them. */
+export function NextCircularButton({ percentage, scrollTo, style }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const size = useWindowDimensions().height / 10;
+  const styles = NextCircularButtonStyle(theme, size);
+  return (
+    <ProgressCircularButton
+      size={size}
+      percentage={percentage}
+      scrollTo={scrollTo}
+      fillColor={theme.colors.primaryColors._700}
+      innerViewColor="transparent"
+      innerComponent={
+        <View style={styles.button}>
+          <Graphic source={CommonImages.ARROW_RIGHT_WHITE} style={isRTL() && styles.turned} />
+        </View>
+      }
+      accessibilityLabel={t('CompleteProfile.Continue')}
+      style={style}
+    />
+  );
+}
+
+const NextCircularButtonStyle = ({ colors }: OrbiskTheme, size: number) =>
+  StyleSheet.create({
+    button: {
+      width: size * 0.7,
+      height: size * 0.7,
+      borderRadius: size * 0.35,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primaryColors._700,
+    },
+    turned: { transform: [{ rotate: '180deg' }] },
+  });

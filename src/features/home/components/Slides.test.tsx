@@ -1,0 +1,51 @@
+import { render, screen } from '@testing-library/react-native';
+import { act } from 'react';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { updateLocaleCheck } from '@/base/texts/language';
+import { startLanguages } from '@/app/start/languages';
+import { GestureRoot } from '@/platform/gestures';
+import { usePages } from '../logic/usePages';
+import { Slides, type Slide } from './Slides';
+
+const slides: Slide[] = [
+  { title: 'First', description: 'Less < more' },
+  { link: 'Second', caption: '<p>Care <b>at home</b></p><script>steal()</script>', file: 'a.png' },
+];
+const Pages = () => <Slides slides={slides} pages={usePages(slides.length)} />;
+const open = () => render(<Pages />, { wrapper: GestureRoot });
+
+test('older pages name their fields otherwise, and nothing in a text is run', async () => {
+  await open();
+  const words = (hidden: { includeHiddenElements: true }) => ({
+    plain: screen.queryByText('Less < more', hidden),
+    title: screen.queryByText('Second', hidden),
+    rich: screen.queryByText('Care at home', hidden),
+    script: screen.queryByText(/steal/, hidden),
+  });
+  expect(words({ includeHiddenElements: true })).toEqual({
+    plain: expect.anything(),
+    title: expect.anything(),
+    rich: expect.anything(),
+    script: null,
+  });
+});
+
+test.each([
+  ['en', -200, 'Second'],
+  ['en', 200, 'First'],
+  ['ar', 200, 'Second'],
+])('in %s a swipe by %d leads to the %s page', async (language, translationX, title) => {
+  startLanguages();
+  await updateLocaleCheck(language, false);
+  await open();
+  await act(async () =>
+    fireGestureHandler(getByGestureTestId('slides'), [
+      { state: State.BEGAN },
+      { state: State.ACTIVE, translationX: 0 },
+      { translationX },
+      { state: State.END, translationX, velocityX: translationX * 10 },
+    ] as never),
+  );
+  expect(screen.getByRole('header')).toHaveTextContent(title);
+});

@@ -1,0 +1,33 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { store } from '@/base/store/handle';
+import type { Creator } from '@/server/network/requestRow';
+import { ask } from '@/server/network/wrapper';
+import {
+  appointmentOrderDataSelector,
+  getBannersWeb,
+  getHomeScreenBanner,
+  getOrderAppointmentList,
+  getPharmacyHomeScreenBannerSelector,
+} from './banners';
+
+test('banners and cards go to their addresses, and are empty lists until they come', async () => {
+  const { sent } = await startApplication();
+  await openSession();
+  const lists = [appointmentOrderDataSelector(), getPharmacyHomeScreenBannerSelector()];
+  const read = () => lists.map(select => select(store.getState()));
+  expect(read()).toEqual([[], []]);
+
+  sent.length = 0;
+  const all: [Creator, object][] = [
+    [getBannersWeb, { params: { bannerId: 'summer' } }],
+    [getHomeScreenBanner, {}],
+    [getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } }],
+  ];
+  for (const [creator, command] of all) await ask(creator, command).catch(() => {});
+  expect(sent.map(line => line.split('/').slice(-2).join('/'))).toEqual([
+    'web/summer',
+    'banners/home-screen',
+    'appointment-service-rest/home-cards',
+  ]);
+  expect(read()[1]).toEqual([]);
+});

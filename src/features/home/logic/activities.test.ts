@@ -1,0 +1,42 @@
+import { activityCard } from './activityCard';
+import { labCards } from './labCards';
+import { timelineOf } from './timeline';
+
+const visit = (ready: number, total: number, isLabReportsViewed?: boolean) => ({
+  labResults: {
+    userRecordId: `${ready}/${total}`,
+    summary: { availableLabRecordsCount: ready, totalLabRecordsCount: total, isLabReportsViewed },
+  },
+});
+
+test.each([
+  ['unviewed ones', [visit(2, 5), visit(0, 0)], ['In Progress', 'Ready']],
+  ['a viewed one behind another', [visit(1, 1), visit(1, 1, true)], ['Ready', 'Ready']],
+  ['a first one that was viewed', [visit(1, 1, true), visit(2, 5)], []],
+  ['none', undefined, []],
+])('results: %s', (_, appointments, states) => {
+  const cards = labCards({ body: [{ patientId: '1', appointments }] });
+  expect(cards.map(({ status }) => status)).toEqual(states);
+});
+
+test.each([
+  ['a visit without a date', { type: 'Appointment' }, { when: '', detail: '' }],
+  ['an order without details', { type: 'Shipment' }, { when: '', detail: '', hasItems: false }],
+])('%s', (_, item, card) => {
+  expect(activityCard({ id: '1', ...item })).toMatchObject(card);
+});
+
+test('a kind that isn’t known has no card', () =>
+  expect(activityCard({ id: '1', type: 'Parking' })).toBeUndefined());
+
+test('a new order has reached its first step, at the time of the order', () => {
+  const steps = [
+    { title: 'Received', status: false },
+    { title: 'Delivered', status: false },
+  ];
+  const placed = { formattedDate: '23 Dec', formattedTime: '10:15 AM' };
+  expect(timelineOf(steps, placed)).toEqual([
+    { title: 'Received', isReached: true, description: '23 Dec - 10:15 AM', isLast: false },
+    { title: 'Delivered', isReached: false, description: '', isLast: true },
+  ]);
+});

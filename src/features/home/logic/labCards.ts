@@ -1,0 +1,21 @@
+import { LAB_REPORTS } from '@/base/helpers/carousel';
+import type { LabSummary } from '../data/activities';
+import type { ActivityItem } from '../data/banners';
+
+/** A card for each visit to the laboratory. None once the results of the first have been looked at. */
+export function labCards(summary?: LabSummary | null): ActivityItem[] {
+  const { patientId, appointments = [] } = summary?.body?.[0] ?? {};
+  if (appointments[0]?.labResults.summary.isLabReportsViewed) return [];
+  return appointments.map(({ labResults, doctorId, doctorName, speciality }) => {
+    const { availableLabRecordsCount: completedCount, totalLabRecordsCount: count } = labResults.summary;
+    return {
+      type: LAB_REPORTS,
+      id: labResults.userRecordId,
+      status: completedCount === count ? 'Ready' : 'In Progress',
+      count,
+      completedCount,
+      doctorName,
+      extraLabData: { encounterId: labResults.userRecordId, patientId, doctorId, doctorName, speciality },
+    };
+  });
+}

@@ -1,0 +1,52 @@
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { FOR_HOMECARE, LAB_REPORTS } from '@/base/helpers/carousel';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { ask } from '@/server/network/wrapper';
+import { updateLabsOnHomeMarkReport } from '../data/activities';
+import type { ActivityItem } from '../data/banners';
+
+const { UPCOMING } = APPOINTMENT_TYPE;
+
+function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
+  const { patientId, encounterId, doctorId, doctorName, speciality } = extraLabData;
+  const isComplete = completedCount === count;
+  if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
+  if (isComplete)
+    ask(updateLabsOnHomeMarkReport, { params: { patientId, userRecordId: encounterId } }).catch(() => {});
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  navigationRef.navigate('ReportsView', {
+    data: 'Lab Results',
+    encounterId,
+    participantId: doctorId,
+    userProfile: userProfileList.find(({ resource }) =>
+      resource.extension?.some(({ url, valueBoolean }) => url === 'isPrimary' && valueBoolean),
+    ),
+    Doctor_Name: doctorName,
+    Speciality: speciality,
+    referrerPage: GA_VELMO_HOME.ZEKO_HOMEPAGE,
+  });
+}
+
+const screens: Record<string, (item: ActivityItem) => void> = {
+  Appointment: ({ id }) =>
+    navigationRef.navigate('MyAppointmentsDetails', {
+      id,
+      selectedAppoinmentType: UPCOMING,
+      referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
+    }),
+  [FOR_HOMECARE]: ({ bookingId: id }) =>
+    isRoute('HomecareAppointmentDetails') &&
+    navigationRef.navigate('HomecareAppointmentDetails', {
+      id,
+      selectedAppoinmentType: UPCOMING,
+      orderType: UPCOMING,
+    }),
+  [LAB_REPORTS]: openLabResults,
+};
+
+/** Opens the screen to which a card leads. Orders have none: they open a sheet. */
+export const openActivity = (item: ActivityItem) =>
+  Object.hasOwn(screens, item.type) && screens[item.type]!(item);

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/helpers/flags';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { store } from '@/base/store/handle';
+import { getNPSMyOrderJson } from '@/features/account/data/surveys';
+import { ask } from '@/server/network/wrapper';
+
+function isSurveyOn() {
+  const { app_common, ae } = App_Common_Configs.APP_CONFIG_FLAGS ?? {};
+  return Boolean(app_common?.isNPSFlagEnabled && ae?.pharmacyHome?.isNPSFlagEnabled);
+}
+
+async function readLast(userId: string) {
+  const keys = [FLAG_KEYS.X_USER_QMX_ID];
+  const isInHeader = getEndConfigObj({ keys, object: flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS) });
+  const wanted = { customer_id: userId, status: 'DELIVERED', size: 1 };
+  const { body } = await ask(getNPSMyOrderJson, {
+    params: { ...wanted, ...(isInHeader && { userId }) },
+    showLoader: false,
+  });
+  return body?.orders?.[0]?.order_id;
+}
+
+/** The last order that has arrived, while people are asked about theirs. It is looked for on each visit. */
+export function useDeliveredOrder() {
+  const [order, setOrder] = useState<{ id: string; userId: string }>();
+  const signedIn = () => store.getState().userReducer.loggedInUser.userId;
+  useWhenSeen(() => {
+    const userId = signedIn();
+    if (!userId || !isSurveyOn()) return;
+    readLast(userId).then(
+      id => id && setOrder({ id, userId }),
+      () => {},
+    );
+  });
+  return order?.userId === signedIn() ? order?.id : undefined;
+}

@@ -1,0 +1,32 @@
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import type { RootState } from '@/base/store/state';
+import { phoneOf } from '@/features/account/data/profileList';
+import { familyMember } from '@/features/account/data/profiles';
+import { useRead } from '@/server/network/useRead';
+import { ask, isDropped } from '@/server/network/wrapper';
+
+const decision = ({ app }: RootState) => app.AppReducer.userData.showLinkedProfiles;
+const decide = (isOffered: boolean) =>
+  void store.dispatch(sessionCreators.setShowLinkedProfiles(String(isOffered)));
+
+async function callAssociatedProfilesFoundAPI(mobile: string) {
+  try {
+    const { body = [] } = await ask(familyMember, { mobile, showLoader: false });
+    if (decision(store.getState()) === null) decide(body.length > 0);
+    return body;
+  } catch (error) {
+    // The next person has a family of their own.
+    if (!isDropped(error)) decide(false);
+    throw error;
+  }
+}
+
+/** People whom our hospitals know by the account's number, until somebody has said whether they are relatives. */
+export function useFoundFamily() {
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const isSettled = useSelector((state: RootState) => decision(state) === 'false');
+  const found = useRead(user.userId && !isSettled ? phoneOf(user) : null, callAssociatedProfilesFoundAPI);
+  return { found: found.data ?? [], dismiss: () => decide(false) };
+}

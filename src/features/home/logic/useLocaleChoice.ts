@@ -1,0 +1,79 @@
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { RouteContext } from '@/base/navigation/RouteContext';
+import { useAct } from '@/server/network/useAct';
+import {
+  supportedCountryCodes,
+  supportedLanguageCodes,
+  type CountryCode,
+  type LanguageCode,
+} from '@/base/constants/app';
+import { backButton } from '@/platform/backButton';
+import { takeEarlyAnswer } from './earlyAnswer';
+import { localeEvents } from './localeEvents';
+import { startLanguage, startMarket, storeCountry } from './startMarket';
+
+/** The map has come up by then, and the second tap of a double tap has met the country, not a language in its place. */
+const shownFor = () => new Promise<void>(resolve => setTimeout(resolve, 600));
+
+/**
+ * The choice of the country and, in Saudi Arabia, of the language. While one country is being set up no other can be
+ * chosen, or two markets would mix; a language waits for its end.
+ */
+export function useLocaleChoice() {
+  const { changeBusinessUnit } = use(RouteContext);
+  const [early] = useState(takeEarlyAnswer);
+  const [country, setCountry] = useState(early);
+  const [language, setLanguage] = useState<LanguageCode>();
+  const [isLanguageShown, setIsLanguageShown] = useState(false);
+  const market = useRef<Promise<void>>(undefined);
+
+  const countrySave = useAct(async (chosen: CountryCode) => {
+    setCountry(chosen);
+    localeEvents.country(chosen);
+    const isShown = shownFor();
+    await storeCountry(chosen);
+    market.current = startMarket(chosen, changeBusinessUnit);
+    await isShown;
+    if (chosen === supportedCountryCodes.SA) setIsLanguageShown(true);
+    await market.current;
+    // The other market speaks English only.
+    if (chosen !== supportedCountryCodes.SA) await startLanguage(supportedLanguageCodes.EN);
+  });
+
+  useEffect(() => {
+    if (early) void countrySave.run(early);
+  }, []);
+
+  const languageSave = useAct(async (chosen: LanguageCode) => {
+    setLanguage(chosen);
+    await market.current;
+    localeEvents.language(chosen);
+    await startLanguage(chosen);
+  });
+
+  const isSaving = countrySave.isActing || languageSave.isActing;
+
+  function goBack() {
+    if (isSaving) return;
+    setIsLanguageShown(false);
+    setCountry(undefined);
+    setLanguage(undefined);
+  }
+  const onBackButton = useEffectEvent(() => {
+    goBack();
+    return true;
+  });
+  useEffect(() => (isLanguageShown ? backButton.on(() => onBackButton()) : undefined), [isLanguageShown]);
+
+  return {
+    country,
+    language,
+    isLanguageShown,
+    isSavingCountry: countrySave.isActing,
+    isSavingLanguage: languageSave.isActing,
+    isSaving,
+    chooseCountry: (chosen: CountryCode) => void countrySave.run(chosen),
+    chooseLanguage: (chosen: LanguageCode) => void languageSave.run(chosen),
+    goBack,
+  };
+}

@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../data/activities';
+import type { ActivityItem } from '../data/banners';
+
+/** The prescription order that somebody has opened, as long as a card still stands for it. */
+export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
+  const [opened, setOpened] = useState<{ erxId: string; order: PrescriptionOrder }>();
+  const { run: open } = useAct(async ({ erxId }: ActivityItem) => {
+    try {
+      const order = await ask(getPrescriptionOrderDetails, { params: erxId });
+      if (order.type) setOpened({ erxId, order });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+  const isListed = activities.some(({ erxId }) => erxId && erxId === opened?.erxId);
+  return { open, order: isListed ? opened?.order : undefined, close: () => setOpened(undefined) };
+}

@@ -1,0 +1,44 @@
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    LocaleSelectionScreen: undefined;
+    OnBoarding: undefined;
+    home: Reported | undefined;
+    Pharmacy: (Reported & { referrerCode?: string }) | undefined;
+  }
+}
+
+/** What a new patient sees before the tabs. */
+export const firstScreens: readonly ScreenEntry[] = [
+  {
+    name: 'LocaleSelectionScreen',
+    screen: async () => (await import('./screens/LocaleSelectionScreen')).LocaleSelectionScreen,
+  },
+  { name: 'OnBoarding', screen: async () => (await import('./screens/OnBoarding')).OnBoarding },
+];
+
+/** The tab that opens first. */
+export const homeScreens: readonly ScreenEntry[] = [
+  {
+    name: 'home',
+    screen: async () => (await import('./screens/Home')).Home,
+    initialParams: {
+      screen_name: 'home page',
+      page_type: 'homepage',
+      pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    },
+  },
+  {
+    name: 'Pharmacy',
+    screen: async () => (await import('./screens/Pharmacy')).Pharmacy,
+    initialParams: {
+      screen_name: GA_EVENT_SCREEN_NAMES.EPHARMACY_HOME_PAGE,
+      page_type: 'homepage',
+      pellio_category: GA_TABBAR_EVENT.PHARMACY_CATEGORY,
+    },
+  },
+];

@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import type { RootState } from '@/base/store/state';
+import { Screen } from '@/components/screen/Screen';
+import { BiometricModal } from '@/features/account/shared/BiometricModal';
+import { checkNotifications } from '@/features/account/shared/notifications';
+import { SignInButton } from '@/features/account/shared/SignInButton';
+import { CoachMark } from '@/features/content/shared/CoachMark';
+import { CMSContainer } from '@/features/content/shared/CMSContainer';
+import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { LocationView } from '@/features/places/shared/LocationView';
+import { FoundFamily } from '../components/FoundFamily';
+import { GreetingHeader } from '../components/GreetingHeader';
+import { useFreshActivities } from '../logic/useActivities';
+
+/** Whoever signed in for something that a guest had begun isn't held up. */
+const isOfferOpen = ({ app }: RootState) => {
+  const { biometricPermModal, guestLogin } = app.AppReducer.userData;
+  return biometricPermModal && !guestLogin?.isFromGuestScreen;
+};
+
+/** What one sees after the sign-in: the roads to everything else. */
+export function Home() {
+  const hasOffer = useSelector(isOfferOpen);
+  useWhenSeen(checkNotifications);
+  useFreshActivities();
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  return (
+    <Screen scrolls={false}>
+      <CMSContainer
+        identifier="zeko"
+        header={
+          <GreetingHeader action={!isGuest && <NotificationBell />}>
+            <LocationView />
+            {isGuest && <SignInButton referrerPage="home" style={{ marginTop: 12 }} />}
+          </GreetingHeader>
+        }
+      />
+      <FoundFamily />
+      <CoachMark />
+      {hasOffer && <BiometricModal />}
+    </Screen>
+  );
+}

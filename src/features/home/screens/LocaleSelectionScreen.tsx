@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { setUserProprtyFunc } from '@/base/analytics/user';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { CountryChoice } from '../components/CountryChoice';
+import { LanguageChoice } from '../components/LanguageChoice';
+import { LocaleFrame } from '../components/LocaleFrame';
+import { localeEvents } from '../logic/localeEvents';
+import { useLocaleChoice } from '../logic/useLocaleChoice';
+
+/** The first screen of a new installation: the country, then the language where there is a choice of it. */
+export function LocaleSelectionScreen() {
+  const choice = useLocaleChoice();
+  const { isLanguageShown } = choice;
+  useLikelyNext('OnBoarding');
+  useEffect(() => {
+    setUserProprtyFunc();
+    localeEvents.shown(isLanguageShown);
+  }, [isLanguageShown]);
+
+  return (
+    <LocaleFrame
+      question={isLanguageShown ? 'language' : 'country'}
+      country={choice.country}
+      back={
+        isLanguageShown && (
+          <Press
+            onPress={choice.goBack}
+            disabled={choice.isSaving}
+            heldOpacity={0.6}
+            accessibilityLabel="Back, رجوع"
+            style={{ position: 'absolute', start: 0, zIndex: 1 }}
+          >
+            <Graphic source={CommonImages.ARROW_LEFT} />
+          </Press>
+        )
+      }
+    >
+      {isLanguageShown ? (
+        <LanguageChoice
+          chosen={choice.language}
+          isWaiting={choice.isSavingLanguage}
+          onChoose={choice.chooseLanguage}
+        />
+      ) : (
+        <CountryChoice
+          chosen={choice.country}
+          isWaiting={choice.isSavingCountry}
+          onChoose={choice.chooseCountry}
+        />
+      )}
+    </LocaleFrame>
+  );
+}

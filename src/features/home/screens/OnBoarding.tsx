@@ -1,0 +1,119 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { navigationRef } from '@/base/navigation/ref';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { RootState } from '@/base/store/state';
+import { setUserProprtyFunc } from '@/base/analytics/user';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { StatusBarLocal } from '@/components/screen/statusBars';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { getOnboadingDataCMS } from '@/features/account/data/onboarding';
+import { NextCircularButton } from '../components/NextCircularButton';
+import { Slides, type Slide } from '../components/Slides';
+import { SLIDES } from '../logic/startMarket';
+import { usePages } from '../logic/usePages';
+
+const readSlides = async (block: string): Promise<Slide[]> =>
+  (await ask(getOnboadingDataCMS, { params: block, patience: PATIENCE_MS })).data?.template ?? [];
+
+/** A few slides on what the application is good for. Without any, and for whoever skips them, the tabs open. */
+export function OnBoarding() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = OnBoardingStyles(useTokenizedTheme());
+  const dispatch = useDispatch();
+  const isSaudi = useSelector(
+    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const { data, error } = useRead(SLIDES, readSlides);
+  const slides = data ?? [];
+  const pages = usePages(slides.length);
+  const isLast = pages.page === slides.length - 1;
+
+  function navigateNextScreen() {
+    const { setKSAOnboardingDisplayed, setOnboardingDisplayed } = userPreferencesCreators;
+    dispatch(isSaudi ? setKSAOnboardingDisplayed(true) : setOnboardingDisplayed(true));
+    navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
+  }
+  function scrollTo() {
+    if (!pages.hasArrived()) return;
+    if (isLast) navigateNextScreen();
+    else pages.turn();
+  }
+
+  useEffect(() => void setUserProprtyFunc(), []);
+  useLikelyNext('TabBar');
+  const hasNothing = !!error || data?.length === 0;
+  useEffect(() => {
+    if (hasNothing) navigateNextScreen();
+  }, [hasNothing]);
+
+  return (
+    <SafeAreaView style={styles.frame}>
+      <StatusBarLocal />
+      <View style={styles.header}>
+        <Graphic
+          source={isRTL() ? CommonImages.HEADER_LOGO_PELLIO_AR : CommonImages.HEADER_LOGO_PELLIO}
+          style={styles.logo}
+          accessibilityLabel="Pellio"
+        />
+        {slides.length > 0 && !isLast && (
+          <Press
+            onPress={navigateNextScreen}
+            heldOpacity={0.6}
+            {...renderAutomationIDs(ZekoAutomationIds.ZEKO_ONBOARDING.SKIP_BUTTON)}
+          >
+            <Text style={styles.skip}>{t('NPS.skip')}</Text>
+          </Press>
+        )}
+      </View>
+      {slides.length > 0 && (
+        <>
+          <Slides slides={slides} pages={pages} />
+          {isSaudi ? (
+            <View style={styles.submit}>
+              <ThemedSubmitButton theme={theme} title={t('CompleteProfile.Continue')} onPress={scrollTo} />
+            </View>
+          ) : (
+            <NextCircularButton
+              percentage={((pages.page + 1) * 100) / slides.length}
+              scrollTo={scrollTo}
+              style={styles.next}
+            />
+          )}
+        </>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const OnBoardingStyles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    frame: { flex: 1, backgroundColor: surface.surface_card },
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingTop: 20,
+      paddingHorizontal: 20,
+    },
+    logo: { width: 111, height: 43 },
+    skip: { ...typography.headline_bold, color: text.action },
+    submit: { padding: 16 },
+    next: { marginTop: 12, marginBottom: 30 },
+  });

@@ -1,0 +1,77 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { homeScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  await fetchFlagsFor('phone-1', 'AE');
+  application.sent.length = 0;
+});
+
+const pharmacy = homeScreens.filter(({ name }) => name === 'Pharmacy');
+const open = (params = {}) =>
+  drawScreens([
+    { ...pharmacy[0]!, initialParams: params },
+    ...homeScreens.filter(({ name }) => name !== 'Pharmacy'),
+    { name: 'CDMInstantGPCheckout', component: Opened },
+  ] as never);
+const Opened = () => null;
+const wasAsked = (part: string) => application.sent.some(line => line.includes(part));
+
+test('a guest shops without being looked up, and changes to the other sides of the group in place', async () => {
+  await open();
+  await pass(1500);
+  expect(screen.getByRole('link', { name: 'Vitamins' })).toBeOnTheScreen();
+  expect(screen.getByRole('tab', { name: 'Pharmacy' })).toBeSelected();
+  expect(['tavrin-his', 'orders', 'deals'].map(wasAsked)).toEqual([false, false, true]);
+
+  await fireEvent.press(screen.getByRole('tab', { name: 'Doctors' }));
+  await pass(1500);
+  expect(screen.getByRole('link', { name: 'Cardiology' })).toBeOnTheScreen();
+  expect(screen.getByRole('tab', { name: 'Doctors' })).toBeSelected();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Pharmacy');
+});
+
+test('the pharmacy knows the person anew, takes a referral, and asks about the last order', async () => {
+  await open({ referrerCode: 'SARA10' });
+  await signIn('501000007');
+  await screen.unmount();
+  const name = () => store.getState().userReducer.loggedInUser.name;
+  application.gateway.state.patients['9715010000070']!.name = [{ text: 'Khalid Al Amiri' }];
+  await open({ referrerCode: 'SARA10' });
+  await pass(1500);
+  expect(name()).toBe('Khalid Al Amiri');
+  expect(UserManager.getInstance().values).toMatchObject({
+    referrerCode: 'SARA10',
+    shouldHitCouponApiOnReferral: true,
+  });
+  expect(screen.getByRole('button', { name: 'Submit' })).toBeOnTheScreen();
+});
+
+test('a member of the care programme comes to its own checkout when a doctor is wanted now', async () => {
+  await open();
+  await signIn('501000010');
+  await screen.unmount();
+  await open();
+  await pass(2500);
+  await fireEvent.press(screen.getByRole('tab', { name: 'A doctor now' }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'CDMInstantGPCheckout',
+    params: { instantGP: true, newCDMUser: false },
+  });
+});

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { NPS_SHOW_FROM } from '@/base/helpers/survey';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { RootState } from '@/base/store/state';
+import { Screen } from '@/components/screen/Screen';
+import { BiometricModal } from '@/features/account/shared/BiometricModal';
+import { CMSContainer } from '@/features/content/shared/CMSContainer';
+import { BusinessUnits } from '../components/BusinessUnits';
+import { useDeliveredOrder } from '../logic/useDeliveredOrder';
+import { usePharmacyStart } from '../logic/usePharmacyStart';
+import { NPS } from '../shared/NPS';
+
+const manager = UserManager.getInstance();
+
+/** The home of the online pharmacy. From there one changes to the other sides of the group. */
+export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
+  const [pageId, setPageId] = useState('epharmacy');
+  const hasOffer = useSelector((state: RootState) => state.app.AppReducer.userData.biometricPermModal);
+  const orderId = useDeliveredOrder();
+  usePharmacyStart();
+  // What goes into the cart from here wasn't found by a suggestion.
+  useWhenSeen(() => manager.setIsFromSuggestion(false));
+
+  const code = params?.referrerCode;
+  useEffect(() => {
+    if (!code) return;
+    manager.setReferrerCode(code);
+    manager.setShouldHitCouponApi(true);
+  }, [code]);
+  return (
+    <Screen scrolls={false}>
+      <CMSContainer key={pageId} identifier={pageId} belowSearch={<BusinessUnits onOpenPage={setPageId} />} />
+      {hasOffer && <BiometricModal />}
+      {!!orderId && (
+        <NPS key={orderId} orderId={orderId} eventName={NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE} />
+      )}
+    </Screen>
+  );
+}

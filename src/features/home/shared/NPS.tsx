@@ -1,0 +1,74 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { SurveyQuestion } from '../components/SurveyQuestion';
+import { useSurvey } from '../logic/useSurvey';
+
+interface Props {
+  /** What it asks about. Without one it asks nothing. */
+  orderId?: string;
+  /** One of `NPS_SHOW_FROM`. */
+  eventName: string;
+}
+
+/** Asks how satisfied somebody is, if the survey service wants to know. Another order wants another `key`. */
+export function NPS({ orderId, eventName }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const survey = useSurvey(orderId, eventName);
+  return (
+    <BottomModal theme={theme} visible={survey.isOpen} onClose={survey.skip} isKeyboardAvoidingShown>
+      <View style={styles.content}>
+        {survey.pages.map(({ eventId, title, description, questions }, index) => (
+          <View key={eventId} style={styles.page}>
+            {!!title &&
+              (index === 0 ? (
+                <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+              ) : (
+                <Text style={styles.nextTitle}>{title}</Text>
+              ))}
+            {!!description && <Text style={styles.description}>{description}</Text>}
+            {questions.map(question => (
+              <SurveyQuestion
+                key={question.questionId}
+                question={question}
+                pageTitle={title}
+                answer={survey.answers[question.questionId]}
+                isMissing={survey.isScoreMissing}
+                onAnswer={answer => survey.answer(question.questionId, answer)}
+              />
+            ))}
+          </View>
+        ))}
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('NPS.submit')}
+          disabled={survey.submit.isActing}
+          onPress={() => void survey.submit.run()}
+        />
+        <ThemedTransparentButton
+          theme={theme}
+          title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}
+          onPress={survey.skip}
+          buttonStyle={styles.skip}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, padding: 16, paddingTop: 4 },
+    page: { gap: 12 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    nextTitle: { ...typography.headline_bold, color: text.text_heading },
+    description: { ...typography.content_semibold, color: text.text_body },
+    skip: { alignSelf: 'center' },
+  });

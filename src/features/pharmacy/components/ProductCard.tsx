@@ -1,0 +1,95 @@
+import Heart from 'lucide-react-native/icons/heart';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import type { Product } from '../data/types';
+import type { Surroundings } from '../shared/surroundings';
+import type { SavedProducts } from '../shared/useSavedProducts';
+import { ProductAction } from './ProductAction';
+import { ProductPromise, ProductTags } from './ProductFacts';
+
+const heart = line(Heart);
+
+interface Props {
+  product: Product;
+  around: Surroundings;
+  saved: SavedProducts;
+  onPress: () => void;
+  /** Smaller, for rows of little things. */
+  isSmall?: boolean;
+}
+
+/** A product in a row or a list, with its way into the cart. */
+export function ProductCard({ product, around, saved, onPress, isSmall = false }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { name, price, specialPrice = price, currency } = product;
+  const isSaved = saved.isSaved(product);
+  return (
+    <View style={[styles.card, isSmall && styles.small]}>
+      <Press
+        accessibilityRole="link"
+        accessibilityLabel={name}
+        onPress={onPress}
+        heldOpacity={0.6}
+        style={styles.product}
+      >
+        <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+      </Press>
+      <View style={styles.tags} pointerEvents="none">
+        <ProductTags product={product} />
+      </View>
+      {!saved.isGuest && !product.isRxRequired && (
+        <Press
+          accessibilityLabel={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+          accessibilityState={{ selected: isSaved }}
+          onPress={() => saved.change(product)}
+          heldOpacity={0.6}
+          style={styles.heart}
+        >
+          <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />
+        </Press>
+      )}
+      <Price amount={specialPrice} before={price} currency={currency} size="small" />
+      <ProductPromise product={product} />
+      <ProductAction product={product} around={around} />
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      width: 176,
+      padding: 12,
+      gap: 6,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    small: { width: 152, padding: 8 },
+    product: { gap: 8 },
+    picture: { alignSelf: 'center', width: 128, height: 128 },
+    smallPicture: { width: 96, height: 96 },
+    name: { ...typography.content_semibold, minHeight: 40, color: text.text_heading },
+    tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
+    heart: {
+      position: 'absolute',
+      top: 0,
+      end: 0,
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    icon: { width: 22, height: 22, tintColor: colors.neutral_400 },
+    saved: { tintColor: text.caution_action },
+  });

@@ -1,0 +1,69 @@
+import Truck from 'lucide-react-native/icons/truck';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { Tag } from '@/components/status/Tag';
+import type { Product } from '../data/types';
+
+const truck = line(Truck);
+
+/** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
+export function ProductTags({ product: { badgeDetails, isRxRequired } }: { product: Product }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const badge = badgeDetails?.velmoBadge?.[0];
+  return (
+    <>
+      {!!badgeDetails?.offerBadge && (
+        <Tag
+          text={t('ProductCard.reduced', { percent: badgeDetails.offerBadge })}
+          style={styles.offer}
+          textStyle={styles.onColour}
+        />
+      )}
+      {isRxRequired ? (
+        <Tag text={t('ProductCard.prescription')} style={styles.prescription} textStyle={styles.tag} />
+      ) : (
+        !!badge && <Tag text={badge.content} style={styles.badge} textStyle={styles.tag} />
+      )}
+    </>
+  );
+}
+
+/** When a product comes, or how few are left. */
+export function ProductPromise({ product }: { product: Product }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { inStock, lowStock, availableStock, deliverByV2 } = product;
+  return (
+    <View style={styles.promise}>
+      {inStock && lowStock ? (
+        <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
+      ) : (
+        !!deliverByV2 && (
+          <>
+            <Graphic source={truck} style={styles.truck} />
+            <Text accessibilityLabel={t('ProductCard.delivery', { when: deliverByV2 })} style={styles.detail}>
+              {deliverByV2}
+            </Text>
+          </>
+        )
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tag: { ...typography.footer_bold, color: text.text_heading },
+    onColour: { ...typography.footer_bold, color: text.button_action },
+    offer: { backgroundColor: surface.surface_discount },
+    badge: { backgroundColor: surface.surface_primary_light },
+    prescription: { backgroundColor: surface.surface_Rx_required },
+    promise: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    truck: { width: 14, height: 14, tintColor: text.text_body },
+    detail: { ...typography.footer_medium, color: text.text_body },
+    lastOnes: { ...typography.footer_bold, color: text.caution_action },
+  });

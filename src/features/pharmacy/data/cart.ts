@@ -1,0 +1,141 @@
+import { store } from '@/base/store/handle';
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { customer } from './catalogueAddress';
+import { localCart, type CartLine } from './localCart';
+
+export interface CartItem {
+  sku: string;
+  qty: number;
+  name: string;
+  image_url?: string;
+  /** Of one unit, now and otherwise. */
+  sale_price: number;
+  base_price: number;
+}
+
+/** The cart as the server keeps it. */
+export interface PharmacyCart {
+  cart_id: string;
+  total_quantity: number;
+  currency?: string;
+  total?: number;
+  /** What comes together. */
+  delivery_groups?: { delivery_type: string; items: CartItem[] }[];
+  /** Of what was to be added: what can't be had. */
+  failed_skus?: string[];
+}
+
+interface CartAnswer {
+  body: PharmacyCart;
+}
+/** A refusal comes as if it were an answer. */
+interface Refused {
+  body: { statusCode?: string; data?: string };
+}
+
+interface Person {
+  userId?: string;
+  zones?: unknown;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+async function cartIn(sent: Promise<CartAnswer | Refused>): Promise<CartAnswer> {
+  const { body } = await sent;
+  if (!('statusCode' in body) || !['10001', '10002'].includes(body.statusCode!))
+    return { body } as CartAnswer;
+  throw { errorCode: body.statusCode, data: { message: body.data } };
+}
+
+/** Each answer is the whole cart: what the phone knows of it follows. */
+function keepCart({ body }: CartAnswer) {
+  const items = (body.delivery_groups ?? []).flatMap(group => group.items);
+  store.dispatch(setCartId(body.cart_id));
+  store.dispatch(setCartQuantity(body.total_quantity));
+  store.dispatch(localCart.setCartInfo(items.map(({ sku, qty }) => ({ sku, quantity: qty }))));
+}
+
+const theCart = ({ body }: CartAnswer) => body;
+
+const line = (cartId: string, sku: string) =>
+  EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: encodeURIComponent(cartId), sku: encodeURIComponent(sku) });
+
+/** The pharmacy's cart. A guest has one too. */
+export const cart = requests('epharmacy', {
+  getCartDetails: {
+    command: 'GET_CART_DETAILS',
+    signal: 'GET_CART_DETAILS_API',
+    slot: 'getCartDetails',
+    send: (
+      { userId, cartId, ...wanted }: Person & { cartId: string; cart_type: string; page: string },
+      token,
+    ) =>
+      cartIn(
+        get(
+          at(EndpointConst.GET_CART_DETAILS(encodeURIComponent(cartId))) + getQuery(wanted),
+          token,
+          undefined,
+          customer(userId),
+        ),
+      ),
+    gives: theCart,
+    after: keepCart,
+  },
+  addItemsToCart: {
+    command: 'ADD_ITEMS_TO_CART',
+    signal: 'ADD_ITEMS_TO_CART_API',
+    send: ({ userId, zones, cartType, items }: Person & { cartType: string; items: CartLine[] }, token) =>
+      cartIn(
+        post(
+          at(EndpointConst.ADD_ITEMS_TO_CART),
+          token,
+          { user_id: userId ?? '', zones, cart_type: cartType, items },
+          customer(userId),
+        ),
+      ),
+    gives: theCart,
+    after: keepCart,
+  },
+  updateItemsInCart: {
+    command: 'UPDATE_ITEMS_IN_CART',
+    signal: 'UPDATE_ITEMS_IN_CART_API',
+    send: ({ userId, zones, cartId, sku, quantity }: Person & CartLine & { cartId: string }, token) =>
+      cartIn(
+        put(
+          at(EndpointConst.UPDATE_ITEMS_IN_CART(encodeURIComponent(cartId))),
+          token,
+          { sku, user_id: userId ?? '', zones, quantity },
+          customer(userId),
+        ),
+      ),
+    gives: theCart,
+    after: keepCart,
+  },
+  removeItemFromCart: {
+    command: 'REMOVE_ITEM_FROM_CART',
+    signal: 'REMOVE_ITEM_FROM_CART_API',
+    send: ({ userId, cartId, sku, ...rest }: Person & { cartId: string; sku: string }, token) =>
+      cartIn(remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId))),
+    gives: theCart,
+    after: keepCart,
+  },
+  mergeCartDetails: {
+    command: 'MERGE_CART_DETAILS',
+    signal: 'MERGE_CART_DETAILS_API',
+    slot: 'mergeCartDetails',
+    // What somebody has put into the cart as a guest is found by its id.
+    send: ({ userId, ...wanted }: Person & { cart_type?: string }, token: TokenRecord) => {
+      const { cartId } = store.getState().epharmacyReducer.cartReducer;
+      const query = getQuery({ ...wanted, cart_id: encodeURIComponent(cartId) });
+      return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
+    },
+    gives: theCart,
+    after: keepCart,
+  },
+});
+
+export const { getCartDetails, addItemsToCart, updateItemsInCart, removeItemFromCart } = cart.commands;

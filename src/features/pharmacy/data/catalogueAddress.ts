@@ -1,0 +1,29 @@
+import { getQuery, recordAt } from '@/server/network/address';
+
+/** What narrows a list. Addresses that take it as it stands get it encoded. */
+export type Wanted = Record<string, string | number | boolean | undefined>;
+
+/** The ids of the places to which things are to go, with commas between them. Whoever has none leaves them out. */
+export interface Zoned {
+  zone?: string;
+}
+export interface InZones {
+  zoneIdList?: string;
+}
+
+/** The address of one thing of the catalogue. No id has a slash or two dots: one that does comes from a forged link. */
+export function itemAt(path: string, id: string | number) {
+  const text = String(id ?? '');
+  if (/\/|\.\./.test(text)) throw new Error('The catalogue has no such id');
+  return recordAt(path, text);
+}
+
+/** A query with the zone alone. */
+export const zoneQuery = (zone?: string) => (zone ? getQuery({ zone }) : '');
+
+/** One more pair for an address that has a query of its own. */
+export const andPair = (name: string, value?: string) => (value ? `&${name}=${value}` : '');
+
+/** The header by which the pharmacy knows its customer. Guests have none. */
+export const customer = (userId?: string): Record<string, string> =>
+  userId ? { 'x-user-qmxId': userId } : {};

@@ -1,0 +1,61 @@
+import { endSession } from '@/base/store/parts';
+import { createPartsInUse } from '@/base/store/partsInUse';
+import { createRootReducer } from '@/base/store/reducer';
+import type { RootState } from '@/base/store/state';
+import { setCartId, setCartOperationData, setCartQuantity } from '@/server/network/featureCommands';
+import {
+  cartFillersPart,
+  cartFillersSelector,
+  cartOperationsPart,
+  cartQuantitySelector,
+  quantityInCart,
+  localCart,
+  localCartPart,
+} from './localCart';
+
+const parts = createPartsInUse([localCartPart, cartFillersPart, cartOperationsPart]);
+const reducer = createRootReducer(parts, () => '') as (state: any, action: object) => RootState;
+
+/** The store after these actions. */
+const after = (...actions: object[]) =>
+  [{ type: 'begin' }, ...actions].reduce<RootState>(reducer, undefined!);
+
+const line = (sku: string, quantity: number) => ({ sku, quantity });
+const filled = [
+  setCartId('c1'),
+  setCartQuantity(6),
+  localCart.setCartInfo([line('a', 1), line('b', 5)]),
+  localCart.setRxUri(['file:///prescription.jpg']),
+  localCart.setPomErxId('rx1'),
+  localCart.setCartFillersData([{ sku: 'c' }]),
+];
+
+test.each([
+  ['a session ends, of whatever kind', endSession()],
+  ['the cart is cleared', { type: 'CLEAR_CART_DATA' }],
+])('nobody finds the cart or the prescription of another when %s', (_, end) => {
+  const state = after(...filled, end);
+  expect(state.epharmacyReducer.cartReducer).toEqual(localCartPart.initial);
+  expect([cartQuantitySelector(state), quantityInCart('b')(state)]).toEqual([0, 0]);
+});
+
+test('one count of running changes leaves the other alone, and fillers are always a list', () => {
+  const state = after(
+    setCartOperationData({ update_to_cart_count: 2 }),
+    setCartOperationData({ add_to_cart_count: 1 }),
+    localCart.setCartFillersData({ message: 'none' }),
+  );
+  expect(state.epharmacyNotPersist.cartOperationData).toEqual({
+    add_to_cart_count: 1,
+    update_to_cart_count: 2,
+  });
+  expect(cartFillersSelector(state)).toEqual([]);
+});
+
+test('a restart brings the cart back, but nothing that was under way', () => {
+  const { cartReducer } = after(...filled, localCart.setDisableCheckout(true)).epharmacyReducer;
+  expect(localCartPart.restore!(cartReducer)).toEqual({ ...cartReducer, disableCheckout: false });
+  expect(
+    cartOperationsPart.restore!({ add_to_cart_count: 1, update_to_cart_count: 0 }).add_to_cart_count,
+  ).toBe(0);
+});

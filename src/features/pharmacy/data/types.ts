@@ -1,0 +1,150 @@
+/** A text that stands on a product's picture. */
+export interface Badge {
+  content: string;
+  backgroundColor?: string;
+  foregroundColor?: string;
+}
+
+/** Several of one product for less. */
+export interface PriceTier {
+  quantity: number;
+  price: number;
+  discountPercentage: number;
+  amountSaved: number;
+}
+
+/** A product in a list. */
+export interface Product {
+  sku: string;
+  name: string;
+  /** Before any reduction. */
+  price: number;
+  /** What it costs now, where that is less. */
+  specialPrice?: number;
+  currency: string;
+  small_image: string;
+  brandDetails?: { brandId: string; brandName: string };
+  /** From the top of the catalogue down. */
+  categoryPathDetail?: { id: string; name: string }[];
+  categoryDetails?: { categoryName: string; isCategoryHierarchy: boolean }[];
+  /** How many can be had where somebody is. */
+  availableStock: number;
+  inStock: boolean;
+  lowStock?: boolean;
+  /** One can ask to hear when it is back. */
+  notifyMe?: boolean;
+  /** Comes within hours. */
+  express_bool?: boolean;
+  deliverByV2?: string;
+  /** Only on a doctor's prescription. */
+  isRxRequired?: boolean;
+  badgeDetails?: { offerBadge?: number; velmoBadge?: Badge[] };
+  tierPrices?: PriceTier[];
+  /** The size of the pack. */
+  packSize?: string;
+}
+
+/** A value by which a list can be narrowed. */
+export interface ProductBucket {
+  /** That of a category is the path that leads to it. */
+  key: string;
+  displayName: string;
+  count: number;
+  /** Of a category: how deep it lies. */
+  level?: number;
+}
+
+export interface ProductFacet {
+  key: string;
+  name: string;
+  dataType: 'single_select' | 'multi_select' | 'range';
+  facetBuckets: ProductBucket[];
+  min?: number;
+  max?: number;
+  currency?: string;
+}
+
+/** A page of products, and what there is to say about all of them. */
+export interface ProductList {
+  data?: Product[];
+  totalItems?: number;
+  totalPages?: number;
+  facetList?: ProductFacet[];
+  categoryPath?: string;
+  /** The category or the brand that is listed. */
+  metaData?: { name?: string };
+  filterText?: string;
+  /** What fits but can't be had. */
+  oosData?: Product[];
+  /** What somebody may have meant who finds nothing. */
+  didYouMeanData?: { title: string; url?: string }[];
+  recommendationData?: ProductCarousel;
+  scheduledDeliveryMessage?: string;
+  /** A page that answers better than a list. */
+  redirectionUrl?: string;
+}
+
+/** Products in a row. */
+export interface ProductCarousel {
+  data?: Product[];
+  id?: string;
+  type?: string;
+  title?: string;
+  metaData?: { name?: string };
+  showViewAll?: boolean;
+}
+
+/** A product on its own page, as the catalogue keeps it. */
+export interface ProductDetails extends Product {
+  /** HTML. */
+  description?: string;
+  mediaGalleryEntries?: { id: string; mediaType: string; file: string; position: number }[];
+  /** All sizes in which it comes, this one among them. */
+  sizes?: { sku: string; name?: string; price: number }[];
+  /** What is often bought with it. */
+  productLink?: Product[];
+}
+
+/** A picture that leads somewhere. */
+export interface PharmacyBanner {
+  id: string;
+  name: string;
+  mobile: string;
+  redirectionUrl: string;
+}
+
+/** A category in the catalogue's tree. */
+export interface CategoryNode {
+  id: string;
+  name: string;
+  slug: string;
+  level: number;
+  position: number;
+  assets: { source: string }[];
+  children: CategoryNode[];
+  customFields: { appNavigationURL?: string; featuredBrands?: CatalogueBrand[] };
+}
+
+export interface CatalogueBrand {
+  id: string;
+  name: string;
+  assets: { source: string }[];
+  customFields: { appNavigationUrl?: string; promoted?: boolean };
+}
+
+export interface Brand {
+  id: string;
+  title: string;
+  brandName: string;
+  image: string;
+  appNavigationURL: string;
+}
+
+export interface Category {
+  id: string;
+  name: string;
+  level: number;
+  image: string;
+  parentId?: string;
+  subCategories?: Category[];
+}

@@ -1,0 +1,74 @@
+import { store } from '@/base/store/handle';
+import { getQuery } from '@/server/network/address';
+import { updateIdentityLocalData } from '@/server/network/commonService';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, remove } from '@/server/network/send';
+import { customer } from './catalogueAddress';
+import type { Product } from './types';
+
+interface Change {
+  sku: string[];
+  cart_type: string;
+  wishlist_type: string;
+  userId?: string;
+  zones?: unknown;
+}
+interface Changed {
+  body?: { message?: string };
+}
+interface WishList {
+  items: Product[];
+  currency?: string;
+}
+
+const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
+const messageOf = ({ body }: Changed) => body?.message;
+
+/** The products that somebody has saved for later. */
+export const wishList = requests('epharmacy', {
+  getWishList: {
+    command: 'GET_WISH_LIST',
+    signal: 'GET_WISH_LIST_API',
+    slot: 'getWishList',
+    send: (
+      { userId, ...wanted }: { userId: string; wishlist_type: string; zones?: unknown },
+      token,
+    ): Promise<{ body: WishList }> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
+    gives: ({ body }: { body: WishList }) => body,
+    // The identity service hands it out too.
+    after: ({ body }: { body: WishList }) =>
+      void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
+  },
+  addToWishList: {
+    command: 'ADD_TO_WISH_LIST',
+    signal: 'ADD_TO_WISH_LIST_API',
+    slot: 'addToWishList',
+    serve: 'every',
+    send: (
+      { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },
+      token,
+    ): Promise<Changed> => post(address(), token, product, customer(userId)),
+    gives: messageOf,
+  },
+  removeFromWishList: {
+    command: 'REMOVE_FROM_WISH_LIST',
+    signal: 'REMOVE_FROM_WISH_LIST_API',
+    slot: 'removeFromWishList',
+    serve: 'every',
+    send: ({ userId, ...product }: Change & { addToCart: boolean }, token): Promise<Changed> =>
+      remove(address(), token, product, customer(userId)),
+    gives: messageOf,
+  },
+  getWishListSkuIDs: {
+    command: 'GET_WISH_LIST_SKU_IDS',
+    signal: 'GET_WISH_LIST_SKU_IDS_API',
+    slot: 'getWishListSkuIDs',
+    serve: 'every',
+    send: (_: void, token): Promise<{ data?: string[] }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),
+    gives: ({ data = [] }: { data?: string[] }) => data,
+  },
+});
+
+export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;

@@ -1,0 +1,55 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { readCarousel, type CarouselRecord } from './readCarousel';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeAll(async () => {
+  application = await startApplication();
+  await openSession('501000000');
+});
+beforeEach(() => void (application.sent.length = 0));
+
+const substitute = { id: 'best-sellers', type: 'collection', title: { en: 'Best', ar: 'الأفضل' } };
+const few = { id: '712', type: 'category', title: 'Few' };
+
+test.each<[string, CarouselRecord, string | undefined, number]>([
+  ['its own source', { source_id: '503', source_type: 'brand', fallBack: substitute }, 'Barakid', 1],
+  [
+    'what is recommended first',
+    {
+      source_id: '503',
+      source_type: 'brand',
+      velmoRecommendation: { id: '504', type: 'brandId', active: true },
+    },
+    'Pulmera',
+    1,
+  ],
+  [
+    'its own source when nothing is recommended now',
+    { source_id: '503', source_type: 'brand', velmoRecommendation: { id: '504', type: 'brand' } },
+    'Barakid',
+    1,
+  ],
+  [
+    'the substitute when there is no such source',
+    { title: 'Gone', source_id: '999', source_type: 'brand', fallBack: substitute },
+    'Best',
+    2,
+  ],
+  [
+    'nothing when the substitute is nearly empty',
+    { source_id: '999', source_type: 'brand', fallBack: few },
+    undefined,
+    2,
+  ],
+  ['nothing without a source', {}, undefined, 0],
+])('a row shows %s', async (_, record, title, requests) => {
+  const row = await readCarousel(record, 'DXB');
+  expect([row.title, row.products.length > 0]).toEqual([title, title !== undefined]);
+  expect(application.sent).toHaveLength(requests);
+});
+
+test('a row that can’t be read is no empty row', async () => {
+  application.setOnline(false);
+  await expect(readCarousel({ id: '503', type: 'brand', fallBack: substitute }, 'DXB')).rejects.toBeTruthy();
+  application.setOnline(true);
+});

@@ -1,0 +1,75 @@
+import { DEFINED_NAME } from '@/base/analytics/names/pharmacyNames';
+import { isRTL } from '@/base/texts/language';
+import { ask } from '@/server/network/wrapper';
+import { getProductsFromCommonCarousel } from '../data/products';
+import type { Product } from '../data/types';
+
+/** Where the products of a row come from: a category, a brand, or a set that the shop has put together. */
+interface Source {
+  id?: string | number;
+  sourceId?: string | number;
+  type?: string;
+  source?: string;
+  title?: string | { en?: string; ar?: string };
+  active?: boolean;
+  isFallback?: boolean;
+}
+
+/** A row as an editor has put it on a page. */
+export interface CarouselRecord extends Source {
+  /** Products that need no asking. */
+  data?: Product[];
+  velmoRecommendation?: Source;
+  fallBack?: Source;
+  source_id?: string | number;
+  source_type?: string;
+  /** Tells a recommended category more of what is wanted. */
+  recommendationData?: Record<string, string>;
+}
+
+export interface ProductRow {
+  title?: string;
+  products: Product[];
+}
+
+/** A substitute that is nearly empty is none. */
+const LEAST = 5;
+
+const isReady = (source?: Source) => Boolean(source?.id && source.active);
+
+function sourceOf(record: CarouselRecord): Source {
+  const { velmoRecommendation, fallBack, source_id, source_type } = record;
+  if (isReady(velmoRecommendation)) return velmoRecommendation!;
+  if (isReady(fallBack)) return fallBack!;
+  return source_id ? { id: source_id, type: source_type } : record;
+}
+
+const wordsOf = (title: Source['title']) =>
+  typeof title === 'object' ? title[isRTL() ? 'ar' : 'en'] : title;
+
+const types: Record<string, string> = {
+  [DEFINED_NAME.CATEGORY_ID]: DEFINED_NAME.CATEGORY,
+  [DEFINED_NAME.BRAND_ID]: DEFINED_NAME.BRAND,
+};
+
+async function read(source: Source, { recommendationData }: CarouselRecord, zone: string) {
+  const id = source.sourceId ?? source.id;
+  const type = source.source ?? source.type ?? '';
+  if (!id) return undefined;
+  const more = type === DEFINED_NAME.CATEGORY ? recommendationData : undefined;
+  const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
+  const { data: products = [], title, metaData } = await ask(getProductsFromCommonCarousel, { params });
+  return { products, title: wordsOf(source.title) ?? metaData?.name ?? title };
+}
+
+/** The products of a row, or those of its substitute when it has none. */
+export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRow> {
+  const own = wordsOf(record.title);
+  const source = sourceOf(record);
+  const found = await read(source, record, zone).catch(() => undefined);
+  if (found && found.products.length >= (source.isFallback ? LEAST : 1))
+    return { ...found, title: own ?? found.title };
+  if (source.isFallback || !record.fallBack || source === record.fallBack) return { products: [] };
+  const substitute = await read(record.fallBack, record, zone);
+  return substitute && substitute.products.length >= LEAST ? substitute : { products: [] };
+}

@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/native';
+import { FlatList } from 'react-native';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { ProductCard } from '../components/ProductCard';
+import type { Product } from '../data/types';
+import type { Surroundings } from './surroundings';
+import { useSavedProducts } from './useSavedProducts';
+
+interface Props {
+  products: readonly Product[];
+  around: Surroundings;
+  isSmall?: boolean;
+}
+
+/** Products beside each other. A press on one opens its page. */
+export function ProductRow({ products, around, isSmall }: Props) {
+  const { push } = useNavigation<any>();
+  const saved = useSavedProducts(around);
+  return (
+    <FlatList
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      {...overScrollMode}
+      data={products}
+      keyExtractor={({ sku }) => sku}
+      contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
+      renderItem={({ item }) => (
+        <ProductCard
+          product={item}
+          around={around}
+          saved={saved}
+          isSmall={isSmall}
+          onPress={() => push('ProductDetails', { item, referrer_page: around.page.screen_name })}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { inTime } from '../../../../testing/clock';
+import { mergeCartDetails } from '@/server/network/featureCommands';
+import { ask } from '@/server/network/wrapper';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { store } from '@/base/store/handle';
+import { cartQuantitySelector, quantityInCart } from '../data/localCart';
+import { addToCart, readCart, setQuantity } from './cart';
+
+const zinc = '21331';
+const [iron, soldOut] = ['21321', '14321'];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+/** How many there are of each, and of all. */
+const inCart = () => {
+  const state = store.getState();
+  return [quantityInCart(zinc)(state), quantityInCart(iron)(state), cartQuantitySelector(state)];
+};
+
+test('a guest fills a cart, takes more and less, and empties it', async () => {
+  await addToCart(zinc);
+  await addToCart(iron, 2);
+  expect(inCart()).toEqual([1, 2, 3]);
+  await setQuantity(iron, 5);
+  await setQuantity(zinc, 0);
+  expect(inCart()).toEqual([0, 5, 5]);
+});
+
+test('changes that follow quickly end as they were meant, however late the first answer comes', async () => {
+  await addToCart(zinc);
+  application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 300 });
+  await inTime(Promise.all([addToCart(iron), setQuantity(zinc, 2), setQuantity(iron, 3)]));
+  expect(inCart()).toEqual([2, 3, 5]);
+});
+
+test('what can’t be had is said, and the cart stays as it is', async () => {
+  await addToCart(iron);
+  await expect(addToCart(soldOut)).rejects.toMatchObject({ data: { message: expect.any(String) } });
+  await expect(setQuantity(iron, 11)).rejects.toMatchObject({
+    errorCode: '10001',
+    data: { message: 'We can send you 10 of these at most.' },
+  });
+  expect(inCart()).toEqual([0, 1, 1]);
+});
+
+test('what a guest has chosen comes along to the account, and nobody else sees it', async () => {
+  await addToCart(zinc, 2);
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  await openSession('501000000');
+  await ask(mergeCartDetails, { params: { cart_type: 'AE' } });
+  expect(inCart()).toEqual([2, 0, 2]);
+  expect(store.getState().epharmacyReducer.cartReducer.cartId).not.toBe(cartId);
+
+  // Another person's credential doesn't open it.
+  await openSession('501000002');
+  await expect(readCart()).rejects.toMatchObject({ errorCode: 404 });
+});

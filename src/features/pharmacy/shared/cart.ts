@@ -1,0 +1,66 @@
+import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
+import { getLocalizedText } from '@/base/texts/text';
+import { ask } from '@/server/network/wrapper';
+import {
+  addItemsToCart,
+  getCartDetails,
+  removeItemFromCart,
+  updateItemsInCart,
+  type PharmacyCart,
+} from '../data/cart';
+
+/** More of one product aren't sold at a time. */
+export const MAX_QUANTITY_SELECTABLE = 10;
+
+/** Who it is, where the pharmacy wants to know it, and where things are to go: in a body as records, else as text. */
+function withCustomer<Params extends object>(params: Params, isBody: boolean) {
+  const { userId } = store.getState().userReducer.loggedInUser;
+  const isAsked = flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[FLAG_KEYS.X_USER_QMX_ID];
+  return userZoneValueSendToAPIs(userId && isAsked ? { ...params, userId } : params, isBody, true, true);
+}
+
+const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after the other: each answer is the whole cart, and an older one must not undo a newer. */
+function inTurn(act: () => Promise<PharmacyCart>) {
+  const next = last.then(act, act);
+  last = next.catch(() => {});
+  return next;
+}
+
+const changed = (cart: PharmacyCart) => {
+  localEventEmitter.emit('cartWobble', true);
+  return cart;
+};
+
+/** What is in the cart, wherever it was changed last. */
+export const readCart = () =>
+  inTurn(() => {
+    const wanted = { cartId: cartId(), cart_type: 'AE', page: 'CART' };
+    return ask(getCartDetails, { params: withCustomer(wanted, false) });
+  });
+
+export const addToCart = (sku: string, quantity = 1) =>
+  inTurn(async () => {
+    const wanted = { cartType: 'AE', items: [{ sku, quantity }] };
+    const cart = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
+    if (cart.failed_skus?.includes(sku))
+      throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
+    return changed(cart);
+  });
+
+/** With none left it is out of the cart. */
+export const setQuantity = (sku: string, quantity: number) =>
+  inTurn(async () => {
+    const line = { cartId: cartId(), sku };
+    return changed(
+      quantity > 0
+        ? await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })
+        : await ask(removeItemFromCart, { params: withCustomer(line, false) }),
+    );
+  });

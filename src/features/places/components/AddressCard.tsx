@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { Graphic } from '@/components/images/Graphic';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes } from '@/components/status/badgeTypes';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { SavedAddress } from '../data/addressDetails';
+import { showAddressDetails } from '../shared/addressText';
+
+interface Props {
+  address: SavedAddress;
+  editAddress: () => void;
+  /** After the person has confirmed it. */
+  removeAddress: () => void;
+  /** The one in use can't be removed. */
+  isDefaultSelectedAddress: boolean;
+  /** Given where an address is chosen: the card then has a radio. */
+  setSelected?: () => void;
+  isSelected?: boolean;
+}
+
+/** A saved address with what can be done with it. */
+export function AddressCard({ address, setSelected, isSelected = false, ...given }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = AddressCardStyles(useTokenizedTheme());
+  const types = BadgeTypes(theme);
+  const [isAsking, setIsAsking] = useState(false);
+  const type = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
+
+  const texts = (
+    <View style={styles.texts}>
+      <View style={styles.tags}>
+        <Badge text={type} type={types.GREEN_SUBTLE} />
+        {address.primary && (
+          <Badge text={t('EpharmacyAddress.PrimaryAddress')} type={types.DARK_BLUE_SUBTLE} />
+        )}
+      </View>
+      {!!address.userName && (
+        <Text numberOfLines={1} style={styles.name}>
+          {address.userName}
+        </Text>
+      )}
+      <Text style={styles.details}>{showAddressDetails(address)}</Text>
+    </View>
+  );
+
+  return (
+    <SensitiveView style={styles.card}>
+      {setSelected ? (
+        <Press
+          accessibilityRole="radio"
+          aria-checked={isSelected}
+          onPress={setSelected}
+          heldOpacity={0.7}
+          style={styles.choice}
+        >
+          <Graphic
+            source={isSelected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+            style={styles.radio}
+          />
+          {texts}
+        </Press>
+      ) : (
+        <View style={styles.choice}>{texts}</View>
+      )}
+      <View style={styles.actions}>
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('EpharmacyAddress.Remove')}
+          disabled={given.isDefaultSelectedAddress}
+          onPress={() => setIsAsking(true)}
+          buttonStyle={styles.action}
+          textStyle={styles.remove}
+        />
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('EpharmacyAddress.Edit')}
+          onPress={given.editAddress}
+          buttonStyle={styles.action}
+        />
+      </View>
+      <ConfirmationModal
+        isvisible={isAsking}
+        title={t('EpharmacyAddress.RemoveAddress')}
+        description={t('EpharmacyAddress.DoYouWantToRemoveAddress')}
+        leftBtTitle={t('EpharmacyAddress.Cancel')}
+        onLeftButtonClcik={() => setIsAsking(false)}
+        rightBtTitle={t('EpharmacyAddress.Remove')}
+        onRighButtonClick={() => {
+          setIsAsking(false);
+          given.removeAddress();
+        }}
+      />
+    </SensitiveView>
+  );
+}
+
+const AddressCardStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    choice: { flexDirection: 'row', gap: 12, padding: 16 },
+    radio: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 8 },
+    tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    details: { ...typography.content_regular, color: text.text_body },
+    actions: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      paddingHorizontal: 16,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    action: { minHeight: 48 },
+    remove: { color: text.caution_action },
+  });

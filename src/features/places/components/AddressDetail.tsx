@@ -1,0 +1,151 @@
+import { useRef } from 'react';
+import { StyleSheet, Text, type TextInputInstance } from 'react-native';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
+import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { nameInUse } from '@/components/sheets/namesByLanguage';
+import { Screen } from '@/components/screen/Screen';
+import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { SavedAddress } from '../data/addressDetails';
+import { digitsOf, type AddressForm } from '../logic/addressForm';
+import { useAddressForm } from '../logic/useAddressForm';
+import { useCountries } from '../logic/useCountries';
+
+interface Props {
+  form: AddressForm;
+  onChange: (form: AddressForm) => void;
+  /** Where the door is that the form describes. */
+  place: SavedAddress;
+  /** Nothing is there to be saved yet. */
+  isUnchanged: boolean;
+  isLoading: boolean;
+  onBack: () => void;
+  onSave: () => void;
+  /** Reports what kept the form from being saved. */
+  onFault: (fault: string) => void;
+}
+
+type TextField = 'customType' | 'buildingName' | 'flatNumber' | 'landmark' | 'userName';
+const { HOME, OFFICE, OTHER, getLocalized } = ADDRESS_TYPES;
+
+/** What turns a place into an address: the door, who opens it, and how to reach them. */
+export function AddressDetail({
+  form,
+  onChange,
+  place,
+  isUnchanged,
+  isLoading,
+  onBack,
+  onSave,
+  onFault,
+}: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const orbisk = useCustomTheme();
+  const styles = Styles(theme);
+  const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
+  const countries = useCountries();
+  const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
+  const error = (field: keyof typeof errors) => errors[field] && t(errors[field]);
+
+  const text = (field: TextField, label: TextKey, next?: TextField) => ({
+    theme,
+    title: t(label),
+    textValue: form[field],
+    onChangeText: (typed: string) => change({ [field]: typed }),
+    onBlur: () => field !== 'landmark' && leave(field),
+    error: field === 'landmark' ? undefined : error(field),
+    inputRef: (input: TextInputInstance | null) => void (inputs.current[field] = input),
+    onSubmitEditing: () => next && inputs.current[next]?.focus(),
+    additionalParamsForTextInput: { maxLength: 100, editable: !isLoading },
+  });
+
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('AddressForm.title')} handleNavigation={onBack} />}
+      style={styles.form}
+      footer={
+        <ThemedSubmitButton
+          theme={orbisk}
+          type={isUnchanged ? orbisk.submitButtonTypes(orbisk).secondary_L : undefined}
+          title={t('AddressForm.save')}
+          disabled={isLoading}
+          onPress={() => check() && onSave()}
+        />
+      }
+    >
+      <SensitiveView style={styles.place}>
+        <Text style={styles.area}>{place.areaName}</Text>
+        <Text style={styles.detail}>{place.formattedAddress}</Text>
+      </SensitiveView>
+      <SegmentControl
+        title={t('AddressForm.type')}
+        isRequired
+        isEdit
+        segments={[HOME, OFFICE, OTHER].map(key => ({ key, label: getLocalized(key) }))}
+        value={form.addressType}
+        onPressSegment={(_, addressType) => change({ addressType })}
+        errorMessage={error('addressType')}
+        disabled={isLoading}
+      />
+      {form.addressType === OTHER && (
+        <TitleTextBox {...text('customType', 'AddressForm.otherType', 'buildingName')} />
+      )}
+      <TitleTextBox {...text('buildingName', 'AddressForm.building', 'flatNumber')} />
+      <TitleTextBox {...text('flatNumber', 'AddressForm.flat', 'landmark')} />
+      <TitleTextBox
+        {...text('landmark', 'AddressForm.landmark', 'userName')}
+        secondaryTitle={t('AddressForm.optional')}
+        titleIcon={CommonImages.NEW_HELP_ICON}
+        tooltip
+        tooltipText={t('AddressForm.landmarkTip')}
+      />
+      <TitleTextBox {...text('userName', 'AddressForm.name')} />
+      <MobileNumberInput
+        theme={theme}
+        title={t('AddressForm.mobile')}
+        country={form.country}
+        countryData={countries.map(country => ({
+          ...country,
+          value: digitsOf(country.countryCode),
+          label: `${nameInUse(country)} ${country.countryCode}`,
+        }))}
+        flagData={Object.fromEntries(
+          countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),
+        )}
+        onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
+        mobileNumber={form.phoneNumber}
+        onChangeText={typed => change({ phoneNumber: nationalNumber(typed, `+${form.country}`) })}
+        onBlur={() => leave('phoneNumber')}
+        keyboardType="phone-pad"
+        maxLength={20}
+        isError={!!errors.phoneNumber}
+        errorMessage={error('phoneNumber')}
+        disabled={isLoading}
+      />
+      <CheckBoxRow
+        label={t('AddressForm.main')}
+        isOn={form.primary}
+        onChange={primary => change({ primary })}
+        disabled={isLoading}
+      />
+    </Screen>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    form: { gap: 20 },
+    place: { gap: 4, padding: 16, borderRadius: 8, backgroundColor: surface.page_background },
+    area: { ...typography.subhead_bold, color: text.text_heading },
+    detail: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { LocationHint } from '../logic/locationHints';
+
+/** Stands under the line that names the area. */
+export function LocationHintBubble({ hint, onAct }: { hint: LocationHint; onAct: () => void }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.bubble} accessibilityLiveRegion="polite">
+      <Text style={styles.message}>{t(hint.message)}</Text>
+      <Press onPress={onAct} heldOpacity={0.6}>
+        <Text style={styles.action}>{t(hint.actionText)}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    bubble: {
+      alignSelf: 'flex-start',
+      gap: 8,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: surface.surface_card,
+    },
+    message: { ...typography.content_regular, color: text.text_heading },
+    action: { ...typography.content_bold, color: text.action },
+  });

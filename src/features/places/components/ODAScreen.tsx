@@ -1,0 +1,105 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
+import { Graphic } from '@/components/images/Graphic';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { SavedAddress } from '../data/addressDetails';
+import { onShowPrivacyPolicy } from '../logic/onShowPrivacyPolicy';
+import { useAreaWaitlist } from '../logic/useAreaWaitlist';
+
+interface Props {
+  /** A place to which nothing is delivered yet. */
+  extractedAddressDetails: SavedAddress;
+  closeBottomSheet: () => void;
+}
+
+/** Offers to send word when an area is reached. */
+export const ODAScreen = (given: Props) => (
+  <BottomModal theme={useCustomTheme()} visible onClose={given.closeBottomSheet} isKeyboardAvoidingShown>
+    <Waitlist {...given} />
+  </BottomModal>
+);
+
+function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const waitlist = useAreaWaitlist(cityName, closeBottomSheet);
+
+  function showPolicy() {
+    closeBottomSheet();
+    onShowPrivacyPolicy();
+    // Whoever only reads it is asked again.
+    UserManager.getInstance().setIsLeadPromptShown(false);
+  }
+
+  return (
+    <View style={styles.content}>
+      <Graphic source={CommonImages.MAP_PIN} style={styles.picture} />
+      <OverlayTitle style={styles.title}>{t('AreaWaitlist.title')}</OverlayTitle>
+      <Text accessibilityLiveRegion="polite" style={styles.description}>
+        {waitlist.hasJoined
+          ? t('AreaWaitlist.joined')
+          : t(cityName ? 'AreaWaitlist.description' : 'AreaWaitlist.descriptionForArea', { area: cityName })}
+      </Text>
+      {waitlist.isGuest && (
+        <>
+          <FloatingInputText
+            theme={theme}
+            title={t('AreaWaitlist.email')}
+            keyboardType="email-address"
+            textValue={waitlist.form.email}
+            onChangeText={email => waitlist.change({ email: email.trim() })}
+            isError={!!waitlist.errors.email}
+            errorMessage={waitlist.errors.email}
+          />
+          <Text style={styles.description}>{t('AreaWaitlist.or')}</Text>
+          <FloatingMobileInput
+            theme={theme}
+            title={t('AreaWaitlist.mobile')}
+            countryData={waitlist.countries}
+            selectedCountryData={waitlist.country}
+            onSelectCountryCode={waitlist.setCountry}
+            mobileNumber={waitlist.form.mobileNumber}
+            onChangeMobile={typed =>
+              waitlist.change({ mobileNumber: nationalNumber(typed, waitlist.country.countryCode!) })
+            }
+            error={waitlist.errors.mobileNumber}
+          />
+        </>
+      )}
+      {!waitlist.hasJoined && (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('AreaWaitlist.join')}
+          disabled={waitlist.isJoining}
+          onPress={waitlist.joinWaitlist}
+        />
+      )}
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('Menu.policy')}
+        onPress={showPolicy}
+        buttonStyle={styles.policy}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    picture: { width: 36, height: 44, alignSelf: 'center' },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    description: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+    policy: { minHeight: 44 },
+  });

@@ -1,0 +1,116 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Graphic } from '@/components/images/Graphic';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { Found } from '../logic/lookUp';
+
+interface Props {
+  /** Nothing while the place is looked up. */
+  found?: Found;
+  hasFailed: boolean;
+  onRetry: () => void;
+  onConfirm: () => void;
+}
+
+/** Names the place under the pin, and takes it. */
+export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { areaName, formattedAddress } = found?.details ?? {};
+  const isNowhere = found && !found.isLocationFound;
+
+  function place() {
+    if (hasFailed)
+      return (
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('Screen.retry')}
+          onPress={onRetry}
+          buttonStyle={styles.retry}
+        />
+      );
+    if (isNowhere)
+      return (
+        <View>
+          <Text style={styles.detail}>{t('EpharmacyAddress.couldNotFindAddress')}</Text>
+          <Text style={styles.detail}>{t('EpharmacyAddress.moveToAppropriatePlace')}</Text>
+        </View>
+      );
+    if (!areaName && !formattedAddress)
+      return (
+        <View {...renderAutomationIDs('please_Wait_Img')}>
+          <Skeleton shapes={waiting} />
+        </View>
+      );
+    return (
+      <View style={styles.row}>
+        <Graphic
+          source={CommonImages.LOCATION}
+          style={styles.icon}
+          {...renderAutomationIDs('img_Location')}
+        />
+        <View style={styles.texts}>
+          <Text style={styles.area} {...renderAutomationIDs('address_Title')}>
+            {areaName}
+          </Text>
+          <Text numberOfLines={2} style={styles.detail} {...renderAutomationIDs('address_Detail')}>
+            {formattedAddress}
+          </Text>
+          {!found?.isServiceable && (
+            <Text style={styles.caution}>{t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')}</Text>
+          )}
+        </View>
+      </View>
+    );
+  }
+
+  return (
+    <>
+      <SensitiveView style={styles.place} accessibilityLiveRegion="polite">
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(
+            hasFailed
+              ? 'EpharmacyAddress.couldNotLookUp'
+              : isNowhere
+                ? 'EpharmacyAddress.noAddressFound'
+                : 'EpharmacyAddress.selectDeliveryLocation',
+          )}
+        </Text>
+        {place()}
+      </SensitiveView>
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('EpharmacyAddress.confirmLocation')}
+        disabled={!found?.isServiceable}
+        onPress={onConfirm}
+      />
+    </>
+  );
+}
+
+const waiting = [
+  { width: '45%', height: 18 },
+  { width: '80%', height: 16 },
+] as const;
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // As high as most places need, so that the map above stands still.
+    place: { minHeight: 112, gap: 12, paddingBottom: 8 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    row: { flexDirection: 'row', gap: 8 },
+    icon: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 2 },
+    area: { ...typography.subhead_bold, color: text.text_heading },
+    detail: { ...typography.content_regular, color: text.text_body },
+    caution: { ...typography.content_semibold, color: text.caution_action },
+    retry: { alignSelf: 'flex-start', minHeight: 44 },
+  });

@@ -1,0 +1,123 @@
+import { useId } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Press } from '@/components/buttons/Press';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { SearchBar } from '@/components/search/SearchBar';
+import { ESCAPE_CHAR } from '@/base/helpers/searchTexts';
+import { useText } from '@/base/texts/text';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { usePlaceSearch } from '../logic/usePlaceSearch';
+
+interface Props {
+  text: string;
+  onChangeText: (text: string) => void;
+  onPick: (placeId: string) => void;
+}
+
+/** A place by its name. It works with the keys alone, and tells those who don't see the list how long it is. */
+export function PlaceSearch({ text, onChangeText, onPick }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const listId = useId();
+  const search = usePlaceSearch(text, onChangeText, ({ place_id }) => onPick(place_id));
+  const { isOpen, places, reached } = search;
+  const idOf = (index: number) => `${listId}${index}`;
+
+  const combobox = {
+    role: 'combobox',
+    'aria-expanded': isOpen,
+    'aria-autocomplete': 'list',
+    'aria-controls': isOpen ? listId : undefined,
+    'aria-activedescendant': reached < 0 ? undefined : idOf(reached),
+    onKeyPress: search.onKeyPress,
+    autoCorrect: false,
+  } as const;
+
+  return (
+    <View style={styles.whole}>
+      <SearchBar
+        theme={useCustomTheme()}
+        showImage
+        value={text}
+        onChangeText={search.type}
+        placeholderText={t('PlaceSearch.field')}
+        returnKeyType="search"
+        onSubmitEditing={search.pickReached}
+        customSearchContainerStyle={styles.field}
+        inputProps={combobox}
+      />
+      <Text accessibilityLiveRegion="polite" style={styles.unseen}>
+        {isOpen && places && t('PlaceSearch.found', { count: places.length })}
+      </Text>
+      {isOpen && (
+        <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listbox} id={listId}>
+          {!places && !search.error && <Skeleton shapes={waiting} gap={20} style={styles.note} />}
+          {places?.map((place, index) => (
+            <Press
+              key={place.place_id}
+              id={idOf(index)}
+              role="option"
+              aria-selected={index === reached}
+              onPress={() => search.pick(place)}
+              heldOpacity={0.6}
+              style={[styles.row, index === reached && styles.reached]}
+              {...renderAutomationIDs('search_Result_Txt')}
+            >
+              <Text style={styles.place}>
+                {place.description
+                  .split(new RegExp(`(${text.trim().replace(ESCAPE_CHAR, '\\$&')})`, 'i'))
+                  .map((piece, at) =>
+                    at % 2 ? (
+                      <Text key={at} style={styles.typed}>
+                        {piece}
+                      </Text>
+                    ) : (
+                      piece
+                    ),
+                  )}
+              </Text>
+            </Press>
+          ))}
+          {(search.error || places?.length === 0) && (
+            <Text style={[styles.place, styles.note]}>
+              {t(search.error ? 'PlaceSearch.failed' : 'PlaceSearch.nothingFound')}
+            </Text>
+          )}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+/** Only pages know this role. */
+const listbox = { role: 'listbox' } as object;
+
+const waiting = ['60%', '75%', '50%'].map(width => ({ width, height: 16 }) as const);
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) => {
+  const raised = {
+    backgroundColor: surface.surface_card,
+    boxShadow: [{ offsetX: 0, offsetY: 4, blurRadius: 16, color: hexToRgba(surface.surface_shadow, 0.16) }],
+  };
+  return StyleSheet.create({
+    whole: { position: 'absolute', top: 12, start: 0, end: 0, bottom: 12, gap: 8, pointerEvents: 'box-none' },
+    field: raised,
+    unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+    list: { ...raised, flexGrow: 0, flexShrink: 1, marginHorizontal: 16, borderRadius: 10 },
+    row: {
+      minHeight: 48,
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    reached: { backgroundColor: colors.neutral_100 },
+    place: { ...typography.content_regular, color: text.text_heading },
+    typed: { ...typography.content_bold, color: text.text_highlight_primary },
+    note: { padding: 16 },
+  });
+};

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes } from '@/components/status/badgeTypes';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { SavedAddress } from '../data/addressDetails';
+import { showAddressDetails } from '../shared/addressText';
+
+interface Props {
+  address: SavedAddress;
+  isInUse: boolean;
+  onPress: () => void;
+}
+
+/** One of the addresses from which a person chooses. */
+export function SavedAddressCard({ address, isInUse, onPress }: Props) {
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <SensitiveView>
+      <Press
+        accessibilityRole="radio"
+        aria-checked={isInUse}
+        onPress={onPress}
+        heldOpacity={0.7}
+        style={[styles.card, isInUse && styles.inUse]}
+      >
+        <View style={styles.head}>
+          <Badge
+            text={ADDRESS_TYPES.getLocalized(address.addressType ?? '')}
+            type={BadgeTypes(theme).GREEN_SUBTLE}
+          />
+          <Text numberOfLines={1} style={styles.name}>
+            {address.userName}
+          </Text>
+          {isInUse && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.mark} />}
+        </View>
+        <Text numberOfLines={2} style={styles.details}>
+          {showAddressDetails(address)}
+        </Text>
+      </Press>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    inUse: { borderColor: border.border_information },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    name: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    mark: { width: 20, height: 20 },
+    details: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,56 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { useRead } from '@/server/network/useRead';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { SavedAddress } from '../data/addressDetails';
+import { readAddresses } from '../data/savedAddresses';
+import { SavedAddressCard } from './SavedAddressCard';
+
+const everything = {};
+
+/** What the person has saved, with the address in use at the top. */
+export function SavedAddressChoice({ onChoose }: { onChoose: (address: SavedAddress) => void }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const saved = useRead(everything, readAddresses);
+  const { id } = useSelector(epharmacyAddressSelector());
+  const isInUse = (address: SavedAddress) => address.id === id;
+  return (
+    <ReadBody
+      read={saved}
+      loading={<Skeleton shapes={waiting} gap={12} />}
+      isEmpty={list => !list.length}
+      empty={<Text style={styles.none}>{t('EpharmacyAddress.notAddedAddress')}</Text>}
+    >
+      {list => (
+        <ScrollView style={styles.list}>
+          <RadioGroup style={styles.cards} accessibilityLabel={t('EpharmacyAddress.chooseLocation')}>
+            {[...list.filter(isInUse), ...list.filter(address => !isInUse(address))].map(address => (
+              <SavedAddressCard
+                key={address.id}
+                address={address}
+                isInUse={isInUse(address)}
+                onPress={() => onChoose(address)}
+              />
+            ))}
+          </RadioGroup>
+        </ScrollView>
+      )}
+    </ReadBody>
+  );
+}
+
+const waiting = [{ height: 88 }, { height: 88 }];
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // Three cards, and a little of the fourth.
+    list: { flexGrow: 0, maxHeight: 330 },
+    cards: { gap: 12 },
+    none: { ...typography.content_regular, color: text.text_body },
+  });

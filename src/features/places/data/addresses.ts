@@ -1,0 +1,104 @@
+import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { recordAt } from '@/server/network/address';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove } from '@/server/network/send';
+import { createSignalAction } from '@/base/store/signals';
+import { store } from '@/base/store/handle';
+import type { UserZone } from '@/base/helpers/zones';
+import type { SavedAddress } from './addressDetails';
+
+interface Point {
+  lat: number | string;
+  long: number | string;
+}
+
+type ZoneIds = (string | number)[];
+
+const addressList = () => EndpointConst.BASE_URL + EndpointConst.GET_USER_ADDRESS_API;
+
+/** The identity service hands out the addresses too. What it has told of them is out of date now. */
+function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
+  const userId = params?.userId;
+  if (!userId || !store.getState().userReducer.loggedInUser.userId) return;
+  store.dispatch(getCommonServiceData({ params: { userId, address: true, refreshCache: true } }));
+}
+
+const UPDATE_ZONE_API = createSignalAction('UPDATE_ZONE_API');
+
+export const addresses = requests('epharmacy', {
+  getUserAddress: {
+    command: 'GET_USER_ADDRESS',
+    signal: 'GET_USER_ADDRESS_API',
+    slot: 'getUserAddress',
+    serve: 'every',
+    // The credential says whose they are.
+    send: (_: { userId?: string } | undefined, token): Promise<{ data: SavedAddress[] }> =>
+      get(addressList(), token),
+    after: ({ data }: { data: SavedAddress[] }) =>
+      void store.dispatch(updateIdentityLocalData({ addresses: [...data] })),
+  },
+  addUserAddress: {
+    command: 'ADD_USER_ADRRESS',
+    signal: 'ADD_USER_ADRRESS_API',
+    send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
+      (address.id ? put : post)(addressList(), token, address),
+    after: refresh,
+  },
+  updateUserAddress: {
+    command: 'UPDATE_USER_ADDRESS',
+    signal: 'UPDATE_USER_ADDRESS_API',
+    slot: 'addUserAddress',
+    send: (address: SavedAddress, token) => post(addressList(), token, address),
+    after: refresh,
+  },
+  removeUserAddress: {
+    command: 'REMOVE_USER_ADDRESS',
+    signal: 'REMOVE_USER_ADDRESS_API',
+    slot: 'removeUserAddress',
+    send: (
+      _: { userId?: string } | undefined,
+      token,
+      { id }: { id: string },
+    ): Promise<{ message?: string }> => remove(recordAt(`${addressList()}/`, id), token, id),
+    after: refresh,
+  },
+  getDefaultUserAddress: {
+    command: 'GET_DEFAULT_USER_ADDRESS',
+    signal: 'GET_DEFAULT_USER_ADDRESS_API',
+    slot: 'defaultUserAddress',
+    owner: 'everyone',
+    // What it is to be the default of stands in the command itself.
+    send: (_, token, { address }: { address: string }): Promise<{ data?: SavedAddress[] }> =>
+      get(`${addressList()}/${address}`, token),
+  },
+  updateZone: {
+    command: 'UPDATE_ZONE',
+    signal: 'UPDATE_ZONE_API',
+    slot: 'updateUserZone',
+    // Where the zone of a new place can't be had, the last one still counts.
+    keepsLast: true,
+    send: ({ lat, long }: Point, token): Promise<UserZone> =>
+      post(EndpointConst.BASE_URL + EndpointConst.UPDATE_ZONE, token, { latitude: lat, longitude: long }),
+  },
+  updateZoneInStore: {
+    command: 'UPDATE_ZONE_STATE_IN_STORE',
+    work: (data: ZoneIds) => void store.dispatch(UPDATE_ZONE_API.success({ data })),
+  },
+  getZonesForLatLong: {
+    command: 'GET_ZONES_FOR_LAT_LONG',
+    signal: 'GET_ZONES_FOR_LAT_LONG_API',
+    slot: 'getZonesForLatLong',
+    send: (points: { latlong: Point[] }, token): Promise<{ body?: (Point & { zone?: ZoneIds })[] }> =>
+      post(EndpointConst.BASE_URL + EndpointConst.GET_USER_ZONE_FOR_LAT_LONG, token, points),
+  },
+});
+
+export const {
+  addUserAddress,
+  getDefaultUserAddress,
+  getUserAddress,
+  getZonesForLatLong,
+  removeUserAddress,
+  updateZone,
+} = addresses.commands;

@@ -1,0 +1,87 @@
+import { waitFor } from '@testing-library/react-native';
+import { openSession, startApplication } from '../../../../testing/application';
+import { inTime } from '../../../../testing/clock';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
+import { ask } from '@/server/network/wrapper';
+import { userZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { addresses } from './addresses';
+import { locations } from './locations';
+
+const userId = '9715010000000';
+const { getUserAddress, addUserAddress, updateUserAddress, removeUserAddress } = addresses.commands;
+const { getZonesForLatLong, updateZone, updateZoneInStore } = addresses.commands;
+const { getCurrentLocation, getDefaultLocation, getUserZone } = locations.commands;
+
+const place = { userId, addressType: 'Gym', latLong: '25.2,55.3' };
+const saved = () =>
+  (serviceDataReducerSelector(store.getState()).addresses ?? []).map(({ addressType }) => addressType);
+let application: Awaited<ReturnType<typeof startApplication>>;
+/** What was sent to change something. */
+const changes = () =>
+  application.sent.filter(line => !line.startsWith('GET')).map(line => line.split(' ')[0]);
+
+beforeAll(async () => {
+  application = await startApplication();
+  await openSession('501000000');
+  store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId }));
+});
+beforeEach(() => void (application.sent.length = 0));
+
+test('every change of an address reaches all who show them', async () => {
+  await ask(getUserAddress);
+  expect(saved()).toEqual(['Home', 'Parents']);
+
+  const { data } = await ask(addUserAddress, { params: place });
+  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Gym']));
+  const id = data!.addressId!;
+  await ask(addUserAddress, { params: { ...place, id, addressType: 'Club' } });
+  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Club']));
+  await ask(updateUserAddress, { params: { ...place, id, addressType: 'Office' } });
+  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Office']));
+  await ask(removeUserAddress, { id, params: { userId } });
+  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents']));
+  expect(changes()).toEqual(['POST', 'PUT', 'POST', 'DELETE']);
+});
+
+test('a zone that can’t be had leaves the last one standing', async () => {
+  await ask(updateZone, { params: { lat: 25.2, long: 55.3 } });
+  expect(userZone()).toEqual(['DXB']);
+  application.setOnline(false);
+  await ask(updateZone, { params: { lat: 24.45, long: 54.35 } }).catch(() => {});
+  application.setOnline(true);
+  expect(userZone()).toEqual(['DXB']);
+  store.dispatch(updateZoneInStore(['AUH']));
+  await ask(getUserZone);
+  expect(userZone()).toEqual(['AUH']);
+});
+
+test('the zone of the last place counts, however late that of an earlier one comes', async () => {
+  const { troubles } = application.gateway;
+  troubles.push({ path: 'zone-service/v1/zones', mode: 'late', status: 0, times: 1, ms: 100 });
+  const asked = [
+    ask(updateZone, { params: { lat: 25.2, long: 55.3 } }),
+    ask(updateZone, { params: { lat: 24.45, long: 54.35 } }),
+  ];
+  const [dubai, abuDhabi] = await inTime(Promise.all(asked));
+  expect([dubai!.data, abuDhabi!.data, userZone()]).toEqual([['DXB'], ['AUH'], ['AUH']]);
+});
+
+test('places are looked up, several at a time where it concerns zones', async () => {
+  const latlong = [
+    { lat: 25.2, long: 55.3 },
+    { lat: '25.13', long: '56.34' },
+  ];
+  const { body } = await ask(getZonesForLatLong, { params: { latlong } });
+  expect(body).toEqual([
+    { ...latlong[0], zone: ['DXB'] },
+    { ...latlong[1], zone: [] },
+  ]);
+  const here = await ask(getCurrentLocation, { params: { latLong: '25.0805,55.1403' } });
+  expect([here.data.areaName, (await ask(getDefaultLocation)).data.areaName]).toEqual([
+    'Dubai Marina',
+    'Downtown Dubai',
+  ]);
+});

@@ -1,0 +1,31 @@
+import { setUserProprtyFunc } from '@/base/analytics/user';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { deviceEvents } from '@/platform/events';
+import type { SavedAddress } from '../data/addressDetails';
+import { parseLatLong } from '../shared/latLong';
+import { callUpdateUserZone } from '../shared/zones';
+
+/** The zone of the address is known by then. */
+const REPORT_MS = 200;
+
+/** From now on things go there, and what is offered is what can be brought there. */
+export function deliverTo(address: SavedAddress) {
+  const { userId } = store.getState().userReducer.loggedInUser;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
+  const place = parseLatLong(address.latLong);
+  if (place) {
+    const payload = { lat: `${place.latitude}`, long: `${place.longitude}` };
+    store.dispatch({ type: 'SET_LOCATION_DATA', payload });
+  }
+  void callUpdateUserZone(address);
+  setTimeout(setUserProprtyFunc, REPORT_MS, { userId });
+}
+
+/** Whoever shows prices, offers or delivery times begins anew with the chosen address. */
+export function tellScreens(address: SavedAddress, routeToBeNavigated?: string) {
+  deviceEvents.emit('ResetePharmacyCheckout', address);
+  deviceEvents.emit('ResetOffersPage', address);
+  if (routeToBeNavigated === 'PackagesCheckout') deviceEvents.emit('ResetPackageCheckout', address);
+  deviceEvents.emit('refreshPageAfterLocationUpdate', address);
+}

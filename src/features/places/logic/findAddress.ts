@@ -1,0 +1,96 @@
+import { remarkToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { defaultAddresses } from '@/base/constants/markets';
+import { FLAGSMITH_FLAGS, flagValue } from '@/base/helpers/flags';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { getLocalizedText } from '@/base/texts/text';
+import type { Place } from '@/platform/position';
+import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
+import { addUserAddress, getZonesForLatLong } from '../data/addresses';
+import { getAddressFromLocation } from '../data/geocoding';
+import { preferredAddress, readAddresses, readMarketAddress } from '../data/savedAddresses';
+import { parseLatLong } from '../shared/latLong';
+import { getCurrentLocationEpharmacy } from '../shared/position';
+import { isLatLongServiceable } from '../shared/zones';
+import { deliverTo } from './deliverTo';
+import { showHint } from './locationHints';
+import { filterNearestSameZoneAddress } from './nearestAddress';
+
+const POSITION_MS = 2000;
+const FAR_AWAY_M = 300;
+
+interface Choice {
+  address: SavedAddress;
+  /** The person may want to have things brought elsewhere. */
+  isFarAway?: boolean;
+}
+
+const preferences = () => store.getState().userReducer;
+const ignore = () => undefined;
+
+async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
+  const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), here];
+  const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
+  const { body = [] } = await ask(getZonesForLatLong, { params: { latlong } });
+  const nearest = filterNearestSameZoneAddress(here, saved, body);
+  if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
+  const limit = flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.addressFarAwayInMetres ?? FAR_AWAY_M;
+  return { address: nearest.address, isFarAway: nearest.metres > limit };
+}
+
+/** What stands where the device is, if anything is delivered there. */
+async function placeAt(here: Place): Promise<SavedAddress | undefined> {
+  const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(here));
+  const place = parseLatLong(details.latLong);
+  return place && (await isLatLongServiceable(place.latitude, place.longitude)) ? details : undefined;
+}
+
+/** A place that was chosen on the map stays. Whoever has chosen none gets the market's own. */
+async function chosenOrMarket(): Promise<SavedAddress> {
+  const builtIn = defaultAddresses[processValues.countryCode] ?? {};
+  const market = await readMarketAddress().catch(() => builtIn);
+  const current: SavedAddress = preferences().epharmacyUserAddress;
+  const isChosen = current.latLong && !current.id;
+  return isChosen && ![market.latLong, builtIn.latLong].includes(current.latLong) ? current : market;
+}
+
+async function choose(here: Place | undefined, saved: SavedAddress[]): Promise<Choice> {
+  if (saved.length)
+    return (here && (await amongSaved(here, saved).catch(ignore))) ?? { address: preferredAddress(saved)! };
+  return { address: (here && (await placeAt(here).catch(ignore))) ?? (await chosenOrMarket()) };
+}
+
+function settleOn({ address, isFarAway }: Choice, before: SavedAddress) {
+  if (address !== before) deliverTo(address);
+  if (!address.id) return;
+  if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+  if (address.id !== before.id) {
+    const addressType = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
+    remarkToast(getLocalizedText('EpharmacyAddress.locationSetTo', { addressType }));
+  }
+  if (isFarAway) showHint('farAway');
+}
+
+/** Nothing when the device can't tell in time, or mustn't. */
+export const whereDeviceIs = () => getCurrentLocationEpharmacy(POSITION_MS).catch(ignore);
+
+let newest: object | undefined;
+
+/**
+ * Finds out where things are to go: to the saved address nearest to the person, or else to where the person is. What
+ * somebody chooses meanwhile counts more, and so does a newer search. Tells whether the device knew its position.
+ * Fails, and changes nothing, when the saved addresses can't be had.
+ */
+export async function fetchUserCurrentLocation(position = whereDeviceIs()) {
+  const search = (newest = {});
+  const { loggedInUser, epharmacyUserAddress: before } = preferences();
+  const { userId } = loggedInUser;
+  const [here, saved] = await Promise.all([position, userId ? readAddresses() : []]);
+  const choice = await choose(here, saved);
+  const now = preferences();
+  const isWanted = now.epharmacyUserAddress === before && now.loggedInUser.userId === userId;
+  if (search === newest && isWanted) settleOn(choice, before);
+  return !!here;
+}

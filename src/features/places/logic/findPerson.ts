@@ -1,0 +1,81 @@
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ALERT_NATIVE } from '@/base/constants/app';
+import { getLocalizedText } from '@/base/texts/text';
+import { permissions } from '@/platform/permissions';
+import { askForNotificationsOnce } from '@/features/account/shared/notifications';
+import { getLocationPermission } from '../shared/position';
+import { fetchUserCurrentLocation, whereDeviceIs } from './findAddress';
+import { showHint } from './locationHints';
+
+const manager = UserManager.getInstance();
+const preferences = () => store.getState().userReducer;
+const setDue = (isDue: boolean) =>
+  store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(isDue));
+
+/** A run begins, or somebody has just signed in or out. Without a token there is nobody yet. */
+const isDue = () =>
+  !!tokenRecordOf(store.getState()).token &&
+  (preferences().isLocationPermissionRequired ||
+    manager.getLocationUpdateRequiredAfterLogin() ||
+    manager.getLocationUpdateRequiredAfterLogout());
+
+let isBackFromSettings = false;
+
+/** Whoever comes back is asked again. */
+export function openLocationSettings() {
+  isBackFromSettings = true;
+  setDue(true);
+  void permissions.openSettings();
+}
+
+/** The phone no longer asks the person. We do, once in each run. */
+function tellBlocked() {
+  if (isBackFromSettings) showHint('positionIsOff');
+  else if (!manager.getBottomModalStateForOneSession()) {
+    manager.setBottomModalStateForOneSession(true);
+    store.dispatch(
+      openDialog({
+        type: ALERT_NATIVE,
+        title: getLocalizedText('EpharmacyAddress.locationPermissionRequired'),
+        message: getLocalizedText('EpharmacyAddress.locationPermissionSetting'),
+        rejectBtnText: getLocalizedText('EpharmacyHome.cancelBtnTitle'),
+        acceptBtnText: getLocalizedText('EpharmacyAddress.settings'),
+        onAcceptClick: openLocationSettings,
+      }),
+    );
+  }
+  isBackFromSettings = false;
+}
+
+/** Asks for the position where it isn't known yet. Meanwhile the person may have chosen an address, which stays. */
+async function askWhere() {
+  const { epharmacyUserAddress } = preferences();
+  try {
+    await getLocationPermission();
+  } catch (error) {
+    if ((error as Error).message === 'PERMISSION_BLOCKED') tellBlocked();
+    return;
+  }
+  const here = await whereDeviceIs();
+  if (here && preferences().epharmacyUserAddress === epharmacyUserAddress)
+    await fetchUserCurrentLocation(Promise.resolve(here));
+}
+
+/** Where the person is, and so where things go. It is found out when that is due, and never fails. */
+export async function findPerson() {
+  if (!isDue()) return;
+  setDue(false);
+  manager.setLocationUpdateRequiredAfterLogin(false);
+  manager.setLocationUpdateRequiredAfterLogout(false);
+  try {
+    if (!(await fetchUserCurrentLocation())) await askWhere();
+  } catch {
+    // Without an answer the next look at the screen tries again.
+    setDue(true);
+  }
+  await askForNotificationsOnce();
+}

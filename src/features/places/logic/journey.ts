@@ -1,0 +1,38 @@
+import type { Reported } from '@/base/navigation/routes';
+import type { Place } from '@/platform/position';
+import type { SavedAddress } from '../data/addressDetails';
+
+/** What opened the map, and where it leads back to. */
+export interface LocationSelectionParams extends Reported {
+  /** Where the pin stands first. */
+  latestLocation?: Partial<Place>;
+  isLogged?: boolean;
+  /** The journey needs an address that somebody can find, not only a place. */
+  isFullAddressMandatory?: boolean;
+  /** Changes this address instead of adding one. */
+  isUpdate?: boolean;
+  addressObject?: SavedAddress;
+  /** The route for which an address is wanted. */
+  routeToBeNavigated?: string;
+  /** Back to the screen before, also when it isn't that route. */
+  navigateOnce?: boolean;
+  onAddressSaveCallBack?: () => void;
+  HCCart?: boolean;
+  uploadRxHomecare?: boolean;
+  registerAddress?: boolean;
+  isFromOrderPrescription?: boolean;
+  isFromOrderPrescriptionSingleBack?: boolean;
+  /** The consultation and its prescription, which are handed back with the address. */
+  appointmentObject?: { appoinmentData?: unknown; actualPrescriptionData?: unknown };
+  referrer_page?: string;
+  /** The business line of whoever opened it. */
+  pellioCategory?: string;
+}
+
+/** What opened the list of addresses, and what it hands on to the map. */
+export interface AddressListParams extends LocationSelectionParams {
+  /** False for an address to which a prescription is brought. */
+  showBottomTabbar?: boolean;
+  /** The list is closed again, whatever has been done there. */
+  successCallback?: () => void;
+}

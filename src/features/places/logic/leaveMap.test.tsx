@@ -1,0 +1,36 @@
+import { act } from '@testing-library/react-native';
+import { drawScreens } from '../../../../testing/screens';
+import { startStore } from '@/app/start/store';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { deviceEvents } from '@/platform/events';
+import type { LocationSelectionParams } from './journey';
+import { leaveMap } from './leaveMap';
+
+const address = { id: '1' };
+const below = ['TabBar', 'Checkout', 'AddressList', 'Map'];
+
+beforeAll(startStore);
+
+test.each<[LocationSelectionParams, string]>([
+  [{}, 'AddressList'],
+  [{ routeToBeNavigated: 'MyCart' }, 'Checkout'],
+  [{ routeToBeNavigated: 'EpharmChangeAddress', navigateOnce: true }, 'AddressList'],
+  [{ isFromOrderPrescription: true }, 'AddressList'],
+  [{ isFromOrderPrescription: true, routeToBeNavigated: 'RegularCheckout' }, 'AddressList'],
+  [{ routeToBeNavigated: 'TeleConsult' }, 'Checkout'],
+  [{ routeToBeNavigated: 'TeleConsult', isFromOrderPrescriptionSingleBack: true }, 'AddressList'],
+  [{ routeToBeNavigated: 'TeleConsult', onAddressSaveCallBack() {} }, 'AddressList'],
+])('a journey of %j goes on at %s', async (params, expected) => {
+  const Nothing = () => null;
+  await drawScreens(below.map(name => ({ name, component: Nothing })) as unknown as ScreenEntry[]);
+  await act(() => navigationRef.reset({ index: 3, routes: below.map(name => ({ name })) }));
+  const prescriptions: unknown[] = [];
+  const stop = deviceEvents.on('orderPrescriptionIntiated', order => prescriptions.push(order));
+
+  await act(() => leaveMap(address, { ...params, appointmentObject: { appoinmentData: 7 } }));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(expected);
+  const isForPrescription = params.isFromOrderPrescription || params.routeToBeNavigated === 'TeleConsult';
+  expect(prescriptions).toEqual(isForPrescription ? [{ address, appoinmentData: 7 }] : []);
+  stop();
+});

@@ -1,0 +1,34 @@
+import type { TextKey } from '@/base/texts/text';
+import { deviceEvents } from '@/platform/events';
+
+/** What a hint offers to do. */
+export const LocationViewToolTipActions = {
+  OPEN_LOCATION_SETTINGS: 'OPEN_LOCATION_SETTINGS',
+  CHANGE_ADDRESS: 'CHANGE_ADDRESS',
+} as const;
+
+export interface LocationHint {
+  message: TextKey;
+  action: keyof typeof LocationViewToolTipActions;
+  actionText: TextKey;
+}
+
+const hints = {
+  farAway: {
+    message: 'EpharmacyAddress.farAway',
+    action: LocationViewToolTipActions.CHANGE_ADDRESS,
+    actionText: 'Prescription_eRx.changeAddress',
+  },
+  positionIsOff: {
+    message: 'EpharmacyAddress.enableLocationTooltip',
+    action: LocationViewToolTipActions.OPEN_LOCATION_SETTINGS,
+    actionText: 'EpharmacyAddress.settings',
+  },
+} satisfies Record<string, LocationHint>;
+
+const EVENT = 'ShowTooltipAndToast';
+
+/** The line that names the person's area says it, if one is in front. */
+export const showHint = (name: keyof typeof hints) => deviceEvents.emit(EVENT, hints[name]);
+export const hideHint = () => deviceEvents.emit(EVENT);
+export const onHint = (listener: (hint?: LocationHint) => void) => deviceEvents.on(EVENT, listener);

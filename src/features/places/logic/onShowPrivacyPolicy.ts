@@ -1,0 +1,18 @@
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { configValue } from '@/base/helpers/appConfig';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { getLocalizedText } from '@/base/texts/text';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+
+export function onShowPrivacyPolicy() {
+  const uri = configValue(appConfigSelector(store.getState()), 'patient_privacyPolicy_lightmode');
+  if (!isRoute('PrivacyPolicy')) return void openWebAddress(uri);
+  const params = navigationRef.getCurrentRoute()?.params as Record<string, any> | undefined;
+  navigationRef.navigate('PrivacyPolicy', {
+    title: getLocalizedText('Menu.policy'),
+    screen_name: 'Privacy Policy',
+    uri,
+    pellioCategory: params?.dynamic_props?.pellio_category ?? params?.pellio_category,
+  });
+}

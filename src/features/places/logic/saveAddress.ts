@@ -1,0 +1,38 @@
+import { ask } from '@/server/network/wrapper';
+import { updateIdentityLocalData, serviceDataReducerSelector } from '@/server/network/commonService';
+import { successToast } from '@/server/network/toasts';
+import { analyticsSaveAddressDetailsSuccess } from '@/base/analytics/events/addresses';
+import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { getLocalizedText } from '@/base/texts/text';
+import { store } from '@/base/store/handle';
+import { addUserAddress } from '../data/addresses';
+import type { SavedAddress } from '../data/addressDetails';
+import { deliverTo, tellScreens } from './deliverTo';
+import type { LocationSelectionParams } from './journey';
+
+/** The saved addresses with this one among them, before the server is asked for them again. */
+function keepInList(address: SavedAddress, isUpdate?: boolean) {
+  const { addresses = [] } = serviceDataReducerSelector(store.getState());
+  const changed = isUpdate
+    ? addresses.map(known => (known.id === address.id ? address : known))
+    : [...addresses, address];
+  store.dispatch(updateIdentityLocalData({ addresses: addresses.length ? changed : [address] }));
+}
+
+function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: LocationSelectionParams) {
+  const isForHomecare = (HCCart || uploadRxHomecare) && (!isUpdate || registerAddress);
+  return isForHomecare ? getLocalizedText('HomecareCart.userAdded') : undefined;
+}
+
+/** Saves an address, delivers there from now on, and tells all screens that it concerns. */
+export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
+  const { data, message } = await ask(addUserAddress, { params: wanted });
+  const address = { ...wanted, id: data?.addressId ?? wanted.id };
+  params.onAddressSaveCallBack?.();
+  keepInList(address, params.isUpdate);
+  successToast(messageOf(params) ?? message);
+  analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
+  deliverTo(address);
+  tellScreens(address, params.routeToBeNavigated);
+  return address;
+}

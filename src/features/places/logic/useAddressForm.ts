@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
+import { faultIn, validation, type AddressErrors, type AddressField, type AddressForm } from './addressForm';
+
+/** A form that is checked field by field as one leaves them, and whole when it is handed in. */
+export function useAddressForm(
+  form: AddressForm,
+  onChange: (form: AddressForm) => void,
+  reportFault: (fault: string) => void,
+) {
+  const [errors, setErrors] = useState<AddressErrors>({});
+  return {
+    errors,
+    change(changed: Partial<AddressForm>) {
+      onChange({ ...form, ...changed });
+      const cleared = Object.keys(changed).map(field => [field, undefined]);
+      setErrors(shown => ({ ...shown, ...Object.fromEntries(cleared) }));
+    },
+    leave: (field: AddressField) => setErrors(shown => ({ ...shown, [field]: faultIn(field, form) })),
+    /** True when it can be saved. */
+    check() {
+      const found = validation(form);
+      setErrors(found);
+      // In reports a number that is wrong counts as one that is missing.
+      for (const [field, fault] of Object.entries(found))
+        reportFault(getLocalizedText(field === 'phoneNumber' ? 'EpharmacyAddress.phoneNumberError' : fault));
+      return !Object.keys(found).length;
+    },
+  };
+}

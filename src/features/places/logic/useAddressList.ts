@@ -1,0 +1,100 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import {
+  analyticsAddNewAddress,
+  analyticsEditAddress,
+  analyticsRemoveAddress,
+  analyticsSelectAddress,
+} from '@/base/analytics/events/addresses';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { getLocalizedText } from '@/base/texts/text';
+import { deviceEvents } from '@/platform/events';
+import type { SavedAddress } from '../data/addressDetails';
+import { removeUserAddress } from '../data/addresses';
+import { readAddresses } from '../data/savedAddresses';
+import { chooseAddress } from './chooseAddress';
+import { tellScreens } from './deliverTo';
+import type { AddressListParams } from './journey';
+import { addNewAddress } from './openPlaces';
+
+const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
+
+/** Whoever opens the list with one of these only looks after the addresses. All others want one for a journey. */
+const MANAGING = ['EpharmChangeAddress', 'More'];
+/** Here nothing counts as chosen before the person has chosen. */
+const UNDECIDED = ['EPharmacyCheckout', 'Homecarecart'];
+
+/** The person's saved addresses, and what can be done with them. */
+export function useAddressList(params: AddressListParams) {
+  const { routeToBeNavigated = '', showBottomTabbar = true, appointmentObject = {} } = params;
+  const isForPrescription = !showBottomTabbar || routeToBeNavigated === 'TeleConsult';
+  const navigation = useNavigation();
+  const { userId } = useSelector(loggedInUserSelector());
+  const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
+  const saved = useRead(userId ? { userId } : null, readAddresses);
+  const [chosen, setChosen] = useState<SavedAddress>();
+  // The map, from which one comes back, may have changed them.
+  useWhenSeen(saved.readAgain);
+
+  const remove = useAct(async (address: SavedAddress) => {
+    analyticsRemoveAddress(params);
+    try {
+      await ask(removeUserAddress, { id: address.id!, params: { userId } });
+    } catch (error) {
+      failureToast(error);
+    }
+    saved.readAgain();
+  });
+
+  const confirm = useAct(async (wanted: SavedAddress) => {
+    if (wanted.id === inUse.id) {
+      deviceEvents.emit('ResetAddressFlag');
+      return navigation.goBack();
+    }
+    const address = await chooseAddress(wanted);
+    if (!address) return;
+    analyticsSelectAddress(params, CATEGORY_ZEKO);
+    if (navigation.isFocused()) navigation.goBack();
+    tellScreens(address, routeToBeNavigated);
+    if (isForPrescription)
+      deviceEvents.emit('orderPrescriptionIntiated', {
+        address,
+        ...appointmentObject,
+        showMessage: getLocalizedText('Checkout.addressUpdatedForRxPreOrder'),
+      });
+  });
+
+  function openMap(addressObject?: SavedAddress) {
+    const report = addressObject ? analyticsEditAddress : analyticsAddNewAddress;
+    report(params, CATEGORY_ZEKO);
+    addNewAddress({
+      ...params,
+      isUpdate: !!addressObject,
+      addressObject,
+      isFromOrderPrescription: !showBottomTabbar,
+      navigateOnce: MANAGING.includes(routeToBeNavigated),
+    });
+  }
+
+  return {
+    isGuest: !userId,
+    isManaging: MANAGING.includes(routeToBeNavigated),
+    saved,
+    isInUse: ({ id, selected }: SavedAddress) => selected || id === inUse.id,
+    chosenId: chosen?.id ?? (UNDECIDED.includes(routeToBeNavigated) ? undefined : inUse.id),
+    /** There is something to confirm. */
+    hasChosen: !!chosen,
+    setChosen,
+    isActing: remove.isActing || confirm.isActing,
+    confirm: () => void (chosen && confirm.run(chosen)),
+    remove: (address: SavedAddress) => void remove.run(address),
+    openMap,
+  };
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { captureAreaLead } from '@/server/network/commonService';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { defaultCountryCodes } from '@/base/constants/markets';
+import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
+import { getLocalizedText } from '@/base/texts/text';
+import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
+import { useCountries } from './useCountries';
+
+const emptyForm = { email: '', mobileNumber: '' };
+
+/** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
+export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
+  const { userId, email = '', mobileNumber: mobile } = store.getState().userReducer.loggedInUser;
+  const [form, setForm] = useState(emptyForm);
+  const [errors, setErrors] = useState(emptyForm);
+  const [hasJoined, setHasJoined] = useState(false);
+  const [chosen, setCountry] = useState<CountryPickerEntry>();
+  const countries = useCountries();
+  const own = defaultCountryCodes[processValues.countryCode] ?? defaultCountryCodes.AE!;
+  const country = chosen ?? countries.find(({ countryCode }) => countryCode === own.countryCode) ?? own;
+
+  /** One of the two is enough, but what is given has to be right. */
+  function isFormValidated() {
+    const isNumberWrong = form.mobileNumber && !isValidMobileNumber(country.countryCode, form.mobileNumber);
+    const faults = {
+      email: form.email && isEmailAddressIsValid(form.email).errorMessage,
+      mobileNumber: isNumberWrong
+        ? getLocalizedText('Validator.phoneNumberError')
+        : form.email || form.mobileNumber
+          ? ''
+          : getLocalizedText('Validator.enterPhoneNumber'),
+    };
+    setErrors(faults);
+    return !faults.email && !faults.mobileNumber;
+  }
+
+  const joinWaitlist = useAct(async () => {
+    if (!userId && !isFormValidated()) return;
+    const typed = form.mobileNumber && `${country.countryCode}-${form.mobileNumber}`;
+    const person = userId ? { userId, email, mobile } : { email: form.email, mobile: typed };
+    try {
+      await ask(captureAreaLead, { params: { user_area: area, ...person } });
+      if (userId) return setHasJoined(true);
+      closeBottomSheet();
+      successToast(getLocalizedText('AreaWaitlist.joined'));
+    } catch (error) {
+      closeBottomSheet();
+      // It is offered again at the next such place: nobody is on the list yet.
+      UserManager.getInstance().setIsLeadPromptShown(false);
+      failureToast(error);
+    }
+  });
+
+  return {
+    isGuest: !userId,
+    form,
+    errors,
+    countries,
+    country,
+    setCountry,
+    hasJoined,
+    isJoining: joinWaitlist.isActing,
+    joinWaitlist: () => void joinWaitlist.run(),
+    change(changed: Partial<typeof form>) {
+      setForm({ ...form, ...changed });
+      setErrors(emptyForm);
+    },
+  };
+}

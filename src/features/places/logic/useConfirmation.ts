@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import type { ApiError } from '@/server/network/send';
+import {
+  analyticsConfirmLocationSelected,
+  analyticsSaveAddressDetailsError,
+} from '@/base/analytics/events/addresses';
+import { analyticsScreenView } from '@/base/analytics/events/pharmacyScreens';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import {
+  GA_EVENT_PAGE_TYPE_EPHARMACY,
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+} from '@/base/analytics/names/pharmacyNames';
+import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { goBackOrHome } from '@/base/navigation/home';
+import { store } from '@/base/store/handle';
+import { backButton } from '@/platform/backButton';
+import { deviceEvents } from '@/platform/events';
+import type { SavedAddress } from '../data/addressDetails';
+import { addressFields, formOf, isAnyChangeHappenInAddress } from './addressForm';
+import { deliverTo } from './deliverTo';
+import type { LocationSelectionParams } from './journey';
+import { leaveMap } from './leaveMap';
+import { saveAddress } from './saveAddress';
+
+/** What happens with a place once the person has confirmed it: it is taken as it is, or becomes a saved address. */
+export function useConfirmation(params: LocationSelectionParams) {
+  const { isUpdate, addressObject } = params;
+  const navigation = useNavigation();
+  // Kept beside the map: whoever goes back to move the pin, or meets a failure, finds everything as it was typed.
+  const [first] = useState(() => formOf(isUpdate ? addressObject : undefined));
+  const [form, setForm] = useState(first);
+  const [isFormShown, setIsFormShown] = useState(false);
+
+  function backConfirm() {
+    setIsFormShown(false);
+    return true;
+  }
+  useEffect(() => (isFormShown ? backButton.on(backConfirm) : undefined), [isFormShown]);
+
+  const logSaveAddressDetailsError = (error: string, errType: string = ERROR_TYPE.VALIDATION) =>
+    analyticsSaveAddressDetailsError(
+      { error, errType, params, addressType: isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW },
+      GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    );
+
+  const save = useAct(async (place: SavedAddress) => {
+    const { loggedInUser, guestUser } = store.getState().userReducer;
+    store.dispatch(setWholeCartShimmer(true));
+    try {
+      const wanted = {
+        ...place,
+        ...addressFields(form),
+        userId: loggedInUser.userId || guestUser.userId,
+        selected: true,
+        id: isUpdate ? addressObject?.id : undefined,
+      };
+      const address = await saveAddress(wanted, params);
+      // Whoever has left meanwhile stays where they are.
+      if (navigation.isFocused()) leaveMap(address, params);
+    } catch (error) {
+      store.dispatch(setWholeCartShimmer(false));
+      logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
+      failureToast(error);
+      backConfirm();
+    }
+  });
+
+  return {
+    form,
+    setForm,
+    isFormShown,
+    backConfirm,
+    isUnchanged: (place: SavedAddress) =>
+      !!isUpdate && place.latLong === addressObject?.latLong && !isAnyChangeHappenInAddress(form, first),
+    isSaving: save.isActing,
+    validationCompleted: save.run,
+    logSaveAddressDetailsError,
+    confirmLocation(place: SavedAddress) {
+      analyticsConfirmLocationSelected(params, GA_TABBAR_EVENT.CATEGORY_ZEKO);
+      if (params.isLogged && params.isFullAddressMandatory) {
+        analyticsScreenView(
+          GA_EVENT_SCREEN_NAMES_EPHARMACY.ADDRESS_DETAILS,
+          GA_EVENT_PAGE_TYPE_EPHARMACY.ADDRESS_DETAILS,
+        );
+        return setIsFormShown(true);
+      }
+      deliverTo(place);
+      deviceEvents.emit('ResetOffersPage');
+      deviceEvents.emit('refreshPageAfterLocationUpdate', place);
+      goBackOrHome();
+    },
+  };
+}

@@ -1,0 +1,32 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { onHint, type LocationHint } from './locationHints';
+
+const SHOW_MS = 500;
+const HIDE_MS = 5000;
+const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTooltipHideInMs ?? HIDE_MS;
+
+/** What the line under which it stands has to say just now. A hint for another screen is none for this one. */
+export function useLocationHint() {
+  const [hint, setHint] = useState<LocationHint>();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = onHint(next => {
+      clearTimeout(timer);
+      if (!next) return setHint(undefined);
+      timer = setTimeout(() => {
+        setHint(next);
+        timer = setTimeout(setHint, hideMs(), undefined);
+      }, SHOW_MS);
+    });
+    return () => {
+      stop();
+      clearTimeout(timer);
+      setHint(undefined);
+    };
+  }, [isFocused]);
+  return { hint, hide: () => setHint(undefined) };
+}

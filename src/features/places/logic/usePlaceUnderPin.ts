@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRead } from '@/server/network/useRead';
+import type { MapControls, MapRegion } from '@/platform/map/types';
+import type { Place } from '@/platform/position';
+import { parseLatLong } from '../shared/latLong';
+import type { LocationSelectionParams } from './journey';
+import { lookUp, type Found, type Sought } from './lookUp';
+import { firstPoint, getUserCurrentLocation, likelyPlace } from './startOfMap';
+
+const around = ({ latitude, longitude }: Place): MapRegion => ({
+  latitude,
+  longitude,
+  latitudeDelta: 0.002,
+  longitudeDelta: 0.002,
+});
+const MOVE_MS = 1000;
+
+/**
+ * The map with its pin, and the place under it. What the person does counts before what was found out for them
+ * meanwhile, and an answer about a place that the pin has left is dropped.
+ */
+export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (found: Found) => void) {
+  const map = useRef<MapControls>(null);
+  const [start] = useState(() => firstPoint(params));
+  const [sought, setSought] = useState<Sought>(() =>
+    params.isUpdate && params.addressObject
+      ? { address: params.addressObject }
+      : { point: start, isUnderPin: true },
+  );
+  const { data: found, error, readAgain } = useRead(sought, lookUp);
+  const place = 'point' in sought ? sought.point : parseLatLong(found?.details.latLong);
+
+  const show = useEffectEvent((shown: Found) => {
+    const isThere = 'point' in sought && sought.isUnderPin;
+    if (place && !isThere) map.current?.animateToRegion(around(place), MOVE_MS);
+    onFound(shown);
+  });
+  useEffect(() => {
+    if (found) show(found);
+  }, [found]);
+
+  useEffect(() => {
+    if (params.isUpdate) return;
+    likelyPlace().then(
+      likely => setSought(now => (now === sought ? likely : now)),
+      () => {
+        // The pin stays where it stands.
+      },
+    );
+  }, []);
+
+  return {
+    map,
+    /** Where the map begins, also when it comes back after the form. */
+    region: around(place ?? start),
+    found,
+    /** Set when nobody could be asked, so that it can be tried again. */
+    error,
+    readAgain,
+    /** The person has decided: what is still being found out for them no longer moves the pin. */
+    settle: () => setSought(now => ({ ...now })),
+    onRegionChange: ({ latitude, longitude }: MapRegion) =>
+      setSought({ point: { latitude, longitude }, isUnderPin: true }),
+    showPlace: (placeId: string) => setSought({ placeId }),
+    showDevice: () =>
+      getUserCurrentLocation().then(
+        point => point && setSought({ point }),
+        () => {
+          // It has been said why.
+        },
+      ),
+  };
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { getLocalizedText } from '@/base/texts/text';
+import { informationToast } from '@/server/network/toasts';
+import type { SavedAddress } from '../data/addressDetails';
+import type { LocationSelectionParams } from './journey';
+
+/** What a person learns of a place to which nothing is delivered. */
+export function useWaitlistOffer({ page_type, screen_name, referrer_page }: LocationSelectionParams) {
+  const [odaAddress, setOdaAddress] = useState<SavedAddress>();
+  const manager = UserManager.getInstance();
+  return {
+    /** While it is set, its waiting list is offered. */
+    odaAddress,
+    tellOutOfArea(address: SavedAddress) {
+      void createEvent(GA_SCREEN_VIEW.OUT_OF_DELIVERY_AREA, {
+        page_type,
+        screen_name,
+        referrer_page,
+        pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+        search_location: address.cityName,
+      });
+      // The Emirates have no waiting list. Elsewhere it is offered once in each run.
+      const hasList = processValues.countryCode !== supportedCountryCodes.AE;
+      if (hasList && !manager.getIsLeadPromptShown()) setOdaAddress(address);
+      else informationToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
+    },
+    hideODABottomSheet() {
+      manager.setIsLeadPromptShown(true);
+      setOdaAddress(undefined);
+    },
+  };
+}

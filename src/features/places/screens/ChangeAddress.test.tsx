@@ -1,0 +1,102 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { deviceEvents } from '@/platform/events';
+import type { AddressListParams } from '../logic/journey';
+import { ChangeAddress } from './ChangeAddress';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const saved = () => application.gateway.state.addresses['9715010000070']!;
+const inUse = () =>
+  saved()
+    .filter(({ selected }) => selected)
+    .map(({ addressType }) => addressType);
+const openNow = () => navigationRef.getCurrentRoute();
+const buttons = (name: string) => screen.findAllByRole('button', { name }, { timeout: 3000 });
+const press = async (name: string, at = 0) => userEvent.press((await buttons(name)).at(at)!);
+const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }));
+
+async function open(params: AddressListParams, mobile?: string) {
+  const Home = () => <Text>Home</Text>;
+  const Map = () => <Text>A map</Text>;
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'EpharmChangeAddress', component: ChangeAddress },
+    { name: 'EpharmLocationSelection', component: Map },
+  ]);
+  if (mobile) {
+    await signIn(mobile);
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...saved()[0]! }));
+  }
+  await act(() => navigationRef.navigate('EpharmChangeAddress', params));
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  await ensureGuestToken({ renew: true });
+});
+
+test('addresses are changed and removed, except the one in use', async () => {
+  await open({ routeToBeNavigated: 'EpharmChangeAddress' }, '501000007');
+  const remove = await buttons('Remove');
+  expect(remove.map(button => button.props.accessibilityState.disabled)).toEqual([true, false]);
+  expect(screen.queryAllByRole('radio')).toEqual([]);
+
+  await userEvent.press(remove[1]!);
+  await press('Cancel');
+  expect(saved()).toHaveLength(2);
+  await userEvent.press(remove[1]!);
+  await press('Remove', -1);
+  await waitFor(() => expect(screen.queryByText(/Bay Square 7/)).toBeNull());
+  expect(saved()).toHaveLength(1);
+
+  await press('Edit');
+  expect(openNow()).toMatchObject({
+    name: 'EpharmLocationSelection',
+    params: { isUpdate: true, navigateOnce: true, addressObject: { id: saved()[0]!.id } },
+  });
+});
+
+test('one of them is chosen for a journey, which hears of it once it counts', async () => {
+  const heard: string[] = [];
+  const names = ['ResetePharmacyCheckout', 'ResetPackageCheckout', 'refreshPageAfterLocationUpdate'];
+  const stops = names.map(name => deviceEvents.on(name, ({ addressType }) => heard.push(name, addressType)));
+  await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
+  await choose(/Bay Square 7/);
+
+  application.gateway.troubles.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Use this address');
+  await waitFor(() => expect(store.getState().userReducer.epharmacyUserAddress.addressType).toBe('Home'));
+  expect([openNow()?.name, heard, inUse()]).toEqual(['EpharmChangeAddress', [], ['Home']]);
+
+  await press('Use this address');
+  await waitFor(() => expect(openNow()?.name).toBe('TabBar'));
+  expect(inUse()).toEqual(['Office']);
+  expect(heard).toEqual(names.flatMap(name => [name, 'Office']));
+  stops.forEach(stop => stop());
+});
+
+test('before a visit is moved to another address one learns that its times change', async () => {
+  await open({ routeToBeNavigated: 'Homecarecart', HCCart: true }, '501000007');
+  await choose(/Bay Square 7/);
+  await press('Use this address');
+  expect(await screen.findByText('The available times have changed')).toBeOnTheScreen();
+  await press('Cancel');
+  expect([screen.queryByRole('button', { name: 'Use this address' }), inUse()]).toEqual([null, ['Home']]);
+});
+
+test('a guest is invited to sign in', async () => {
+  await open({});
+  expect(await buttons('Log in or sign up')).toHaveLength(1);
+  expect(screen.queryByRole('button', { name: 'Add new address' })).toBeNull();
+});

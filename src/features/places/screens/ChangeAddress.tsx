@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SignInButton } from '@/features/account/shared/SignInButton';
+import { AddressCard } from '../components/AddressCard';
+import { useAddressList } from '../logic/useAddressList';
+
+/** The saved addresses: to look after them, or to choose one for a journey. */
+export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmChangeAddress'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const list = useAddressList(params);
+  const [isAsking, setIsAsking] = useState(false);
+  useEffect(() => () => params.successCallback?.(), []);
+
+  const nothing = (
+    <PlaceholderView
+      theme={useTokenizedTheme()}
+      image={CommonImages.MAP_PIN}
+      title={t('EpharmacyAddress.noAddess')}
+      description={t('EpharmacyAddress.notAddedAddress')}
+    >
+      {list.isGuest && <SignInButton referrerPage="EpharmChangeAddress" />}
+    </PlaceholderView>
+  );
+
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t(list.isManaging ? 'EpharmacyAddress.myAddresses' : 'EpharmacyAddress.chooseLocation')}
+          handleNavigation={navigation.goBack}
+        />
+      }
+      footer={
+        !list.isGuest && (
+          <>
+            {list.hasChosen && (
+              <ThemedSubmitButton
+                theme={theme}
+                title={t('EpharmacyAddress.useThisAddress')}
+                disabled={list.isActing}
+                // Another address has other times for a visit.
+                onPress={params.HCCart ? () => setIsAsking(true) : list.confirm}
+              />
+            )}
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('EpharmacyAddress.addNewAddress')}
+              icon={CommonImages.ICON_PLUS}
+              onPress={() => list.openMap()}
+            />
+          </>
+        )
+      }
+    >
+      {list.isGuest ? (
+        nothing
+      ) : (
+        <ReadBody read={list.saved} isEmpty={saved => !saved.length} empty={nothing}>
+          {saved => {
+            const cards = saved.map(address => (
+              <AddressCard
+                key={address.id}
+                address={address}
+                isDefaultSelectedAddress={list.isActing || list.isInUse(address)}
+                isSelected={address.id === list.chosenId}
+                setSelected={list.isManaging ? undefined : () => list.setChosen(address)}
+                editAddress={() => list.openMap(address)}
+                removeAddress={() => list.remove(address)}
+              />
+            ));
+            const Group = list.isManaging ? View : RadioGroup;
+            return <Group style={styles.cards}>{cards}</Group>;
+          }}
+        </ReadBody>
+      )}
+      <ConfirmationModal
+        isvisible={isAsking}
+        title={t('HomecareCart.slotsAvailability')}
+        description={`${t('HomecareCart.slotAvaMsg')} ${t('HomecareCart.slotAvaReselect')}`}
+        leftBtTitle={t('EpharmacyAddress.Cancel')}
+        onLeftButtonClcik={() => {
+          setIsAsking(false);
+          list.setChosen(undefined);
+        }}
+        rightBtTitle={t('HomecareCart.proceed')}
+        onRighButtonClick={() => {
+          setIsAsking(false);
+          list.confirm();
+        }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: 16 } });

@@ -1,0 +1,83 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { AddressDetail } from '../components/AddressDetail';
+import { ODAScreen } from '../components/ODAScreen';
+import { PinMap } from '../components/PinMap';
+import { PlacePanel } from '../components/PlacePanel';
+import { PlaceSearch } from '../components/PlaceSearch';
+import { useConfirmation } from '../logic/useConfirmation';
+import { usePlaceUnderPin } from '../logic/usePlaceUnderPin';
+import { useWaitlistOffer } from '../logic/useWaitlistOffer';
+
+/** Where something is to be delivered: a place on a map, and for some journeys the door there. */
+export function LocationSelection({ route: { params = {} } }: ScreenProps<'EpharmLocationSelection'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [searchText, setSearchText] = useState('');
+  const { odaAddress, tellOutOfArea, hideODABottomSheet } = useWaitlistOffer(params);
+  const confirmation = useConfirmation(params);
+  const pin = usePlaceUnderPin(params, ({ details, isLocationFound, isServiceable }) => {
+    if (isLocationFound && !isServiceable) tellOutOfArea(details);
+  });
+  const place = pin.found?.details;
+
+  // What is reported from here belongs to the business line that has led here.
+  useEffect(() => {
+    navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
+  }, []);
+
+  if (confirmation.isFormShown && place)
+    return (
+      <AddressDetail
+        place={place}
+        form={confirmation.form}
+        onChange={confirmation.setForm}
+        isUnchanged={confirmation.isUnchanged(place)}
+        isLoading={confirmation.isSaving}
+        onBack={confirmation.backConfirm}
+        onFault={confirmation.logSaveAddressDetailsError}
+        onSave={() => void confirmation.validationCompleted(place)}
+      />
+    );
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <WithIconsContainer
+          title={t('EpharmacyAddress.deliveryLocation')}
+          handleNavigation={navigation.goBack}
+          hideSeparatorLine
+        />
+      }
+      footer={
+        <PlacePanel
+          found={pin.found}
+          hasFailed={!!pin.error}
+          onRetry={pin.readAgain}
+          onConfirm={() => {
+            pin.settle();
+            confirmation.confirmLocation(place!);
+          }}
+        />
+      }
+    >
+      <PinMap
+        map={pin.map}
+        region={pin.region}
+        onRegionChange={region => {
+          setSearchText('');
+          pin.onRegionChange(region);
+        }}
+        onShowDevice={pin.showDevice}
+      >
+        <PlaceSearch text={searchText} onChangeText={setSearchText} onPick={pin.showPlace} />
+      </PinMap>
+      {odaAddress && <ODAScreen extractedAddressDetails={odaAddress} closeBottomSheet={hideODABottomSheet} />}
+    </Screen>
+  );
+}

@@ -1,0 +1,100 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import {
+  analyticsAddNewAddress,
+  analyticsAddressList,
+  analyticsSelectAddress,
+} from '@/base/analytics/events/addresses';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import type { Reported } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SavedAddressChoice } from '../components/SavedAddressChoice';
+import type { SavedAddress } from '../data/addressDetails';
+import { chooseAddress } from '../logic/chooseAddress';
+import { tellScreens } from '../logic/deliverTo';
+import { addNewAddress, choosePlace, manageAddresses } from '../logic/openPlaces';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** Some things can only be brought to a saved address. */
+  showDiffLocationButton?: boolean;
+}
+
+const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
+
+/** The saved addresses, to choose the one in use. */
+export const AddressListBottomSheet = ({ visible, onClose, ...given }: Props) => (
+  <BottomModal theme={useCustomTheme()} visible={visible} onClose={onClose}>
+    {visible && <Content {...given} onClose={onClose} />}
+  </BottomModal>
+);
+
+function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const route = useRoute();
+  const params = route.params as Reported | undefined;
+  useEffect(() => analyticsAddressList(params), []);
+
+  const leaveFor = (open: () => void) => () => {
+    onClose();
+    open();
+  };
+
+  async function choose(address: SavedAddress) {
+    onClose();
+    const chosen = await chooseAddress(address);
+    if (!chosen) return;
+    analyticsSelectAddress(params, CATEGORY_ZEKO);
+    tellScreens(chosen, route.name);
+  }
+
+  function onAddAddress() {
+    analyticsAddNewAddress(params, CATEGORY_ZEKO);
+    addNewAddress({ routeToBeNavigated: route.name, navigateOnce: true });
+  }
+
+  const button = (title: string, open: () => void, leftIcon = CommonImages.GPS) => (
+    <ThemedTransparentButton
+      theme={theme}
+      title={title}
+      leftIcon={leftIcon}
+      onPress={leaveFor(open)}
+      buttonStyle={styles.button}
+    />
+  );
+
+  return (
+    <View style={styles.content}>
+      <View style={styles.head}>
+        <OverlayTitle style={styles.title}>{t('EpharmacyAddress.chooseLocation')}</OverlayTitle>
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('EpharmacyAddress.manage')}
+          onPress={leaveFor(manageAddresses)}
+          buttonStyle={styles.button}
+        />
+      </View>
+      {showDiffLocationButton && button(t('EpharmacyAddress.useDifferentLocation'), choosePlace)}
+      <SavedAddressChoice onChoose={address => void choose(address)} />
+      {button(t('EpharmacyAddress.addNewAddress'), onAddAddress, CommonImages.ICON_PLUS)}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { flexShrink: 1, gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+    title: { ...typography.headline_bold, flexShrink: 1, color: text.text_heading },
+    button: { alignSelf: 'flex-start', minHeight: 44, gap: 4 },
+  });

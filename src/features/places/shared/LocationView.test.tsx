@@ -1,0 +1,233 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState, Text } from 'react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { inTime, pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { successToast } from '@/server/network/toasts';
+import { pause } from '@/base/helpers/promises';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { SavedAddress } from '../data/addressDetails';
+import { fetchUserCurrentLocation } from '../logic/findAddress';
+import { LocationView } from './LocationView';
+
+const mockAsk = jest.fn();
+const mockPosition = jest.fn();
+jest.mock('@/platform/position', () => ({
+  askForPosition: () => mockAsk(),
+  latestPosition: () => mockPosition(),
+}));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const preferences = () => store.getState().userReducer;
+const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+const home = '9715010000070-1';
+const office = '9715010000070-2';
+const marina = { latitude: 25.0805, longitude: 55.1403 };
+const atSea = { latitude: 25.6, longitude: 54.2 };
+
+/** Which of the addresses the server takes for the one in use. */
+const inUse = () =>
+  application.gateway.state.addresses['9715010000070']!.filter(({ selected }) => selected).map(
+    ({ id }) => id,
+  );
+const placeOf = (id: string) => {
+  const { latLong } = application.gateway.state.addresses['9715010000070']!.find(saved => saved.id === id)!;
+  const [latitude, longitude] = latLong.split(',').map(Number);
+  return { latitude: latitude! + 0.001, longitude: longitude! };
+};
+const changes = () => application.sent.filter(line => /^(PUT|POST|DELETE) .*addresses/.test(line));
+const line = (name: string) => screen.findByRole('button', { name }, { timeout: 5000 });
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }, { timeout: 3000 }));
+
+async function open(mobile?: string) {
+  const Home = () => <LocationView />;
+  const Map = () => <Text>A map</Text>;
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    { name: 'EpharmLocationSelection', component: Map },
+  ]);
+  if (mobile) await signIn(mobile);
+}
+
+/** For somebody whose first address is in use. */
+async function openAtHome() {
+  await open('501000007');
+  await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
+}
+
+/** As at the start of a run. */
+const beginRun = () => store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  application.setOnline(true);
+  store.dispatch(closeDialog());
+  await ensureGuestToken({ renew: true });
+  UserManager.getInstance().setBottomModalStateForOneSession(false);
+  beginRun();
+  application.sent.length = 0;
+  mockAsk.mockResolvedValue('granted');
+  mockPosition.mockResolvedValue(undefined);
+});
+
+describe('the area of a guest', () => {
+  test('is that of the device', async () => {
+    mockPosition.mockResolvedValue(marina);
+    await open();
+    expect(await line('Dubai Marina, Dubai')).toBeOnTheScreen();
+    expect(changes()).toEqual([]);
+  });
+
+  test.each([
+    ['without a position', undefined],
+    ['where nothing is delivered', atSea],
+  ])('is the market’s %s, unless they have chosen one', async (_, position) => {
+    mockPosition.mockResolvedValue(position);
+    await open();
+    expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
+
+    await screen.unmount();
+    const chosen = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(chosen));
+    beginRun();
+    await open();
+    await pass(5000);
+    expect(await line('Al Quoz, Dubai')).toBeOnTheScreen();
+  });
+});
+
+describe('the address of a patient', () => {
+  test('is the saved one nearest to them, which the server hears', async () => {
+    mockPosition.mockResolvedValue(placeOf(office));
+    successToast('Your profile is complete');
+    await open('501000007');
+    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
+    await waitFor(() => expect(inUse()).toEqual([office]));
+    // What they have done is answered first.
+    expect(dialog().message).toBe('Your profile is complete');
+    store.dispatch(closeDialog());
+    expect(dialog().message).toBe('Your address is now: Office');
+    // They are within reach of it.
+    await pass(1000);
+    expect(screen.queryByText('You seem to be far from this address')).toBeNull();
+  });
+
+  test.each([
+    ['the device doesn’t know where it is', 'granted', undefined],
+    ['they say no', 'denied', undefined],
+    ['they are in another zone', 'granted', { latitude: 24.49, longitude: 54.4 }],
+  ])('stays when %s', async (_, answer, position) => {
+    mockAsk.mockResolvedValue(answer);
+    mockPosition.mockResolvedValue(position);
+    await open('501000007');
+    expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
+    await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
+    await pass(5000);
+    expect([inUse(), changes()]).toEqual([[home], []]);
+  });
+
+  test('stays as it is without a network, and is found once there is one', async () => {
+    await openAtHome();
+    mockPosition.mockResolvedValue(placeOf(office));
+    application.setOnline(false);
+    await screen.unmount();
+    beginRun();
+    await open();
+    await pass(3000);
+    expect(preferences().epharmacyUserAddress.id).toBe(home);
+
+    application.setOnline(true);
+    const comeBack = jest
+      .mocked(AppState.addEventListener)
+      .mock.calls.findLast(([name]) => name === 'change')![1];
+    await act(() => comeBack('active'));
+    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
+  });
+
+  test('is what the newest search has found', async () => {
+    await openAtHome();
+    const arriving = (at: string, ms: number) => pause(ms).then(() => placeOf(at));
+    const searches = [arriving(office, 500), arriving(home, 1000)].map(position =>
+      fetchUserCurrentLocation(position),
+    );
+    await inTime(Promise.all(searches));
+    await pass(1000);
+    expect([preferences().epharmacyUserAddress.id, changes()]).toEqual([home, []]);
+  });
+
+  test('is the one they choose while they are still looked for', async () => {
+    await openAtHome();
+    await screen.unmount();
+    mockPosition.mockReturnValue(new Promise(resolve => setTimeout(resolve, 1500, placeOf(home))));
+    beginRun();
+    await open();
+    await press('Downtown Dubai, Dubai');
+    await press(/Bay Square 7/, 'radio');
+    await pass(5000);
+    expect([preferences().epharmacyUserAddress.id, inUse()]).toEqual([office, [office]]);
+  });
+});
+
+describe('the sheet of addresses', () => {
+  const flags = () =>
+    serviceDataReducerSelector(store.getState()).addresses?.map(({ selected }: SavedAddress) => selected);
+
+  beforeEach(async () => {
+    await openAtHome();
+    await press('Downtown Dubai, Dubai');
+  });
+
+  test('marks the one in use, and another is in use at once', async () => {
+    const shown = await screen.findAllByRole('radio');
+    expect(
+      shown.map(radio => radio.props['aria-checked'] ?? radio.props.accessibilityState?.checked),
+    ).toEqual([true, false]);
+    await press(/Bay Square 7/, 'radio');
+    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
+    expect(screen.queryAllByRole('radio')).toEqual([]);
+    await waitFor(() => expect(inUse()).toEqual([office]));
+
+    // The one in use stands first from now on.
+    await press('Business Bay, Dubai');
+    expect((await screen.findAllByRole('radio'))[0]).toHaveTextContent(/Bay Square 7/);
+  });
+
+  test('has the one before it back when the server refuses', async () => {
+    application.gateway.troubles.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+    await press(/Bay Square 7/, 'radio');
+    await waitFor(() => expect(dialog().messageType).toBe('ALERT_TOAST_ERROR'));
+    expect([preferences().epharmacyUserAddress.id, flags(), inUse()]).toEqual([home, [true, false], [home]]);
+  });
+});
+
+test('a phone that no longer asks is asked about once in a run, and then in a hint', async () => {
+  mockAsk.mockResolvedValue('blocked');
+  await open();
+  await waitFor(() => expect(dialog().title).toBe('May we use your location?'));
+  const { onAcceptClick } = dialog();
+  store.dispatch(closeDialog());
+
+  await screen.unmount();
+  beginRun();
+  await open();
+  await pass(5000);
+  expect(dialog().title).toBeUndefined();
+
+  // Back from the settings, where nothing has been allowed.
+  await screen.unmount();
+  await act(() => onAcceptClick());
+  await open();
+  expect(await screen.findByText(/^Allow your location/, {}, { timeout: 5000 })).toBeOnTheScreen();
+  expect(dialog().title).toBeUndefined();
+});

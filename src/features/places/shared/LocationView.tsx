@@ -1,0 +1,84 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { analyticsChangeLocation } from '@/base/analytics/events/addresses';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { LocationHintBubble } from '../components/LocationHintBubble';
+import { openLocationSettings } from '../logic/findPerson';
+import { LocationViewToolTipActions } from '../logic/locationHints';
+import { choosePlace } from '../logic/openPlaces';
+import { useFindPerson } from '../logic/useFindPerson';
+import { useLocationHint } from '../logic/useLocationHint';
+import { AddressListBottomSheet } from './AddressListBottomSheet';
+import { areaAndCity } from './addressText';
+
+/** Names the area to which things go, finds it out when a run begins, and leads to another address. */
+export function LocationView() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { params } = useRoute();
+  const { userId } = useSelector(loggedInUserSelector());
+  const area = areaAndCity(useSelector(epharmacyAddressSelector()));
+  const [isListShown, setIsListShown] = useState(false);
+  const { hint, hide } = useLocationHint();
+  useFindPerson();
+
+  function changeAddress() {
+    analyticsChangeLocation(params);
+    if (userId) setIsListShown(true);
+    else choosePlace();
+  }
+
+  function followHint() {
+    hide();
+    if (hint?.action === LocationViewToolTipActions.CHANGE_ADDRESS) changeAddress();
+    else openLocationSettings();
+  }
+
+  return (
+    <View style={styles.whole}>
+      <SensitiveView>
+        <Press
+          onPress={changeAddress}
+          heldOpacity={0.6}
+          accessibilityHint={t('Prescription_eRx.changeAddress')}
+          style={styles.line}
+        >
+          <Graphic source={CommonImages.LOCATION} style={styles.icon} />
+          <Text numberOfLines={1} style={styles.area}>
+            {area || t('EPharmacyCheckout.emptyAddressTitle')}
+          </Text>
+          <Graphic source={CommonImages.ARROW_DOWN_GREY} style={styles.icon} />
+        </Press>
+      </SensitiveView>
+      {hint && <LocationHintBubble hint={hint} onAct={followHint} />}
+      <AddressListBottomSheet visible={isListShown} onClose={() => setIsListShown(false)} />
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 8, marginTop: 4 },
+    // Legible on any ground: by day, by night and on a banner.
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'flex-start',
+      maxWidth: '100%',
+      gap: 6,
+      minHeight: 36,
+      paddingHorizontal: 12,
+      borderRadius: 18,
+      backgroundColor: surface.surface_card,
+    },
+    icon: { width: 18, height: 18 },
+    area: { ...typography.content_semibold, flexShrink: 1, color: text.text_heading },
+  });

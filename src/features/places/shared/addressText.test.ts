@@ -1,0 +1,15 @@
+import { areaAndCity, showAddressDetails } from './addressText';
+
+test.each([
+  [{ areaName: 'Al Olaya', cityName: 'Riyadh' }, 'Al Olaya, Riyadh'],
+  [{ areaName: 'العليا', cityName: 'الرياض' }, 'العليا، الرياض'],
+  [{ areaName: 'Ajman', cityName: 'Ajman' }, 'Ajman'],
+  [{ areaName: '', cityName: 'Dubai' }, 'Dubai'],
+  [{}, ''],
+])('the area of %j', (address, expected) => expect(areaAndCity(address)).toBe(expected));
+
+test('an address leaves out what it lacks', () => {
+  expect(showAddressDetails({ flatNumber: '12', formattedAddress: 'Al Olaya - Riyadh' })).toBe(
+    '12, Al Olaya - Riyadh',
+  );
+});

@@ -1,0 +1,15 @@
+import type { SavedAddress } from '../data/addressDetails';
+
+/** With the comma of the letters in which the address is written, whatever the language of the screen. */
+function joined(...parts: (string | undefined)[]) {
+  const given = parts.filter(Boolean);
+  return given.join(/[\u0600-\u06ff]/.test(given.join('')) ? '، ' : ', ');
+}
+
+/** Flat, building and place in one text. */
+export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress }: SavedAddress) =>
+  joined(flatNumber, buildingName, formattedAddress);
+
+/** The area as its people name it. */
+export const areaAndCity = ({ areaName, cityName }: SavedAddress) =>
+  areaName === cityName ? joined(areaName) : joined(areaName, cityName);

@@ -1,0 +1,20 @@
+import { pause } from '@/base/helpers/promises';
+import { askForPosition, latestPosition, type Place } from '@/platform/position';
+
+const LONGEST_WAIT_MS = 60_000;
+
+/** Asks whether the application may know where the person is. Fails only when the phone no longer asks them. */
+export async function getLocationPermission() {
+  if ((await askForPosition()) === 'blocked') throw new Error('PERMISSION_BLOCKED');
+  return true;
+}
+
+/** Where the device is; nothing when that isn't known in time, or isn't to be known. */
+export const getCurrentLocationEpharmacy = (ms?: number): Promise<Place | undefined> =>
+  Promise.race([latestPosition(), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+
+export const getCurrentLocation = () => getCurrentLocationEpharmacy();
+
+/** Likewise, after asking whether it may be known. */
+export const getUserLocation = async () =>
+  (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

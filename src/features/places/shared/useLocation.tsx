@@ -1,0 +1,33 @@
+import type { ComponentType } from 'react';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import type { SavedAddress } from '../data/addressDetails';
+import { readAddresses } from '../data/savedAddresses';
+import { chooseAddress } from '../logic/chooseAddress';
+import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
+import { areaAndCity } from './addressText';
+import { parseLatLong } from './latLong';
+
+/** Where things go, for screens that depend on it, and the ways to another address. */
+export function useLocation() {
+  const address: SavedAddress = useSelector(epharmacyAddressSelector());
+  const [showAddressList, setShowAddressList] = useState(false);
+  return {
+    txtAreaCity: areaAndCity(address),
+    latestLocation: parseLatLong(address.latLong),
+    /** Whether the sheet of addresses is open. */
+    showAddressList,
+    setShowAddressList,
+    addNewAddress,
+    goToAddressOrMapScreens,
+    onChangeAddress: chooseAddress,
+    getAddressData: readAddresses,
+  };
+}
+
+/** Hands the same to a screen as properties. */
+export const withLocation =
+  () =>
+  <Props extends object>(Screen: ComponentType<Props & ReturnType<typeof useLocation>>) =>
+  (given: Props) => <Screen {...given} {...useLocation()} />;

@@ -1,0 +1,18 @@
+import { ask } from '@/server/network/wrapper';
+import { setUserZone } from '@/base/helpers/zones';
+import { getZonesForLatLong, updateZone } from '../data/addresses';
+import { parseLatLong } from './latLong';
+
+/** Whether anything is delivered there: a point in no service zone has none of its own. */
+export async function isLatLongServiceable(lat: number, long: number) {
+  const { body } = await ask(getZonesForLatLong, { params: { latlong: [{ lat, long }] } });
+  return Boolean(body?.[0]?.zone?.length);
+}
+
+/** The zone of an address becomes the person's. Where it can't be had, the last one still counts. */
+export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
+  const place = parseLatLong(latLong);
+  if (!place) return;
+  const params = { lat: place.latitude, long: place.longitude };
+  await ask(updateZone, { params }).then(setUserZone, () => {});
+}

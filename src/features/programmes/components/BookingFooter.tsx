@@ -1,0 +1,32 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+
+interface Props {
+  booking: { run: () => Promise<void>; isActing: boolean };
+  /** Why there can't be a consultation now. */
+  obstacle?: string;
+}
+
+/** The way to the next consultation. */
+export function BookingFooter({ booking, obstacle }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  if (obstacle) return <Text style={styles.obstacle}>{obstacle}</Text>;
+  return (
+    <ThemedSubmitButton
+      theme={theme}
+      title={t('CareProgramme.book')}
+      disabled={booking.isActing}
+      onPress={() => void booking.run()}
+    />
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    obstacle: { ...typography.content_semibold, textAlign: 'center', color: text.text_body },
+  });

@@ -1,0 +1,108 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { turning } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { ReadAs } from '@/components/visibility/ReadAs';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getCDMAppointmentDetails } from '../data/programme';
+import type { MemberParams } from '../routes';
+import { ProgressRing } from './ProgressRing';
+import { VisitCard } from './VisitCard';
+
+const WayOn = turning(CommonImages.IC_RIGHT_INDICATOR);
+
+/** Whoever is in the programme has begun it. */
+const FIRST_STEP = 25;
+
+const read = (userId: string) => ask(getCDMAppointmentDetails, { params: { userId } });
+const visitShapes = [
+  [
+    { width: 48, height: 48, borderRadius: 24 },
+    { width: 180, height: 20 },
+  ],
+] as const;
+
+interface Props {
+  userId: string;
+  name: string;
+  member: MemberParams;
+}
+
+/** How far a member has come, and what has been done so far. */
+export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const progress = useRead(userId, read);
+  return (
+    <SensitiveView style={styles.parts}>
+      {!!name && <Text style={styles.hello}>{t('CareProgramme.hello', { name })}</Text>}
+      <View style={styles.card}>
+        <ReadBody
+          read={progress}
+          loading={
+            <Skeleton shapes={[{ width: 120, height: 20 }, ...visitShapes, ...visitShapes]} gap={16} />
+          }
+        >
+          {({ progressPercentage, appointments = [] }) => {
+            const percent = progressPercentage || FIRST_STEP;
+            const told = t('CareProgramme.progressValue', { percent: Math.round(percent) });
+            return (
+              <>
+                <ReadAs text={`${t('CareProgramme.progress')}: ${told}`} style={styles.progress}>
+                  <ProgressRing percent={percent} />
+                  <View style={styles.texts}>
+                    <Text style={styles.title}>{t('CareProgramme.progress')}</Text>
+                    <Text style={styles.text}>{told}</Text>
+                  </View>
+                </ReadAs>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {t('CareProgramme.visits')}
+                </Text>
+                {appointments.length ? (
+                  appointments.map((visit, index) => (
+                    <VisitCard key={visit.appointmentQmxId ?? index} visit={visit} />
+                  ))
+                ) : (
+                  <Text style={styles.text}>{t('CareProgramme.noVisits')}</Text>
+                )}
+              </>
+            );
+          }}
+        </ReadBody>
+      </View>
+      <Press
+        onPress={() => navigate('CarePlan', { ...member, referrerPage: 'wellness plan' })}
+        heldOpacity={0.6}
+        style={[styles.card, styles.plan]}
+      >
+        <View style={styles.texts}>
+          <Text style={styles.title}>{t('CareProgramme.carePlan')}</Text>
+          <Text style={styles.text}>{t('CareProgramme.carePlanHint')}</Text>
+        </View>
+        <Graphic source={WayOn} style={styles.arrow} />
+      </Press>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    parts: { gap: 16 },
+    hello: { ...typography.large_title_bold, color: text.button_action },
+    card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: surface.surface_card },
+    progress: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 8 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    plan: { flexDirection: 'row', alignItems: 'center' },
+    arrow: { width: 24, height: 24 },
+  });

@@ -1,0 +1,53 @@
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { appConfigSelector } from '@/features/account/data/appConfig';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { failureToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { cdmServices, type CarePlan } from '../data/programme';
+import { ServiceCards } from '../shared/ServiceCards';
+import { programmeServices } from '../shared/services';
+import { SupportLine } from './SupportLine';
+
+async function read(userId: string): Promise<CarePlan> {
+  try {
+    return await ask(cdmServices, { params: { userId } });
+  } catch (error) {
+    // What the programme offers is known without it.
+    failureToast(error);
+    return {};
+  }
+}
+
+/** For somebody who has just joined: what the programme does for them. */
+export function CDMWellnessRoadMapLanding({ userId, name }: { userId: string; name: string }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const configuration = useSelector(appConfigSelector);
+  const { header, supportNumber } = useRead(userId, read).data ?? {};
+  return (
+    <>
+      {!!name && (
+        <SensitiveView>
+          <Text style={styles.name}>{t('CareProgramme.hello', { name })}</Text>
+        </SensitiveView>
+      )}
+      <Text accessibilityRole="header" style={styles.title}>
+        {header?.title1 || t('CareProgramme.welcome')}
+      </Text>
+      {!!header?.des && <Text style={styles.text}>{header.des}</Text>}
+      <ServiceCards services={programmeServices(configuration, 'cdmCarePlanScreen')} />
+      <SupportLine number={supportNumber} />
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    name: { ...typography.subhead_regular, color: text.text_body },
+    title: { ...typography.large_title_bold, color: text.text_heading },
+    text: { ...typography.subhead_regular, color: text.text_body },
+  });

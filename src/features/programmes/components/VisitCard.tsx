@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { RECORD_TYPE } from '@/base/constants/records';
+import { isRoute } from '@/base/navigation/ref';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { ProgrammeVisit } from '../data/programme';
+
+const VIDEO = 'Video Consultation';
+
+/** Where what came of a visit can be read. */
+const records = {
+  PrescriptionDetails: {
+    label: 'CareProgramme.prescription',
+    params: () => ({
+      data: getLocalizedText('Prescription.prescriptionDetails'),
+      chips: RECORD_TYPE.PRESCRIPTION,
+    }),
+  },
+  ReportsView: {
+    label: 'CareProgramme.labResults',
+    params: () => ({ data: 'Lab Results', isCDPRecord: true, chips: RECORD_TYPE.LAB_REPORT }),
+  },
+} as const;
+
+/** A consultation of the programme, and the ways to what came of it. */
+export function VisitCard({ visit }: { visit: ProgrammeVisit }) {
+  const { appointmentQmxId: id, doctorName = '', doctorImageMobile = '', speciality = '' } = visit;
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+
+  const openVisit = () =>
+    navigation.navigate('MyAppointmentsDetails', {
+      id: id!,
+      serviceType: VIDEO,
+      doctorDetail: { doctorName, doctorImage: { uri: doctorImageMobile }, speciality },
+    });
+  const openRecord = (route: keyof typeof records) =>
+    navigation.navigate(route, {
+      encounterId: visit.prescriptionId!,
+      participantId: '',
+      Doctor_Name: doctorName,
+      Speciality: speciality,
+      Appointment_Mode: VIDEO,
+      Hospital_Name: '',
+      facilityType: 'Hospital',
+      referrerPage: 'wellness plan',
+      ...records[route].params(),
+    });
+
+  const ways = (Object.keys(records) as (keyof typeof records)[]).filter(
+    route => visit.prescriptionId && isRoute(route),
+  );
+  return (
+    <View style={styles.card}>
+      <Press disabled={!id} onPress={openVisit} heldOpacity={0.6} style={styles.visit}>
+        <View style={styles.photo}>
+          <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
+          <Graphic
+            source={doctorImageMobile}
+            resizeMode="cover"
+            style={[styles.picture, StyleSheet.absoluteFill]}
+          />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.name}>{doctorName}</Text>
+          <Text style={styles.speciality}>{speciality}</Text>
+        </View>
+      </Press>
+      {ways.length > 0 && (
+        <View style={styles.ways}>
+          {ways.map(route => (
+            <Press key={route} onPress={() => openRecord(route)} heldOpacity={0.6} style={styles.way}>
+              <Text style={styles.label}>{t(records[route].label)}</Text>
+            </Press>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 4, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    visit: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+    photo: { overflow: 'hidden', borderRadius: 24, backgroundColor: colors.primary_100 },
+    picture: { width: 48, height: 48 },
+    texts: { flex: 1, gap: 2 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    speciality: { ...typography.content_regular, color: text.text_body },
+    ways: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, paddingStart: 60 },
+    way: { minHeight: 44, justifyContent: 'center' },
+    label: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,60 @@
+import { nextSlot } from '../../../../gateway/doctors/slots';
+import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { openSession, startApplication } from '../../../../testing/application';
+import { createAppointment } from '@/features/appointments/data/appointments';
+import { ask } from '@/server/network/wrapper';
+import { checkCDMAppointmentEligibility, cdmServices, getCDMAppointmentDetails } from './programme';
+
+const userId = '9715010000100';
+const params = { userId };
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+beforeAll(async () => void (application = await startApplication()));
+
+const book = () => {
+  const slot = nextSlot(application.gateway.state, Date.now(), doctors[0]!, 'online')!;
+  return ask(createAppointment, {
+    params: {
+      resourceType: 'Appointment',
+      status: 'booked',
+      slot: [{ reference: slot.id, type: 'Slot' }],
+      participant: [{ status: 'accepted', actor: { reference: userId, type: 'Patient' } }],
+      extension: [
+        { url: 'payerType', valueString: 'Insurance' },
+        { url: 'insuranceId', valueString: `C${userId}-2` },
+        { url: 'appointmentMode', valueString: 'Online' },
+        { url: 'isInstantGPAppointment', valueBoolean: true },
+      ],
+    },
+  });
+};
+
+test('a consultation of the programme costs its member nothing, and brings them on', async () => {
+  await openSession('501000010');
+  expect(await ask(checkCDMAppointmentEligibility, { params })).toMatchObject({
+    bookAppointmentEligibility: true,
+    newCdmPatient: false,
+  });
+  const before = await ask(getCDMAppointmentDetails, { params });
+  expect(before.progressPercentage).toBe(50);
+
+  const { id, extension } = await book();
+  expect(extension).toContainEqual({ url: 'paymentAmount', valueString: '0.00' });
+  const { progressPercentage, appointments } = await ask(getCDMAppointmentDetails, { params });
+  expect(progressPercentage).toBe(75);
+  expect(appointments).toEqual([expect.objectContaining({ appointmentQmxId: id }), ...before.appointments!]);
+
+  // The next one has to wait.
+  expect(await ask(cdmServices, { params })).toMatchObject({
+    bookAppointmentEligibility: false,
+    nextPossibleAppointmentDays: expect.any(Number),
+  });
+});
+
+test('nobody sees another member’s care, and who isn’t in the programme can’t book in it', async () => {
+  await openSession('501000000');
+  await expect(ask(getCDMAppointmentDetails, { params })).rejects.toMatchObject({ errorCode: 403 });
+  expect(await ask(checkCDMAppointmentEligibility, { params: { userId: '9715010000000' } })).toMatchObject({
+    bookAppointmentEligibility: false,
+  });
+});

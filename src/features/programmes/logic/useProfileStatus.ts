@@ -1,0 +1,34 @@
+import type { Patient } from 'fhir/r4';
+import { useSelector } from 'react-redux';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import type { RootState } from '@/base/store/state';
+import { getPatientProfile } from '@/features/account/data/profiles';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+const { COMPLETE, INCOMPLETE, REJECTED, UNDER_REVIEW, VERIFICATION_PENDING, VERIFIED } = USER_PROFILE_STATUS;
+
+/** How the checkout calls what the hospital says. */
+const heldAs: Record<string, string | undefined> = {
+  [VERIFIED]: COMPLETE,
+  [VERIFICATION_PENDING]: COMPLETE,
+  [REJECTED]: REJECTED,
+  [UNDER_REVIEW]: UNDER_REVIEW,
+};
+
+async function read(userId: string, last = '') {
+  const params = { _query: 'checkPatientInHis', userId } as const;
+  const answer = await ask(getPatientProfile, { params, showLoader: false }).catch(() => undefined);
+  const patient = answer?.entry?.[0]?.resource as Patient | undefined;
+  return patient ? (getExtension(patient.extension, 'status')?.toLowerCase() ?? '') : last;
+}
+
+/** What the hospital says of the profile, each time the screen is seen. Until it has answered, the profile is incomplete. */
+export function useProfileStatus() {
+  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { data: status = '', readAgain } = useRead(userId || null, read);
+  useOnReturn(readAgain);
+  return { userProfileStatus: heldAs[status] ?? INCOMPLETE, isVerified: status === VERIFIED };
+}

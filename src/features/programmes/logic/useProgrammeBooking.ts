@@ -1,0 +1,35 @@
+import { useNavigation } from '@react-navigation/native';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { getInstantGpDoctor } from '@/features/booking/data/instantDoctor';
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { MemberParams } from '../routes';
+import { useProfileStatus } from './useProfileStatus';
+
+/** Finds the doctor who is free next, and opens the programme's checkout with them. */
+export function useProgrammeBooking({ isNewUser, condition }: MemberParams, report: () => void) {
+  const navigation = useNavigation();
+  const { userProfileStatus, isVerified } = useProfileStatus();
+  const { lat, long } = usePlace();
+  return useAct(async () => {
+    report();
+    const params = { lat, lon: long, kycVerified: isVerified };
+    try {
+      const doctorInformationData = await ask(getInstantGpDoctor, { params, showLoader: true });
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      if (!navigation.isFocused()) return;
+      navigation.navigate('CDMInstantGPCheckout', {
+        userProfileStatus,
+        doctorInformationData,
+        newCDMUser: isNewUser,
+        condition,
+        instantGP: true,
+        referrerPage: GA_EVENT_SCREEN_NAMES.CARE_PLAN,
+      });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+}

@@ -1,0 +1,26 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+
+/** Who the member is to the programme, as its service says. */
+export interface MemberParams {
+  /** Has had no consultation yet. */
+  isNewUser?: boolean;
+  /** The diagnoses, for reports. */
+  condition?: string;
+  referrerPage?: string;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** The programme for people with a chronic illness. */
+    CDMWellnessRoadMap: MemberParams | undefined;
+    CarePlan: MemberParams | undefined;
+  }
+}
+
+export const programmeScreens: readonly ScreenEntry[] = [
+  {
+    name: 'CDMWellnessRoadMap',
+    screen: async () => (await import('./screens/CDMWellnessRoadMap')).CDMWellnessRoadMap,
+  },
+  { name: 'CarePlan', screen: async () => (await import('./screens/CarePlan')).CarePlan },
+];

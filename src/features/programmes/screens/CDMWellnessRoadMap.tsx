@@ -1,0 +1,94 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsCdmBookAppointmentClick } from '@/base/analytics/events/programme';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { extractFirstName } from '@/base/helpers/fhirPatient';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { BookingFooter } from '../components/BookingFooter';
+import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
+import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
+import { useProgrammeBooking } from '../logic/useProgrammeBooking';
+import { useProgrammeCheck } from '../shared/useProgrammeCheck';
+
+/** The care programme's own home: an invitation for who has just joined, the way so far for all others. */
+export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenProps<'CDMWellnessRoadMap'>) {
+  const { isNewUser, condition, referrerPage } = member;
+  const t = useText();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const { primaryUserId, name } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { eligibility } = useProgrammeCheck({ findsDoctor: false });
+  const booking = useProgrammeBooking(member, () =>
+    analyticsCdmBookAppointmentClick({
+      screen_name: isNewUser
+        ? GA_EVENT_SCREEN_NAMES.CDP_WELLNESS_SCREEN
+        : GA_EVENT_SCREEN_NAMES.CDP_WELLNESS_DASHBOARD,
+      page_type: isNewUser ? GA_EVENT_PAGE_TYPE.WELLNESS_PAGE : GA_EVENT_PAGE_TYPE.DASHBOARD_PAGE,
+      referrer_page: referrerPage,
+      isNewUser,
+      condition,
+    }),
+  );
+  const isTooEarly = eligibility?.bookAppointmentEligibility === false;
+  const person = { userId: primaryUserId, name: extractFirstName(name) };
+  const frame = {
+    style: styles.content,
+    footer: <BookingFooter booking={booking} obstacle={isTooEarly ? t('CareProgramme.notYet') : undefined} />,
+  };
+  const header = {
+    theme,
+    headerTitle: t('CareProgramme.title'),
+    leftImage: CommonImages.ARROW_LEFT,
+    leftImageOnClick: goBackOrHome,
+  };
+
+  if (isNewUser)
+    return (
+      <Screen {...frame} header={<HeaderWithIcons {...header} />}>
+        <CDMWellnessRoadMapLanding {...person} />
+      </Screen>
+    );
+  return (
+    <LinearGradientView
+      colors={[tokens.colors.secondary_400, tokens.colors.secondary_400, tokens.colors.secondary_50]}
+      locations={[0, 0.65, 0.9]}
+      style={styles.ground}
+    >
+      <Screen
+        {...frame}
+        isClear
+        header={
+          <HeaderWithIcons
+            {...header}
+            showBottomSeprator={false}
+            containerStyle={styles.clear}
+            headerTitleStyle={styles.onGround}
+            leftImageStyle={styles.arrow}
+          />
+        }
+      >
+        <CDMWellnessRoadMapDashboard {...person} member={member} />
+      </Screen>
+    </LinearGradientView>
+  );
+}
+
+const Styles = ({ text }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16 },
+    ground: { flex: 1 },
+    clear: { backgroundColor: 'transparent' },
+    onGround: { color: text.button_action },
+    arrow: { tintColor: text.button_action },
+  });

@@ -1,0 +1,123 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BookingFooter } from '../components/BookingFooter';
+import { SupportLine } from '../components/SupportLine';
+import { cdmServices, type CarePlan as Plan } from '../data/programme';
+import { useProgrammeBooking } from '../logic/useProgrammeBooking';
+import { ServiceCards } from '../shared/ServiceCards';
+
+const DAY = 24 * 60 * 60_000;
+
+/** When the next consultation can be, as the service says it: a day, or in how many days. */
+function nextVisit({ nextPossibleAppointmentDate: day, nextPossibleAppointmentDays: days = 0 }: Plan) {
+  const date = day || (days > 0 && new Date(Date.now() + days * DAY));
+  return date ? dateFormatToDMMMYYYY(date) : '';
+}
+
+/** What the programme gives a member, until when, and how they get to the next consultation. */
+export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePlan'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const plan = useRead(primaryUserId, userId => ask(cdmServices, { params: { userId } }));
+  const booking = useProgrammeBooking(
+    member,
+    () =>
+      void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_CLICK, {
+        screen_name: GA_EVENT_SCREEN_NAMES.CARE_PLAN,
+        page_type: GA_EVENT_PAGE_TYPE.CARE_PLAN_LANDING_PAGE,
+        pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+        referrer_page: member.referrerPage,
+      }),
+  );
+  const { header, programValidityText, bookAppointmentEligibility: isDue = false } = plan.data ?? {};
+  const from = plan.data && nextVisit(plan.data);
+  const when = isDue
+    ? t('CareProgramme.nextVisitNow')
+    : from
+      ? t('CareProgramme.nextVisitOn', { date: from })
+      : t('CareProgramme.noVisitNow');
+  return (
+    <Screen
+      style={styles.page}
+      header={<WithIconsContainer title={t('CareProgramme.carePlan')} handleNavigation={goBackOrHome} />}
+      footer={plan.data && <BookingFooter booking={booking} obstacle={isDue ? undefined : when} />}
+    >
+      <ReadBody read={plan}>
+        {({ services = [], supportNumber }) => (
+          <>
+            <LinearGradientView
+              colors={[theme.colors.secondary_400, theme.colors.secondary_500]}
+              style={styles.band}
+            >
+              {!!header?.title1 && <Text style={styles.kind}>{header.title1}</Text>}
+              {!!header?.title2 && (
+                <Text accessibilityRole="header" style={styles.title}>
+                  {header.title2}
+                </Text>
+              )}
+              {!!header?.des && <Text style={styles.description}>{header.des}</Text>}
+            </LinearGradientView>
+            <View style={styles.content}>
+              <View style={styles.card}>
+                <Text style={styles.when}>{when}</Text>
+                {!!programValidityText && (
+                  <View style={styles.row}>
+                    <Graphic source={CommonImages.IC_VERIFIED} style={styles.icon} />
+                    <Text style={styles.text}>{programValidityText}</Text>
+                  </View>
+                )}
+              </View>
+              <ServiceCards services={services} />
+              <SupportLine number={supportNumber} />
+            </View>
+          </>
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const OVERLAP = 48;
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { padding: 0 },
+    band: { gap: 4, minHeight: 180, padding: 16, paddingBottom: OVERLAP + 16 },
+    kind: { ...typography.content_bold, textTransform: 'uppercase', color: text.button_action },
+    title: { ...typography.large_title_bold, color: text.button_action },
+    description: { ...typography.subhead_bold, color: text.button_action },
+    content: { gap: 16, padding: 16, marginTop: -OVERLAP },
+    card: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    when: { ...typography.subhead_bold, color: text.text_heading },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    icon: { width: 20, height: 20 },
+    text: { ...typography.content_regular, flex: 1, color: text.text_body },
+  });

@@ -1,0 +1,103 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { homeScreens } from '@/features/home/routes';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { programmeScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+/** Members of the care programme: one with two consultations behind him, one who has just joined. */
+const [SALEM, ANJALI] = ['501000010', '501000020'];
+const PROGRAMME_CARD = `C971${SALEM}0-2`;
+const Opened = () => null;
+const Tabs = createStack(homeScreens);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const patience = { timeout: 8000 };
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const press = async (name: RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name }, patience)).at(-1)!);
+const isAt = (name: string, params: object) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }), patience);
+
+async function openHome(mobile: string) {
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'TabBar', component: Tabs },
+    ...programmeScreens,
+    { name: 'MyAppointmentsDetails', component: Opened },
+    { name: 'CDMInstantGPCheckout', component: Opened },
+  ]);
+  await signIn(mobile);
+}
+
+beforeAll(async () => {
+  jest.setSystemTime(new Date('2026-12-24T07:55:00Z'));
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+});
+
+test('a member comes from the home to how far they are, to their visits and to the next one', async () => {
+  await openHome(SALEM);
+  await press(/^Salem, .*Book Now/);
+  await says('50 % of this year’s programme');
+
+  await press(/Arjun Menon/);
+  await isAt('MyAppointmentsDetails', { id: '410002' });
+  await act(() => navigationRef.goBack());
+
+  await press(/^Book a consultation/);
+  await isAt('CDMInstantGPCheckout', {
+    userProfileStatus: 'complete',
+    newCDMUser: false,
+    condition: 'Type 2 diabetes',
+    doctorInformationData: { data: expect.arrayContaining([expect.objectContaining({ id: '1001' })]) },
+  });
+
+  // Meanwhile a consultation was booked: the next one has to wait, and the care plan says how long.
+  application.gateway.state.appointments['410002']!.start = '2026-12-23T08:00:00Z';
+  await act(() => navigationRef.goBack());
+  await says(/^It isn’t time/);
+  expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
+  await press(/^Your care plan/);
+  expect(await screen.findAllByText(/possible from 22 Jan 2027/, {}, patience)).toHaveLength(2);
+});
+
+test('who has just joined reads what the programme does, and begins it', async () => {
+  await openHome(ANJALI);
+  await press(/Start Now/);
+  expect(await says('Get your medicine delivered')).toBeOnTheScreen();
+  await press(/^Book a consultation/);
+  await isAt('CDMInstantGPCheckout', { newCDMUser: true });
+});
+
+test('nobody is invited whose insurance isn’t the programme’s', async () => {
+  const { insurances } = application.gateway.state;
+  insurances[`971${SALEM}0`] = insurances[`971${SALEM}0`]!.filter(({ id }) => id !== PROGRAMME_CARD);
+  application.sent.length = 0;
+  await openHome(SALEM);
+  await waitFor(() => expect(application.sent).toContainEqual(expect.stringMatching(/Coverage/)), patience);
+  await pass(500);
+  expect(screen.queryByText(/Book Now/)).toBeNull();
+});
+
+test('without an answer the roadmap says so, and shows the way so far once there is one', async () => {
+  await openHome(SALEM);
+  await says('Book Now');
+  const trouble = { path: 'cdmAppointmentDetails', mode: 'fail', status: 500, times: 1, ms: 0 } as const;
+  application.gateway.troubles.push(trouble);
+  await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
+  await says('We couldn’t load this');
+  await press(/again/);
+  expect(await says('50 % of this year’s programme')).toBeOnTheScreen();
+});

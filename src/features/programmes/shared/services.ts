@@ -1,0 +1,24 @@
+import { configValue, type AppConfigEntry } from '@/base/helpers/appConfig';
+import { getLocalizedText } from '@/base/texts/text';
+import { settings } from '@/platform/settings';
+import type { ProgrammeService } from '../data/programme';
+
+const builtIn = [
+  ['CareProgramme.firstVisit', 'CareProgramme.firstVisitHint', 'landingAT'],
+  ['CareProgramme.medicine', 'CareProgramme.medicineHint', 'landingRX'],
+  ['CareProgramme.tests', 'CareProgramme.testsHint', 'landingLab'],
+] as const;
+
+/** What the programme offers: as the configuration says, else what it began with. */
+export function programmeServices(
+  configuration: readonly AppConfigEntry[] | null | undefined,
+  name: 'cdmCarePlanScreen' | 'cdmWellnessRoadmapPopup',
+): ProgrammeService[] {
+  const configured = configValue(configuration, name);
+  if (Array.isArray(configured)) return configured;
+  return builtIn.map(([title, description, picture]) => ({
+    title: getLocalizedText(title),
+    description: getLocalizedText(description),
+    imageLink: `${settings.staticHost}static/CDM_Images/${picture}.png`,
+  }));
+}

@@ -1,0 +1,13 @@
+import type { DocumentViewProps } from './types';
+
+const whole = { border: 0, width: '100%', height: '100%' };
+
+/** The pages of a PDF file, as the browser shows them. */
+export const PdfView = ({ address, name }: DocumentViewProps) => (
+  <iframe src={`${address}#toolbar=0&view=FitH`} title={name} style={whole} />
+);
+
+/** A page that shows a document. It reaches nothing that the application has stored. */
+export const PageView = ({ address, name }: DocumentViewProps) => (
+  <iframe src={address} title={name} sandbox="allow-scripts allow-forms" style={whole} />
+);

@@ -1,0 +1,49 @@
+// @ts-expect-error The phone's types don't know it.
+import { unstable_createElement as createElement } from 'react-native';
+
+// A browser draws by itself. In its builds this stands in the place of react-native-svg (see metro.config.js), which
+// would be a tenth of all that the first picture waits for.
+
+interface Place {
+  x?: number;
+  y?: number;
+  scale?: number | string;
+  rotation?: number;
+  transform?: string;
+  [attribute: string]: unknown;
+}
+
+const shape = (tag: string) => (given: object) => createElement(tag, given);
+
+/** A sheet or a group, which can be moved as a whole. */
+const movable =
+  (tag: string) =>
+  ({ x, y, scale, rotation, transform, ...given }: Place) => {
+    const steps = [
+      (x || y) && `translate(${x ?? 0} ${y ?? 0})`,
+      scale !== undefined && `scale(${scale})`,
+      rotation !== undefined && `rotate(${rotation})`,
+      transform,
+    ].filter(Boolean);
+    return createElement(tag, { ...given, ...(steps.length && { transform: steps.join(' ') }) });
+  };
+
+export const Svg = movable('svg');
+export const G = movable('g');
+export const Circle = shape('circle');
+export const ClipPath = shape('clipPath');
+export const Defs = shape('defs');
+export const Ellipse = shape('ellipse');
+export const Line = shape('line');
+export const LinearGradient = shape('linearGradient');
+export const Path = shape('path');
+export const Polygon = shape('polygon');
+export const Polyline = shape('polyline');
+export const RadialGradient = shape('radialGradient');
+export const Rect = shape('rect');
+export const Stop = shape('stop');
+export default Svg;
+
+/** A whole drawing that is given as a text. */
+export const SvgXml = ({ xml, ...size }: { xml: string; width: string; height: string }) =>
+  createElement('img', { ...size, src: `data:image/svg+xml,${encodeURIComponent(xml)}`, alt: '' });

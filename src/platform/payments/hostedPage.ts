@@ -1,0 +1,42 @@
+import { useSyncExternalStore } from 'react';
+import type { GatewayOrder, PageEnding } from './types';
+
+interface HostedPage {
+  address: string;
+  endings?: GatewayOrder['endings'];
+  end: (ending: PageEnding) => void;
+}
+
+let shown: HostedPage | undefined;
+const listeners = new Set<() => void>();
+
+function show(page?: HostedPage) {
+  shown = page;
+  listeners.forEach(tell => tell());
+}
+
+/** Shows the order's page of the payment service over the screen that holds it, and promises how it ended. */
+export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
+  new Promise<PageEnding>(resolve => {
+    const address = _links?.payment?.href;
+    if (!address) return resolve('broken');
+    // One at a time: whoever comes later takes the place.
+    shown?.end('left');
+    const page: HostedPage = {
+      address,
+      endings,
+      end(ending) {
+        if (shown === page) show();
+        resolve(ending);
+      },
+    };
+    show(page);
+  });
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** For the screen that holds it: the page to show now, if any. */
+export const useHostedPage = () => useSyncExternalStore(subscribe, () => shown);

@@ -1,0 +1,18 @@
+/** An order at the payment service, as the server has it from there. */
+export interface GatewayOrder {
+  _links?: { payment?: { href?: string } };
+  /** How it has ended when its page comes to one of these addresses. Consultations all have the same ones. */
+  endings?: Record<string, PageEnding>;
+}
+
+/** How a payment page ended: it led to the address for afterwards, was called off or closed, or couldn't be shown. */
+export type PageEnding = 'done' | 'left' | 'broken';
+
+export interface PageViewProps {
+  address: string;
+  /** Told of each address that the page comes to; in a browser only of those that tell it themselves. */
+  onVisit: (address: string) => void;
+  onLoad: () => void;
+  /** An address couldn't be loaded. */
+  onError: (address: string) => void;
+}

@@ -1,0 +1,1 @@
+export { reloadAppAsync as reload } from 'expo';

@@ -1,0 +1,9 @@
+import { AccessibilityInfo, Platform } from 'react-native';
+import type { FocusOnFault, SayAloud } from './types';
+
+/** Android says the live regions of a screen by itself. iPhones have none. */
+export const sayAloud: SayAloud = text => {
+  if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+};
+
+export const focusOnFault: FocusOnFault = part => AccessibilityInfo.sendAccessibilityEvent(part, 'focus');

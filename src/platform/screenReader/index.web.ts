@@ -1,0 +1,13 @@
+import type { FocusOnFault, SayAloud } from './types';
+
+/** Browsers say the live regions of a page by themselves. */
+export const sayAloud: SayAloud = () => {};
+
+/** What has no text about its fault is led to by its first control. */
+export const focusOnFault: FocusOnFault = part => {
+  const element = part as unknown as HTMLElement;
+  const control =
+    element.querySelector<HTMLElement>('[aria-invalid=true], [aria-describedby]') ??
+    element.querySelector<HTMLElement>('input, button, [tabindex="0"]');
+  control?.focus({ preventScroll: true });
+};

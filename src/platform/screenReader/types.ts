@@ -1,0 +1,7 @@
+import type { HostInstance } from 'react-native';
+
+/** Says a text that has just appeared, after whatever is being said. */
+export type SayAloud = (text: string) => void;
+
+/** Brings the focus to what is wrong in a part of a form. */
+export type FocusOnFault = (part: HostInstance) => void;

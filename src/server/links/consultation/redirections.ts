@@ -1,0 +1,81 @@
+import { ask } from '@/server/network/wrapper';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
+import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import {
+  inTab,
+  navigateWithTabBarAndIntermediate,
+  onTop,
+  take,
+  type Redirection,
+  type RedirectionTable,
+} from '../opener';
+import { withoutQuery } from '../routeString';
+import { navigateAppointmentDetails, navigateAppointmentListing } from './appointments';
+import { isId } from './ids';
+import { getRecordDetailAndNavigate, navigateRecordsScreen } from './records';
+
+const packageList = inTab('Home', 'PackageList', ({ category, name = '' }) =>
+  category || name
+    ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(name) }
+    : {},
+);
+
+/** The doctors of a clinic, which are listed by its name. */
+const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
+  if (!isId(facilityId)) return;
+  const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
+  const params = { facilityId, lat, long, pageSize: 1 };
+  const { data } = await meanwhile(ask(getCmsClinicDetails, { params, patience: PATIENCE_MS }));
+  const clinic = data?.facilityDetails?.facilityAttributes;
+  if (!clinic?.facilityName && !clinic?.facilityId) return;
+  navigateWithTabBarAndIntermediate('Home', 'DoctorListing', {
+    facilityid: clinic.facilityName,
+    isFromFacility: true,
+    from: 'clinicDetail',
+    apiFacilityID: clinic.facilityId,
+    isFromDeeplink: true,
+  });
+};
+
+/** The care programme's roadmap, for members who may book its consultations. */
+const checkCDMAppointmentEligibility: Redirection = async () => {
+  // The account holder is the member, whoever's profile is in use.
+  const { primaryUserId: userId } = store.getState().userReducer.loggedInUser;
+  const answer = await meanwhile(ask(checkEligibility, { params: { userId }, patience: PATIENCE_MS }));
+  if (!answer.bookAppointmentEligibility) return;
+  const { newCdmPatient: isNewUser, diagnoses: condition } = answer;
+  deeplinkNavigationTypeFunction('CDMWellnessRoadMap', { isNewUser, condition });
+};
+
+const home = { lp: 'teleconsultation' };
+const clinicList = onTop('ClinicListing', take('facilityType'));
+
+export const TeleconsultantRedirection: RedirectionTable = {
+  HOME_VIEW: inTab('Home', 'DynamicLandingPageContainer', () => home),
+  AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({ id: withoutQuery(doctor_name) })),
+  AT_DOCTOR_LISTING: inTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
+    // An Arabic name stands encoded in the link itself.
+    title: safeDecodeURIComponent(speciality),
+    facilitytype,
+    isFromSpeciality: true,
+  })),
+  DOCTOR_FACILITY_LISTING: navigateDoctorFacilityList,
+  FACILITY_DETAIL: onTop('ClinicDetails', ({ facilityId }) => ({ id: facilityId })),
+  FACILITY_LIST: clinicList,
+  FACILITY_LIST_TYPE: clinicList,
+  APPOINTMENT_DETAIL: navigateAppointmentDetails,
+  APPOINTMENT_LISTING: navigateAppointmentListing,
+  QUICK_BOOK_LANDING_PAGE: onTop('QuickBooking'),
+  AT_DYNAMIC_LANDING_PAGE: inTab('Home', 'DynamicLandingPageContainer', ({ lp }) => (lp ? { lp } : home)),
+  INSTANT_GP_DETAILS_LANDING_PAGE: onTop('InformationView'),
+  ALL_PACKAGELIST: packageList,
+  CATEGORY_PACKAGE_LIST: packageList,
+  ALL_PACKAGEDETAILS: onTop('PackageDetails', take('packageId')),
+  MyRecords: navigateRecordsScreen,
+  RECORD_DETAIL: getRecordDetailAndNavigate,
+  ALL_SPECIALITIES: onTop('Specialities'),
+  CDM_WELLNESS_ROADMAP_DASHBOARD: checkCDMAppointmentEligibility,
+};

@@ -1,0 +1,65 @@
+import { store } from '@/base/store/handle';
+import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { htmlLandingPage } from '../htmlLandingPage';
+import {
+  inTab,
+  navigateWithTabBarAndScreen,
+  onTop,
+  take,
+  type DeepLinkParams,
+  type RedirectionTable,
+} from '../opener';
+import { navigateResetPassword } from '../resetPassword';
+import { VELMO_HOME } from './parser';
+
+const loggedInUser = () => store.getState().userReducer.loggedInUser;
+
+/** The card belongs to whoever is in use at the moment. */
+function newInsurance({ type }: DeepLinkParams) {
+  const { userId, selectedUser, userProfileList } = loggedInUser();
+  const wanted = selectedUser.userId || userId;
+  return {
+    selectedProfile: userProfileList.find(({ resource }) => resource.id === wanted),
+    type,
+    screenName: 'add insurance',
+    pageType: 'profile page',
+  };
+}
+
+const landingPage = inTab('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' }) => ({ lp }));
+
+const signIn = onTop('LoginSSO', () => ({ isFromDeeplink: true }));
+
+export const ZekoRedirection: RedirectionTable = {
+  [VELMO_HOME]: () => navigateWithTabBarAndScreen('Home', { screen: 'home' }),
+  MY_PROFILE: onTop('ProfileDetails'),
+  ZEKO_LANDING_PAGE: landingPage,
+  DynamicLandingPageContainer: landingPage,
+  MY_INSURANCE: onTop('MyInsurance'),
+  ADD_INSURANCE: onTop('AddNewInsurance', newInsurance),
+  COMPLETE_PROFILE: onTop('CompleteProfile'),
+  EDIT_PROFILE: onTop('CompleteProfile', () => ({ isEdit: true })),
+  ADD_FAMILY_MEMBER: onTop('AddEditFamilyMember'),
+  MORE_MENU: () => navigateWithTabBarAndScreen('Account', { screen: 'Account' }),
+  WEB_VEW_HOME_DELIVERY: onTop('Webview', ({ receivedTitle }) => ({
+    uri: `${DYNAMIC_WEBSITE_URL()}home-delivery`,
+    title: receivedTitle,
+  })),
+  RESET_PASSWORD: navigateResetPassword,
+  HelpCenterView: onTop('HelpCenterView'),
+  LOGIN: link => !loggedInUser().userId && signIn(link),
+  MyDoctor: inTab('Account', 'MyDoctor'),
+  FAMILY_MEMBER: inTab('Account', 'FamilyMemberView'),
+  MyPackages: onTop('MyPackages'),
+  MySettings: inTab('Account', 'MySettings'),
+  MyPayments: onTop('MyPayments'),
+  EpharmChangeAddress: onTop('EpharmChangeAddress', ({ navigationParams }) => ({
+    routeToBeNavigated: navigationParams?.routeToBeNavigated ?? 'EpharmChangeAddress',
+  })),
+  LoyaltyDashboard: inTab('Account', 'LoyaltyDashboard'),
+  ZEKO_HTML_LANDING_PAGE: htmlLandingPage,
+  SkinAI: onTop('SkinAI'),
+  BreathingExercise: onTop('BreathingExercise', take('exerciseId')),
+  GLOBAL_SEARCH_VIEW: onTop('GlobalSearchView', take('text', 'moduleType')),
+  VerifyEmailViaDeeplink: onTop('VerifyEmailViaDeeplink', take('code')),
+};

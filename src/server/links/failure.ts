@@ -1,0 +1,12 @@
+import { UserManager } from '@/base/store/singletons/userManager';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { crashReports } from '@/platform/crashReports';
+import { withoutQuery } from './routeString';
+
+/** A link can hold a reset token, an address or the key of a report: the message has names only. */
+export function reportFailure(target: string, params: object | undefined, error: unknown) {
+  const link = withoutQuery(UserManager.getInstance().getLastProcessedDeeplink() ?? '');
+  const names = Object.keys(params ?? {}).join(' ');
+  const kind = error instanceof Error ? error.name : typeof error;
+  crashReports.message(`${SENTRY_LOG.DL_NAV_FAILURE}: ${[target, link, names, kind].join(', ')}`);
+}

@@ -1,0 +1,65 @@
+import {
+  AT_ROUTE,
+  CAREVIA_ROUTE,
+  EPHARMACY_ROUTE,
+  HEALTHPROFILE_ROUTE,
+  WELLNESS_ROADMAP,
+} from '@/base/constants/links';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
+import { parseATDeepLinks } from './consultation/parser';
+import { TeleconsultantRedirection } from './consultation/redirections';
+import { parseVelmoDeepLinks, VELMO_HOME } from './core/parser';
+import { ZekoRedirection } from './core/redirections';
+import type { Redirection, RedirectionTable } from './opener';
+import { CareviaRedirections, parseCareviaDeepLinks } from './partnerPackages/links';
+import { parseEpharmacyDeepLinks } from './pharmacy/parser';
+import { EPharmacyRedirection } from './pharmacy/redirections';
+
+export interface LinkFamily {
+  /** The code by which the remote switches turn the family on. */
+  module: string;
+  /** The route string of a link; "" when the family doesn't know it. */
+  parse: (link: string) => string;
+  redirections: RedirectionTable;
+}
+
+type FamilyName = 'core' | 'pharmacy' | 'consultation' | 'partnerPackages' | 'homecare' | 'healthProfile';
+
+const core: LinkFamily = { module: 'ZEKO', parse: parseVelmoDeepLinks, redirections: ZekoRedirection };
+
+/** In the order in which a route key is looked up. */
+const families: Record<FamilyName, LinkFamily | undefined> = {
+  core,
+  pharmacy: { module: 'AE', parse: parseEpharmacyDeepLinks, redirections: EPharmacyRedirection },
+  consultation: { module: 'AT', parse: parseATDeepLinks, redirections: TeleconsultantRedirection },
+  partnerPackages: { module: 'Carevia', parse: parseCareviaDeepLinks, redirections: CareviaRedirections },
+  homecare: undefined,
+  healthProfile: undefined,
+};
+
+/** A feature with links of its own brings them at the start. */
+export const setLinkFamily = (name: FamilyName, family: LinkFamily) => void (families[name] = family);
+
+/** The words by which links name their family. The last one that a link holds decides. */
+const words: readonly (readonly [word: string, family: FamilyName])[] = [
+  [EPHARMACY_ROUTE, 'pharmacy'],
+  [AT_ROUTE, 'consultation'],
+  [CAREVIA_ROUTE, 'partnerPackages'],
+  ['home-care', 'homecare'],
+  [HEALTHPROFILE_ROUTE, 'healthProfile'],
+  [WELLNESS_ROADMAP, 'consultation'],
+];
+
+const isEnabled = (family: LinkFamily | undefined) =>
+  Boolean(family && App_Common_Configs.APP_CONFIG_FLAGS?.app_common.enabledModules?.includes(family.module));
+
+export function parseDynamicDeepLinks(link: string): string {
+  const found = words.findLast(([word, name]) => link.includes(word) && isEnabled(families[name]));
+  const route = found && families[found[1]]!.parse(link);
+  return route || (isEnabled(core) ? core.parse(link) : VELMO_HOME);
+}
+
+export function redirectionOf(routeKey: string): Redirection | undefined {
+  const family = Object.values(families).find(one => one && Object.hasOwn(one.redirections, routeKey));
+  return family?.redirections[routeKey];
+}

@@ -1,0 +1,57 @@
+import { ask } from '@/server/network/wrapper';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { isEmpty } from '@/base/helpers/json';
+import { setUserZone } from '@/base/helpers/zones';
+import { latestPosition } from '@/platform/position';
+import { getDefaultUserAddress, updateZone } from '@/server/network/featureCommands';
+
+interface Point {
+  lat: number | string;
+  long: number | string;
+}
+
+const POSITION_MS = 2000;
+const somewhereInDubai: Point = { lat: '25.27198342344504', long: '55.290584290327395' };
+
+function keep(payload: Point) {
+  store.dispatch({ type: 'SET_LOCATION_DATA', payload });
+  return payload;
+}
+
+async function getUsersLocation() {
+  const place = await within(POSITION_MS, latestPosition());
+  if (!place) throw new Error('The position is unknown');
+  return keep({ lat: place.latitude, long: place.longitude });
+}
+
+/** The market's own address, which becomes the guest's. */
+async function getDefaultLocation() {
+  try {
+    const address = `default?getDefaultAddress=${processValues.countryCode}`;
+    const { data } = await ask(getDefaultUserAddress, { address, patience: PATIENCE_MS });
+    const [lat, long] = data[0]!.latLong.split(',').map((side: string) => side.trim());
+    if (!lat || !long) throw new Error('The address has no place');
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(data[0]));
+    return keep({ lat, long });
+  } catch {
+    return keep(somewhereInDubai);
+  }
+}
+
+const getUserZone = async (params: Point) =>
+  setUserZone(await ask(updateZone, { params, patience: PATIENCE_MS }));
+
+/** A guest needs a token and a service zone before anything can be shown. Fails when they can't be had. */
+export async function prepareGuest() {
+  await ensureGuestToken();
+  if (!isEmpty(store.getState().userReducer.epharmacyUserAddress)) return;
+  try {
+    await getUserZone(await getUsersLocation());
+  } catch {
+    await getUserZone(await getDefaultLocation());
+  }
+}

@@ -1,0 +1,110 @@
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { parseATDeepLinks } from './consultation/parser';
+import { parseVelmoDeepLinks } from './core/parser';
+import { parseDynamicDeepLinks, redirectionOf, setLinkFamily } from './families';
+import { parseEpharmacyDeepLinks } from './pharmacy/parser';
+
+const enable = (...enabledModules: string[]) => {
+  App_Common_Configs.APP_CONFIG_FLAGS = {
+    ...AppDefaultConfigFlags.AE!,
+    app_common: { enabledModules, isGuestLabEnabled: true },
+  };
+};
+beforeEach(() => enable('ZEKO', 'AE', 'AT', 'Carevia'));
+
+test.each([
+  ['p/', 'EPHARMACY_HOME_PAGE'],
+  ['p/777?a=1', 'EPHARMACY_PRODUCT_DETAILS?sku=777?a=1'],
+  [
+    'p/777?notify_src=back%20in%20stock&a=1',
+    'EPHARMACY_PRODUCT_DETAILS?sku=777&initiation_source=back in stock',
+  ],
+  ['freeconsult?itemids=1,2&referrerPage=home', 'MounjaroLanding?itemIds=1,2&referrerPage=home'],
+  ['freeconsult?referrerPage=home', 'MounjaroLanding'],
+  ['myorders/41?isFlash=true', 'EPHARMACY_MY_ORDER_DETAILS?order_id=41&isFlash=true'],
+  ['myorders/41', 'MY_ORDERS'],
+  ['myorders?page=2', 'MY_ORDERS'],
+  ['c/12?q=brand:x', 'EPHARMACY_CATEGORY_LISTING?categoryId=12&q=brand:x'],
+  ['c/12?utm=x', 'EPHARMACY_CATEGORY_LISTING?categoryId=12?utm=x'],
+  ['landing/eid offers', 'EPHARMACY_LANDING_PAGE?landingPageName=eid%20offers'],
+  ['lp/summer?utm=x', 'EPHARMACY_DYNAMIC_LANDING_PAGE?lp=summer'],
+  ['lp/', 'EPHARMACY_DYNAMIC_LANDING_PAGE'],
+  ['lp/deals', 'OFFERS'],
+  ['searchresult?text=vitamin+c', 'EPHARMACY_SEARCH_RESULT?search=vitamin%20c'],
+  ['searchresult?text=', 'EPHARMACY_HOME_PAGE'],
+  ['searchresult?category=3&brand=4', 'EPHARMACY_CATEGORY_LISTING?categoryId=3&brandId=4'],
+  ['searchresult?recommendationType=x&id=9', 'EPHARMACY_CATEGORY_LISTING?recommendationType=x&id=9'],
+  ['home?referral=AB12&x=1', 'EPHARMACY_HOME_PAGE?referrerCode=AB12'],
+  ['referrals', 'ReferralLanding'],
+  ['referrals/my-referrals', 'MyReferral'],
+  ['anything', 'EPHARMACY_HOME_PAGE'],
+])('pharmacy: %s leads to %s', (link, route) =>
+  expect(parseEpharmacyDeepLinks(`online-pharmacy/${link}`)).toBe(route),
+);
+
+test.each([
+  ['core/home', 'VELMO_HOME'],
+  ['core/home-delivery', 'WEB_VEW_HOME_DELIVERY'],
+  ['core/myProfile', 'MY_PROFILE'],
+  ['core/lp/summer?a=1', 'ZEKO_LANDING_PAGE?lp=summer%3Fa%3D1'],
+  ['core/insurance', 'MY_INSURANCE'],
+  ['core/insurance?screenName=addInsurance&type=new&x=1', 'ADD_INSURANCE?type=new'],
+  ['core/reset-password?tokenId=t&email_id=a%40b.example', 'RESET_PASSWORD?tokenId=t&email_id=a%40b.example'],
+  ['core/breathingExercise?exerciseId=3', 'BreathingExercise'],
+  ['core/pastInpersonAppt', 'APPOINTMENT_LISTING?screen=In-Person&type=PAST'],
+  ['verify?code=1', 'VerifyEmailViaDeeplink'],
+  ['anything', 'VELMO_HOME'],
+])('core: %s leads to %s', (link, route) => expect(parseVelmoDeepLinks(link)).toBe(route));
+
+test.each([
+  ['d/dr-sara/77', 'AT_DOCTOR_DETAIL?doctor_name=77'],
+  [
+    's/general-practice?facilitytype=clinic',
+    'AT_DOCTOR_LISTING?speciality=General%20Practice&facilitytype=clinic',
+  ],
+  ['f/marina-clinic/ABC12', 'FACILITY_DETAIL?facilityId=Abc12'],
+  ['f/marina-clinic/9/list?type=doctors', 'DOCTOR_FACILITY_LISTING?facilityName=marina clinic&facilityId=9'],
+  ['clinic-list', 'FACILITY_LIST'],
+  ['clinic-list?facilityType=hospital', 'FACILITY_LIST_TYPE?facilityType=hospital'],
+  ['packages', 'ALL_PACKAGELIST'],
+  ['packages/details/ABC12', 'ALL_PACKAGEDETAILS?packageId=Abc12'],
+  ['packages?category=heart&name=Heart', 'CATEGORY_PACKAGE_LIST?category=heart&name=Heart'],
+  [
+    'appointments/list?screen=Video+Consultation',
+    'APPOINTMENT_LISTING?screen=Video+Consultation&type=Upcoming',
+  ],
+  ['appointments/list?screen=Elsewhere', 'HOME_VIEW'],
+  ['appointments/detail/', 'HOME_VIEW'],
+  ['records?screen=lab&x=1', 'MyRecords?screen=lab&x=1'],
+  ['records?screen=lab&lnk=K1', 'RECORD_DETAIL?key=K1'],
+  ['records/E1', 'RECORD_DETAIL?encounterId=E1'],
+  ['anything', 'HOME_VIEW'],
+])('consultation: %s leads to %s', (link, route) =>
+  expect(parseATDeepLinks(`doctor-consultation/${link}`)).toBe(route),
+);
+
+test.each([
+  [['ZEKO', 'AE'], 'online-pharmacy/myorders', 'MY_ORDERS'],
+  [['ZEKO'], 'online-pharmacy/home-delivery', 'WEB_VEW_HOME_DELIVERY'],
+  [[], 'online-pharmacy/myorders', 'VELMO_HOME'],
+  [['ZEKO', 'AE', 'AT'], 'online-pharmacy/doctor-consultation/packages', 'ALL_PACKAGELIST'],
+  [['ZEKO', 'AT'], 'wellness_roadmap', 'CDM_WELLNESS_ROADMAP_DASHBOARD'],
+  [['ZEKO', 'AT'], 'https://pellio.example/doctor-consultation/settings', 'MySettings'],
+  [['ZEKO', 'Carevia'], 'en/carevia/packages/p/slim/9', 'CAREVIA_PACKAGE_DETAIL?id=9'],
+  [['ZEKO', 'Carevia'], 'core/settings?utm=carevia', 'MySettings'],
+])('with %j enabled %s leads to %s', (modules, link, route) => {
+  enable(...modules);
+  expect(parseDynamicDeepLinks(link)).toBe(route);
+});
+
+test('a feature brings a family of its own, whose keys count after those of the others', () => {
+  const [open, late] = [jest.fn(), jest.fn()];
+  setLinkFamily('homecare', {
+    module: 'ZEKO',
+    parse: () => 'VISITS?x=1',
+    redirections: { VISITS: open, MY_ORDERS: late },
+  });
+  expect(parseDynamicDeepLinks('home-care/visits')).toBe('VISITS?x=1');
+  expect([redirectionOf('VISITS'), redirectionOf('constructor')]).toEqual([open, undefined]);
+  expect(redirectionOf('MY_ORDERS')).not.toBe(late);
+});

@@ -1,0 +1,31 @@
+import { device } from '@/platform/device';
+import { push } from '@/platform/push';
+import { deepLinkFromNotification } from './push';
+
+let mockTap: (response: object) => void;
+jest.mock('expo-notifications', () => ({
+  setNotificationHandler: () => {},
+  addPushTokenListener: () => {},
+  addNotificationReceivedListener: () => {},
+  addNotificationResponseReceivedListener: (listener: typeof mockTap) => (mockTap = listener),
+  getLastNotificationResponse: () => null,
+}));
+
+const link = 'pellio://core/settings';
+const body = JSON.stringify({ deepLinkUrl: link, body: 'Your results are here' });
+const offer = { source: 'Insider', ins_dl_external: link };
+
+// As the notification module hands them over.
+test.each([
+  ['iOS', 'ios', { payload: { custom: body } }, { data: {} }],
+  ['Android', 'android', { remoteMessage: { data: { body } } }, { data: JSON.parse(body) }],
+  ['Android, displayed by the system', 'android', {}, { data: JSON.parse(body), dataString: body }],
+  ['Android, an offer', 'android', { remoteMessage: { data: offer } }, { data: offer }],
+  ['Android, an offer displayed by the system', 'android', {}, { data: offer }],
+] as const)('a tapped push message leads to its link: %s', (_, platform, trigger, content) => {
+  device.platform = platform;
+  const opened: string[] = [];
+  push.onOpened(payload => opened.push(deepLinkFromNotification(payload)));
+  mockTap({ notification: { request: { trigger: { type: 'push', ...trigger }, content } } });
+  expect(opened).toEqual([link]);
+});

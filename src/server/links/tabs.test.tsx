@@ -1,0 +1,66 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { render } from '@testing-library/react-native';
+import { pass } from '../../../testing/clock';
+import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { takeNavigatorFor } from './navigator';
+import { inTab, type DeepLinkParams } from './opener';
+import { DEEPLINK_FROM, type LinkOrigin } from './origins';
+
+const Nothing = () => null;
+const stackOf = (...names: string[]) =>
+  createStack(names.map(name => ({ name, component: Nothing })) as never);
+
+const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
+const Home = stackOf('home', 'PackageList');
+const Account = stackOf('Profile', 'MyRecords');
+const TabBar = () => (
+  <Tab.Navigator>
+    <Tab.Screen name="Home" component={Home} />
+    <Tab.Screen name="Account" component={Account} />
+  </Tab.Navigator>
+);
+const Root = createStack([
+  { name: 'Start', component: Nothing },
+  { name: 'ProductDetails', component: Nothing },
+  { name: 'TabBar', component: TabBar },
+] as never);
+
+/** Each open screen, from the root to the one in front. */
+function path() {
+  const names: string[] = [];
+  for (let state: any = navigationRef.getRootState(); state; state = state.routes[state.index]?.state)
+    names.push(
+      state.type === 'tab' ? state.routes[state.index].name : state.routes.map((r: any) => r.name).join('+'),
+    );
+  return names.join(' > ');
+}
+
+function open(origin: LinkOrigin, tab: string, screen: string) {
+  takeNavigatorFor(origin);
+  inTab(tab, screen)({ deeplinkType: origin } as DeepLinkParams);
+}
+
+test('a link opens over the first page of its tab, and leaves everybody where they are when its screen isn’t there', async () => {
+  UserManager.getInstance().setSplashProcessed(true);
+  await render(
+    <NavigationContainer ref={navigationRef as never}>
+      <Root />
+    </NavigationContainer>,
+  );
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const steps = [
+    [DEEPLINK_FROM.NOTIFICATION, 'Home', 'PackageList', 'Start+TabBar > Home > home+PackageList'],
+    [DEEPLINK_FROM.NOTIFICATION, 'Account', 'MyRecords', 'Start+TabBar > Account > Profile+MyRecords'],
+    [DEEPLINK_FROM.NOTIFICATION, 'Home', 'NotBuiltIn', 'Start+TabBar > Account > Profile+MyRecords'],
+    [DEEPLINK_FROM.NORMAL, 'Home', 'ProductDetails', 'Start+TabBar+ProductDetails'],
+    [DEEPLINK_FROM.NOTIFICATION, 'Home', 'PackageList', 'Start+TabBar > Home > home+PackageList'],
+  ] as const;
+  for (const [origin, tab, screen, expected] of steps) {
+    open(origin, tab, screen);
+    await pass(50);
+    expect(path()).toBe(expected);
+  }
+});

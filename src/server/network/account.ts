@@ -1,0 +1,108 @@
+import { call, put } from 'redux-saga/effects';
+import { recordAt } from './address';
+import { initialAPIState } from './apiState';
+import { EndpointConst } from './endpoints/endpoints';
+import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
+import type { RequestCommand } from './requestRow';
+import { requests } from './requests';
+import { get, post, remove } from './send';
+import type { SessionTokens } from './tokenSelectors';
+
+/** Tokens, and what the account service knows of a person. */
+export const account = requests('velmocore', {
+  checkUserExist: {
+    command: 'CHECK_USER_EXIST_API',
+    slot: 'checkUserExist',
+    // A sign-in ends with it, on screens that have no other sign for that.
+    showsLoader: true,
+    // The mobile number arrives encoded.
+    send: (params: { mobile: string; id: string; isCheckoutCall?: boolean }, token) => {
+      const checkout = params.isCheckoutCall ? `&epharmacyCheckoutCall=${params.isCheckoutCall}` : '';
+      const { BASE_URL, GET_PATIENT_PROIFLE_LIST } = EndpointConst;
+      const query = `${params.mobile}&id=${encodeURIComponent(params.id)}${checkout}`;
+      return get(BASE_URL + GET_PATIENT_PROIFLE_LIST + query, token);
+    },
+  },
+  checkEmailExist: {
+    command: 'CHECK_EMAIL_EXIST_API',
+    slot: 'checkEmailExist',
+    send: (params: { email: string }, token) =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=${encodeURIComponent(params.email)}`,
+        token,
+      ),
+  },
+  getEmailData: {
+    command: 'GET_EMAIL_DATA_API',
+    slot: 'getEmailData',
+    send: (params: { patientId: string }, token) =>
+      get(
+        `${EndpointConst.BASE_URL}${EndpointConst.GET_EMAIL_DATA}?userId=${encodeURIComponent(params.patientId)}`,
+        token,
+      ),
+  },
+  requestDeleteAccount: {
+    command: 'REQUEST_DELETE_ACCOUNT_API',
+    slot: 'requestDeleteAccount',
+    send: (params: Record<string, unknown>, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.DELETE_ACCOUNT_SUPPORT_TICKET_API, token, params),
+  },
+  deleteAccount: {
+    command: 'DELETE_ACCOUNT_API',
+    slot: 'deleteAccount',
+    send: (params: { id: string }, token) =>
+      remove(
+        recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, params.id),
+        token,
+      ),
+  },
+  setAccessToken: {
+    command: 'SET_ACCESS_TOKEN',
+    *work(tokens: SessionTokens) {
+      yield put(GET_ACCESS_TOKEN_API.success(tokens));
+    },
+  },
+  clearAccessToken: {
+    command: 'CLEAR_ACCESS_TOKEN',
+    *work() {
+      yield put(GET_ACCESS_TOKEN_API.success(initialAPIState));
+    },
+  },
+  getCountryFlagsData: {
+    command: 'GET_COUNTRY_FLAGS_DATA_API',
+    slot: 'getCountryFlagsData',
+    owner: 'everyone',
+    send: (params: { isSmsEnabled?: boolean } = {}, token) => {
+      const query = params.isSmsEnabled ? `?sms=${params.isSmsEnabled}` : '';
+      return get(EndpointConst.BASE_URL + EndpointConst.COUNTRY_PICKER_MENU_DATA + query, token);
+    },
+  },
+  getAccessToken: {
+    command: 'GET_ACCESS_TOKEN',
+    signal: 'GET_ACCESS_TOKEN_API',
+    slot: 'getAccessToken',
+    vital: true,
+    serve: 'every',
+    *work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>) {
+      const { tokens, error } = yield call(refreshTokens, params);
+      if (error) onFailure?.(error);
+      else onSuccess?.(tokens);
+    },
+  },
+  getLoginType: { command: 'LOGIN_TYPE_API', slot: 'getLoginType' },
+  getOldTokenDetails: { command: 'OLD_TOKEN_DETAILS_API', slot: 'getOldTokenDetails' },
+});
+
+export const {
+  checkUserExist,
+  checkEmailExist,
+  getEmailData,
+  requestDeleteAccount,
+  deleteAccount,
+  setAccessToken,
+  clearAccessToken,
+  getCountryFlagsData,
+  getAccessToken,
+  getLoginType,
+  getOldTokenDetails,
+} = account.commands;

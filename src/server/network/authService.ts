@@ -1,0 +1,206 @@
+import { put } from 'redux-saga/effects';
+import { EndpointConst, type Endpoints } from './endpoints/endpoints';
+import type { screenTypes } from './endpoints/loginService';
+import { AUTH_GUEST_TOKEN_API, fetchGuestToken } from './guestToken';
+import type { RequestCommand, RequestRow } from './requestRow';
+import { requests } from './requests';
+import { get, post, type TokenRecord } from './send';
+
+/** The tokens of a session as the login service names them. */
+export interface TokenData {
+  accessToken: string;
+  refreshToken?: string;
+  [field: string]: any;
+}
+
+export interface LoginProvider {
+  providerName: string;
+  show?: boolean;
+  social?: boolean;
+  authUrl?: string;
+  redirectUrl?: string;
+  clientId?: string;
+  scope?: string;
+  acrValue?: string;
+}
+
+/** What the steps of a sign-in answer. Times are texts of minutes and seconds, as in "2:30". */
+export interface LoginAnswer {
+  status: number;
+  body: {
+    success?: boolean;
+    message?: string;
+    /** Stands in a successful answer: the e-mail address has an account already. */
+    errorCode?: string;
+    errorMessage?: string;
+    otpLockTime?: string;
+    resendOtpLockTime?: string;
+    otpTimer?: string;
+    authSessionId?: string;
+    maskedEmail?: string;
+    showRegistration?: boolean;
+    showVerifyDOB?: boolean;
+    loginOptions?: {
+      screenType?: keyof typeof screenTypes;
+      loginProviders?: LoginProvider[];
+      resendPasswordLinkLockTime?: string;
+    };
+    token?: TokenData;
+    [field: string]: any;
+  };
+}
+
+interface Mobile {
+  mobileNumber: string;
+  countryCode: string;
+}
+
+/** A step that follows the code sent to the phone. */
+interface NextStep extends Mobile {
+  authSessionId: string;
+}
+
+type Path = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Name : never }[keyof Endpoints];
+type Options = Pick<RequestRow, 'token' | 'showsLoader'>;
+
+/** One operation of the login service: its command, signals and path bear one name, its fields go into the body. */
+const operation = <Params, Answer = LoginAnswer>(name: Path, slot: string, options: Options = {}) => ({
+  command: name,
+  signal: `${name}_API`,
+  slot,
+  ...options,
+  send: (params: Params, token?: TokenRecord): Promise<Answer> =>
+    post(EndpointConst.BASE_URL + EndpointConst[name], token, params),
+});
+
+/** The steps before anybody is known. No token is checked or refreshed for them. */
+const step = <Params>(name: Path, slot: string, options?: Options) =>
+  operation<Params>(name, slot, { token: 'none', ...options });
+
+/** The step in front of the person goes on with the answer, and no button of it shows that it waits. */
+const waitedFor: Options = { showsLoader: true };
+
+export const authService = requests('velmocore', {
+  authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp'),
+  authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
+    'AUTH_VERIFY_OTP',
+    'authVerifyOtp',
+  ),
+  authResendOtp: step<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
+  authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', 'authUserRegister'),
+  authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut'),
+  authRefreshToken: operation<object>('AUTH_REFRESH_TOKEN', 'authRefreshToken'),
+  authVerifyEmail: step<object>('AUTH_VERIFY_EMAIL', 'authVerifyEmail'),
+  authVerifyEmailPassword: step<NextStep & { password: string }>(
+    'AUTH_VERIFY_EMAIL_PASSWORD',
+    'authVerifyEmailPassword',
+  ),
+  authResendEmailPassword: step<object>('AUTH_RESEND_EMAIL_PASSWORD', 'authResendEmailPassword'),
+  authSetEmailPassword: step<{ tokenId: string; email: string; password: string; confirmPassword: string }>(
+    'AUTH_SET_EMAIL_PASSWORD',
+    'authSetEmailPassword',
+  ),
+  authForgotEmailPassword: step<NextStep>('AUTH_FORGOT_EMAIL_PASSWORD', 'authForgotEmailPassword', waitedFor),
+  authUpdateEmail: step<object>('AUTH_UPDATE_EMAIL', 'authUpdateEmail'),
+  authVerifyUaePass: step<object>('AUTH_VERIFY_UAE_PASS', 'authVerifyUaePass'),
+  authVerifyBiometric: step<{ deviceId: string; signature: string }>(
+    'AUTH_VERIFY_BIOMETRIC',
+    'authVerifyBiometric',
+    waitedFor,
+  ),
+  authEnableBiometric: operation<{ userId: string; deviceId: string; publicKey: string }>(
+    'AUTH_ENABLE_BIOMETRIC',
+    'authEnableBiometric',
+  ),
+  // This one operation writes the device's id with two capitals.
+  authDisableBiometric: operation<{ deviceID: string }>('AUTH_DISABLE_BIOMETRIC', 'authDisableBiometric'),
+  authNotYouRegistration: step<object>('AUTH_NOT_YOU_REGISTRATION', 'authNotYouRegistration'),
+  authGuestToken: {
+    command: 'AUTH_GUEST_TOKEN',
+    signal: 'AUTH_GUEST_TOKEN_API',
+    slot: 'guestAccessToken',
+    vital: true,
+    serve: 'every',
+    // Several places may ask at once. They share one request, so that none of them waits for ever.
+    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, LoginAnswer>) =>
+      fetchGuestToken(params.deviceId)
+        .then(onSuccess)
+        .catch(error => onFailure?.(error)),
+  },
+  clearGuestToken: {
+    command: 'CLEAR_GUEST_TOKEN',
+    *work() {
+      yield put(AUTH_GUEST_TOKEN_API.success());
+    },
+  },
+  authUpdateEmailPassword: operation<{
+    email: string;
+    currentPassword: string;
+    newPassword: string;
+    confirmPassword: string;
+  }>('AUTH_UPDATE_EMAIL_PASSWORD', 'authUpdateEmailPassword'),
+  authCreateEmailPassword: operation<{ email: string; password: string; confirmPassword: string }>(
+    'AUTH_CREATE_EMAIL_PASSWORD',
+    'authCreateEmailPassword',
+  ),
+  oauthCallback: {
+    command: 'OAUTH_CALLBACK',
+    signal: 'OAUTH_CALLBACK_API',
+    slot: 'oauthCallback',
+    showsLoader: true,
+    send: (
+      params: NextStep & { provider: string; code: string; newUser?: boolean },
+      token,
+    ): Promise<LoginAnswer> =>
+      post(EndpointConst.BASE_URL + EndpointConst.AUTH_CALLBACK(params.provider), token, params),
+  },
+  authVerifyUserAttribute: operation<NextStep & { attributeName: string; value: string }>(
+    'AUTH_VERIFY_USER_ATTRIBUTE',
+    'authVerifyUserAttribute',
+  ),
+  sendEmailOTP: operation<NextStep>('AUTH_SEND_EMAIL_OTP', 'authSendEmailOTP', waitedFor),
+  reSendEmailOTP: operation<NextStep>('AUTH_RESEND_EMAIL_OTP', 'authResendEmailOTP'),
+  verifyEmailOTP: operation<NextStep & { otpCode: string }>('AUTH_VERIFY_EMAIL_OTP', 'authVerifyEmailOTP'),
+  reSendPasswordLink: operation<NextStep>('AUTH_RESEND_PASSWORD_LINK', 'authResendPasswordLink'),
+  verifyEmailWithLink: {
+    command: 'AUTH_VERIFY_EMAIL_WITH_LINK',
+    signal: 'AUTH_VERIFY_EMAIL_WITH_LINK_API',
+    slot: 'authVerifyEmailWithLink',
+    send: (
+      params: { token: string },
+      token,
+    ): Promise<{ status: number; verified?: boolean; emailAlreadyVerified?: boolean }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.VERIFY_EMAIL(encodeURIComponent(params.token)), token),
+  },
+});
+
+export const {
+  authSendOtp,
+  authVerifyOtp,
+  authResendOtp,
+  authUserRegister,
+  authUserLogOut,
+  authRefreshToken,
+  authVerifyEmail,
+  authVerifyEmailPassword,
+  authResendEmailPassword,
+  authSetEmailPassword,
+  authForgotEmailPassword,
+  authUpdateEmail,
+  authVerifyUaePass,
+  authVerifyBiometric,
+  authEnableBiometric,
+  authDisableBiometric,
+  authNotYouRegistration,
+  authGuestToken,
+  clearGuestToken,
+  authUpdateEmailPassword,
+  authCreateEmailPassword,
+  oauthCallback,
+  authVerifyUserAttribute,
+  sendEmailOTP,
+  reSendEmailOTP,
+  verifyEmailOTP,
+  reSendPasswordLink,
+  verifyEmailWithLink,
+} = authService.commands;

@@ -1,0 +1,140 @@
+import { store } from '@/base/store/handle';
+import type { StatePart } from '@/base/store/parts';
+import { createActionCreator, createDeltaAction, createSignalAction } from '@/base/store/signals';
+import type { RootState } from '@/base/store/state';
+import { getQuery } from './address';
+import { EndpointConst } from './endpoints/endpoints';
+import { requests } from './requests';
+import { get, post, put } from './send';
+
+/** What the identity service keeps of a person, by sections. Each belongs to the feature that shows it. */
+export interface IdentityData {
+  addresses?: any[];
+  wishListItems?: any[];
+  savedCards?: any[];
+  secureDetails?: Record<string, any>;
+}
+
+/** The person, the sections asked for, and whatever else the service is to know. */
+type Wanted = { userId: string } & Partial<
+  Record<'address' | 'wishlist' | 'savedCards' | 'loyaltyPoints' | 'refreshCache', boolean>
+> &
+  Record<string, unknown>;
+
+interface Locale {
+  userId: string;
+  data: { languageCode?: string | null; countryCode?: string | null };
+}
+
+const GET_COMMON_SERVICE_DATA_API = createSignalAction('GET_COMMON_SERVICE_DATA_API');
+
+/** These sections in place of what is kept of them, beside all others. */
+const withKept = (sections?: IdentityData): IdentityData => ({
+  ...store.getState().velmocore.getCommonServiceData?.data?.body,
+  ...sections,
+});
+
+export const commonService = requests('velmocore', {
+  getCommonServiceData: {
+    command: 'GET_COMMON_SERVICE_DATA',
+    signal: 'GET_COMMON_SERVICE_DATA_API',
+    slot: 'getCommonServiceData',
+    // Several readers ask for sections of their own at the same time.
+    serve: 'every',
+    send: ({ userId, ...wanted }: Wanted, token): Promise<{ status: number; body?: IdentityData }> =>
+      get(
+        EndpointConst.BASE_URL +
+          EndpointConst.IDENTITY_SERVICE_BASE_URL +
+          encodeURIComponent(userId) +
+          getQuery(wanted),
+        token,
+      ),
+    keeps: (answer: { status: number; body?: IdentityData }) => ({ ...answer, body: withKept(answer.body) }),
+  },
+  updateIdentityLocalData: {
+    command: 'UPDATE_IDENTITY_LOCAL_DATA',
+    work(sections: IdentityData) {
+      const kept = store.getState().velmocore.getCommonServiceData?.data;
+      store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...kept, body: withKept(sections) }));
+    },
+  },
+  resetIdentityLocalData: {
+    command: 'RESET_IDENTITY_LOCAL_DATA',
+    work() {
+      store.dispatch(GET_COMMON_SERVICE_DATA_API.clear());
+    },
+  },
+  updateLocaleData: {
+    command: 'UPDATE_LOCALE_DATA',
+    signal: 'UPDATE_LOCALE_DATA_API',
+    slot: 'updateLocaleData',
+    // A sign-in tells it for each profile of the account.
+    serve: 'every',
+    send: ({ userId, data }: Locale, token) =>
+      put(EndpointConst.BASE_URL + EndpointConst.LOCALE_UPDATE_URL + encodeURIComponent(userId), token, data),
+  },
+  captureAreaLead: {
+    command: 'CAPTURE_AREA_LEAD',
+    signal: 'CAPTURE_AREA_LEAD_API',
+    slot: 'captureAreaLead',
+    send: (lead: Record<string, unknown> = {}, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.OUT_OF_SERVICE, token, lead),
+  },
+});
+
+export const {
+  getCommonServiceData,
+  updateIdentityLocalData,
+  resetIdentityLocalData,
+  updateLocaleData,
+  captureAreaLead,
+} = commonService.commands;
+
+export const serviceInitialState = {
+  notifications: [] as any[],
+  loyaltyPoints: [] as any[],
+  healthProfile: [] as any[],
+  address: [] as any[],
+  savedCards: [] as any[],
+  wishlist: [] as any[],
+  insurance: [] as any[],
+  myPackages: [] as any[],
+};
+type CommonServiceData = Partial<typeof serviceInitialState>;
+
+const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
+export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
+export const setCommonServiceData = createActionCreator<CommonServiceData>(SET_COMMON_SERVICE_DATA);
+
+export const commonServiceDataPart: StatePart<CommonServiceData> = {
+  path: ['epharmacyNotPersist', 'commonServiceData'],
+  initial: serviceInitialState,
+  on: {
+    [SET_COMMON_SERVICE_DATA]: (kept, { data }) => ({ ...kept, ...data }),
+    [WISHLIST_DATA]: (_, { data }) => ({ ...data }),
+    [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
+  },
+  leave: (kept, who) => (who === 'session' ? serviceInitialState : kept),
+};
+
+declare module '@/base/store/state' {
+  interface EpharmacyNotPersist {
+    commonServiceData: CommonServiceData;
+  }
+  interface RootState {
+    epharmacyNotPersist: EpharmacyNotPersist;
+  }
+}
+
+const nothing: Record<string, never> = Object.freeze({});
+const noItems: readonly never[] = Object.freeze([]);
+
+export const serviceDataReducerSelector = (state: RootState): IdentityData =>
+  state.velmocore.getCommonServiceData?.data?.body ?? nothing;
+export const commonServiceSelector = (state: RootState): CommonServiceData =>
+  state.epharmacyNotPersist?.commonServiceData ?? nothing;
+/** The pharmacy's wish list: the skus on it, and the products by their sku. */
+export const wishListSelector = (state: RootState): readonly any[] =>
+  state.epharmacy.getWishListSkuIDs?.data?.data ?? noItems;
+export const wishListMapSelector = (state: RootState): Record<string, any> =>
+  state.epharmacy.wishListMap ?? nothing;

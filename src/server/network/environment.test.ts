@@ -1,0 +1,89 @@
+import { startApplication } from '../../../testing/application';
+import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { EndpointConst } from './endpoints/endpoints';
+import { basesAt } from './endpoints/environmentDocument';
+import { handleAppEnvConfiguration } from './environment';
+
+const mockFiles = new Map<string, string>();
+jest.mock('@/platform/files', () => ({
+  privateFiles: {
+    folder: () => '/private',
+    read: async (name: string) => mockFiles.get(name) ?? null,
+    write: async (name: string, text: string) => void mockFiles.set(name, text),
+  },
+}));
+
+const FILE = 'static_env_v3_envConfig.json';
+const DOWNLOAD = 'GET /static/env/v3/envConfig.json';
+const market = (host: string) => ({ prod: basesAt(`https://${host}`, host) });
+const document = { AE: market('ae'), SA: market('sa') };
+/** Asked for before a later version of the application needed one more address. */
+const outgrown = { ...document, AE: { prod: { ...document.AE.prod, NPS_URL: undefined } } };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+let answer: (() => Response) | undefined;
+
+beforeAll(async () => {
+  application = await startApplication();
+  const throughGateway = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const real = await throughGateway(address, init);
+    return answer?.() ?? real;
+  };
+});
+beforeEach(async () => {
+  mockFiles.clear();
+  answer = undefined;
+  application.sent.length = 0;
+  application.setOnline(true);
+  await removeItemForKey(AsyncStorageKey.envSelectedCountry);
+  await removeItemForKey(AsyncStorageKey.envType);
+});
+
+test('the document is downloaded once and serves every later start', async () => {
+  answer = () => Response.json(document);
+  await handleAppEnvConfiguration();
+  expect(JSON.parse(mockFiles.get(FILE)!)).toEqual(document);
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await handleAppEnvConfiguration();
+  expect(EndpointConst.BASE_URL).toBe('https://sa/api/');
+  expect(application.sent).toEqual([DOWNLOAD]);
+  store.dispatch(userPreferencesCreators.setReduxCountryCode(null));
+});
+
+test.each([
+  ['no network', () => application.setOnline(false)],
+  ['an error', () => void (answer = () => new Response('{}', { status: 500 }))],
+  ['a page in place of the document', () => void (answer = () => new Response('<html>'))],
+  ['an empty document', () => void (answer = () => Response.json(null))],
+  ['a record of something else', () => void (answer = () => Response.json({ message: 'Please log in' }))],
+  ['a document without this market', () => void (answer = () => Response.json({ SA: document.SA }))],
+  ['a kept record of something else', () => (mockFiles.set(FILE, '{"AE":[]}'), application.setOnline(false))],
+  ['an outgrown copy', () => (mockFiles.set(FILE, JSON.stringify(outgrown)), application.setOnline(false))],
+  ['a damaged copy', () => (mockFiles.set(FILE, '{"AE":'), application.setOnline(false))],
+])('with %s the built-in document serves, and the next start asks again', async (_, arrange) => {
+  arrange();
+  await handleAppEnvConfiguration();
+  expect(EndpointConst.BASE_URL).toBe('http://localhost:8080/ae/api/');
+  application.setOnline(true);
+  answer = () => Response.json(document);
+  await handleAppEnvConfiguration();
+  expect(EndpointConst.BASE_URL).toBe('https://ae/api/');
+});
+
+test.each([
+  [
+    'a tester’s country comes before the patient’s',
+    AsyncStorageKey.envSelectedCountry,
+    'sa',
+    'https://sa/api/',
+  ],
+  ['an unknown environment has empty addresses', AsyncStorageKey.envType, 'PROD', ''],
+])('%s', async (_, key, value, base) => {
+  mockFiles.set(FILE, JSON.stringify(document));
+  await saveValueToAsyncStorage(key, value);
+  await handleAppEnvConfiguration();
+  expect(EndpointConst.BASE_URL).toBe(base);
+});

@@ -1,0 +1,140 @@
+import { supportedCountryCodes } from '@/base/constants/app';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/base/helpers/deviceStorage';
+import { privateFiles } from '@/platform/files';
+import { settings } from '@/platform/settings';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { emptyBases, type Bases } from './endpoints/bases';
+import { fillEndpoints } from './endpoints/endpoints';
+import { environmentDocument } from './endpoints/environmentDocument';
+
+type Section = Partial<Bases>;
+type EnvironmentDocument = Record<string, Record<string, Section | undefined> | undefined>;
+
+/** A first start must not wait for ever on a slow network; the built-in copy serves then. */
+const DOWNLOAD_LIMIT_MS = 5000;
+
+export const isProductionBuild = () =>
+  ['prod', 'production'].includes(settings.environmentName.toLowerCase());
+
+/** Holds the section of the environment document that is in use. */
+export class MainCacheManager {
+  static myInstance: MainCacheManager | null = null;
+  _config: Section | '' | null = null;
+
+  constructor() {
+    if (MainCacheManager.myInstance) {
+      throw new Error("Singleton classes can't be instantiated more than once.");
+    }
+    MainCacheManager.myInstance = this;
+  }
+
+  async initialize(config: Section | '') {
+    this._config = config;
+    return this;
+  }
+
+  getConfig() {
+    return this._config;
+  }
+
+  static getInstance() {
+    if (!MainCacheManager.myInstance) void new MainCacheManager().initialize('');
+    return MainCacheManager.myInstance!;
+  }
+}
+
+/** The section as the address table reads it. */
+export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().getConfig() || {};
+
+export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());
+
+export const getSensitiveDataPath = () => privateFiles.folder();
+
+const isRecord = (value: unknown): value is EnvironmentDocument =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export async function readEnvConfigFile(fileName: string): Promise<EnvironmentDocument | null> {
+  try {
+    const document = JSON.parse((await privateFiles.read(fileName)) ?? 'null');
+    return isRecord(document) ? document : null;
+  } catch (error) {
+    console.log('Error reading config file:', error);
+    return null;
+  }
+}
+
+/** Without it the next start downloads the document again. */
+export const writeEnvConfigFile = (fileName: string, text: string) =>
+  privateFiles.write(fileName, text).catch(error => console.log('Error writing config file:', error));
+
+const addressNames = Object.keys(emptyBases) as (keyof Bases)[];
+
+/**
+ * The addresses of one backend, if the document has them all. An answer to something else has none, and one that was
+ * kept by an older version may lack the latest.
+ */
+function sectionIn(document: EnvironmentDocument | null, country: string, environment: string) {
+  const section = document?.[country]?.[environment];
+  const isWhole = addressNames.every(name => section?.[name] && typeof section[name] === 'string');
+  return isWhole ? section : undefined;
+}
+
+async function download(address: string): Promise<EnvironmentDocument | null> {
+  const watch = new AbortController();
+  const timer = setTimeout(() => watch.abort(), DOWNLOAD_LIMIT_MS);
+  try {
+    const response = await fetch(address, { signal: watch.signal });
+    if (!response.ok) throw new Error(`Status ${response.status}`);
+    return await response.json();
+  } catch (error) {
+    console.log('Error fetching config file:', error);
+    return null;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** From the stored copy whatever its age, else from a fresh download, else from the built-in copy for this run. */
+async function loadSection(country: string, environment: string): Promise<Section> {
+  const path = `static/env/${isProductionBuild() ? 'v3' : 'v1'}/envConfig.json`;
+  const fileName = path.replaceAll('/', '_');
+  const stored = sectionIn(await readEnvConfigFile(fileName), country, environment);
+  if (stored) return stored;
+
+  const host = isProductionBuild() ? settings.staticHost : settings.preProductionStaticHost;
+  const document = await download(host + path);
+  const fresh = sectionIn(document, country, environment);
+  if (fresh) await writeEnvConfigFile(fileName, JSON.stringify(document));
+  return fresh ?? environmentDocument(host.replace(/\/$/, ''))[country]?.[environment] ?? {};
+}
+
+async function chosenEnvironment() {
+  const stored = await getValueFromAsyncStorage(AsyncStorageKey.envType);
+  if (stored) return stored;
+  const byDefault = isProductionBuild() ? 'prod' : 'uat-01';
+  await saveValueToAsyncStorage(AsyncStorageKey.envType, byDefault);
+  return byDefault;
+}
+
+/** Points every address at the backend of the chosen country and environment. Never fails. */
+export async function handleAppEnvConfiguration() {
+  let section: Section = {};
+  try {
+    const country =
+      (await getValueFromAsyncStorage(AsyncStorageKey.envSelectedCountry)) ??
+      (store.getState().userReducer.storedCountryCode ||
+        processValues.countryCode ||
+        supportedCountryCodes.AE);
+    section = await loadSection(country.toUpperCase(), await chosenEnvironment());
+  } catch (error) {
+    // Requests of this run are built on empty addresses and fail as such.
+    console.log('Error fetching env config file:', error);
+  }
+  await MainCacheManager.getInstance().initialize(section);
+  initializeEnvConst();
+}

@@ -1,0 +1,52 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { createEvent } from '@/base/analytics/events';
+import { firstIssue } from '@/base/helpers/errors';
+import { getLocalizedText } from '@/base/texts/text';
+import { connectivity } from '@/platform/connectivity';
+import { crashReports } from '@/platform/crashReports';
+
+type Failure = { errorCode?: number | string; data?: Record<string, any> } | null | undefined;
+
+const fallback = () => getLocalizedText('Button.alertMsg');
+
+/** The text of a failed service call, also as the login service writes it. Some answers have none. */
+export function handleErrorMessage(error: Failure): string | undefined {
+  const issue = firstIssue(error);
+  if (issue) return issue.text;
+  const { message, error_description } = error?.data ?? {};
+  return message || error_description ? (message ?? error_description) : fallback();
+}
+
+/** Why nobody has answered: on a phone that has a network it is the service that doesn't. */
+export const noAnswerText = () =>
+  getLocalizedText(connectivity.isConnected() ? 'InternetAlert.noAnswer' : 'InternetAlert.connectToNetwork');
+
+/** The text for the user of a failed login-service call. */
+export const handleAuthErrorMessage = (error: Failure): string =>
+  error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
+    ? noAnswerText()
+    : error?.data?.errors?.[0]?.display_message || fallback();
+
+/** Reports a failed login step. What goes along never holds a token, an e-mail address or a patient's record. */
+export function handleAuthSentryMessage(label: string, error: Failure, extra?: Record<string, unknown>) {
+  if (error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+  const parts = [
+    label,
+    handleAuthErrorMessage(error),
+    error?.errorCode ?? '',
+    extra ? JSON.stringify(extra) : '',
+  ];
+  crashReports.message(`${SENTRY_LOG.AUTH_SERVICE_LOGIN}: ${parts.join(', ')}`);
+}
+
+export const commonAnalyticsBarcode = (eventName: string, fields: Record<string, string | undefined> = {}) =>
+  void createEvent(
+    eventName,
+    Object.fromEntries(
+      ['screen_name', 'page_type', 'pellio_category', 'error', 'err_type'].map(name => [
+        name,
+        fields[name] ?? '',
+      ]),
+    ),
+  );

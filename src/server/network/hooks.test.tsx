@@ -1,0 +1,113 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { openSession, startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { store } from '@/base/store/handle';
+import { changeLoggedInUser } from '@/base/store/changeUser';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { checkEmailExist } from './account';
+import { EndpointConst } from './endpoints/endpoints';
+import { useAct } from './useAct';
+import { useRead } from './useRead';
+import { ask } from './wrapper';
+
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
+
+/** Answers that come when the test says so. */
+function answers<Answer>() {
+  const waiting = new Map<string, { resolve: (answer: Answer) => void; reject: (error: unknown) => void }>();
+  return {
+    ask: jest.fn(
+      (about: string) =>
+        new Promise<Answer>((resolve, reject) => void waiting.set(about, { resolve, reject })),
+    ),
+    give: (about: string, answer: Answer) => act(async () => waiting.get(about)!.resolve(answer)),
+    refuse: (about: string, error: unknown) => act(async () => waiting.get(about)!.reject(error)),
+  };
+}
+
+const patient = (userId: string) => ({ ...emptyLoggedInUser.selectedUser, userId });
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeAll(async () => {
+  application = await startApplication();
+});
+
+test('a late answer never covers what is wanted now', async () => {
+  const { ask, give, refuse } = answers<string>();
+  const { result, rerender } = await renderHook(({ word }: { word: string | null }) => useRead(word, ask), {
+    wrapper,
+    initialProps: { word: 'den' as string | null },
+  });
+  await rerender({ word: 'dentist' });
+  await give('dentist', 'twelve dentists');
+  await give('den', 'nothing');
+  expect(result.current).toMatchObject({ data: 'twelve dentists', isLoading: false });
+
+  await rerender({ word: 'derm' });
+  expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+  await refuse('derm', { errorCode: 500 });
+  expect(result.current).toMatchObject({ data: undefined, error: { errorCode: 500 }, isLoading: false });
+  await rerender({ word: null });
+  expect(result.current).toMatchObject({ data: undefined, error: undefined, isLoading: false });
+});
+
+test('another patient’s answer is asked for afresh, and the former one’s is dropped', async () => {
+  const asked: string[] = [];
+  const waiting: ((answer: string) => void)[] = [];
+  const read = () => {
+    asked.push(store.getState().userReducer.loggedInUser.selectedUser.userId);
+    return new Promise<string>(resolve => void waiting.push(resolve));
+  };
+  const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  const { result } = await renderHook(() => useRead('vitals', read), { wrapper });
+  await act(async () => changeLoggedInUser('mona', { selectedUser: patient('son') }));
+  await act(async () => waiting[0]!('the mother’s'));
+  expect(result.current.data).toBeUndefined();
+  await act(async () => waiting[1]!('the son’s'));
+  expect(result.current.data).toBe('the son’s');
+  expect(asked).toEqual(['mona', 'son']);
+});
+
+test('readers of one kind of request don’t disturb each other, and equal ones share it', async () => {
+  await openSession();
+  const path = EndpointConst.CHECK_EMAIL;
+  application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 99, ms: 700 });
+  application.sent.length = 0;
+  const read = (email: string) => ask(checkEmailExist, { params: { email } });
+  const emails = ['a@b.ae', 'b@b.ae', 'b@b.ae', 'c@b.ae'] as const;
+  const { result } = await renderHook(() => emails.map(email => useRead(email, read)), { wrapper });
+  await pass(1500);
+  expect(result.current.map(({ data }) => data?.status)).toEqual([200, 200, 200, 200]);
+  expect(application.sent).toHaveLength(3);
+});
+
+test('pressed twice, it is done once; and it can be done again after a failure', async () => {
+  const { ask, give, refuse } = answers<string>();
+  const { result } = await renderHook(() => useAct(ask));
+  let first: Promise<unknown>;
+  await act(async () => {
+    first = result.current.run('pay').catch(error => error);
+    void result.current.run('pay');
+  });
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(result.current.isActing).toBe(true);
+  await refuse('pay', 'refused');
+  await expect(first!).resolves.toBe('refused');
+  expect(result.current.isActing).toBe(false);
+
+  await act(async () => void result.current.run('pay'));
+  await give('pay', 'paid');
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('the signed-in record changes by field, and only for the person meant', () => {
+  const user = { ...emptyLoggedInUser, userId: 'mona', name: 'Mona', email: 'mona@pellio.ae' };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  changeLoggedInUser('mona', { name: 'Mona Saleh' });
+  changeLoggedInUser('omar', { email: 'omar@pellio.ae' });
+  expect(store.getState().userReducer.loggedInUser).toEqual({ ...user, name: 'Mona Saleh' });
+});

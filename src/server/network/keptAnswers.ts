@@ -1,0 +1,24 @@
+import { languageInUse } from '@/base/texts/text';
+import { processValues } from '@/base/store/singletons/processValues';
+import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
+import type { RequestOptions } from './options';
+
+const LIFE_MS = 5 * 60_000;
+
+/** Where the answer to a read is kept. An answer that somebody's credential has opened has no such place. */
+export function placeOf(apiEndPoint: string, { method = 'GET', headers }: RequestOptions) {
+  if (method !== 'GET' || headers?.Authorization || processValues.disableLocalAPICache) return undefined;
+  return generateCacheKey(apiEndPoint, { language: languageInUse(), headers });
+}
+
+/** Kept as text, since callers change what they get. */
+export const keepAnswer = (place: string, answer: object) =>
+  addItemToCache(place, { text: JSON.stringify(answer), until: Date.now() + LIFE_MS });
+
+export function keptAnswer(place: string) {
+  const kept = getCacheItem(place);
+  if (!kept) return undefined;
+  if (kept.until > Date.now()) return JSON.parse(kept.text);
+  removeCacheItem(place);
+  return undefined;
+}

@@ -1,0 +1,28 @@
+import { processValues } from '@/base/store/singletons/processValues';
+
+/** What goes with a request beside its address. */
+export interface RequestOptions {
+  method?: string;
+  headers?: Record<string, string>;
+  body?: unknown;
+  isMultipartRequest?: boolean;
+}
+
+/** A copy with one more header. One without a value is left out, or some networks would send "undefined". */
+const withHeader = (options: RequestOptions, name: string, value?: string): RequestOptions => ({
+  ...options,
+  headers: value ? { ...options.headers, [name]: value } : { ...options.headers },
+});
+
+export const enhanceWithToken = (options: RequestOptions, token?: string) =>
+  withHeader(options, 'Authorization', token && `Bearer ${token}`);
+
+export const enhanceWithGuestToken = (options: RequestOptions, token?: string) =>
+  withHeader(options, 'Authorization', token && `guest-token ${token}`);
+
+export const enhanceWithDeviceId = (options: RequestOptions, deviceId?: string) =>
+  withHeader(options, 'deviceId', deviceId);
+
+/** Whose the homecare cart is: a person's, or that of the guest on this phone. */
+export const enhanceWithSesionIdAndUserId = (options: RequestOptions, userId?: string) =>
+  withHeader(withHeader(options, 'x-session-id', processValues.deviceID), 'x-user-id', userId);

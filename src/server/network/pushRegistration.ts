@@ -1,0 +1,41 @@
+import { device } from '@/platform/device';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { EndpointConst } from './endpoints/endpoints';
+import { requests } from './requests';
+import { post, type TokenRecord } from './send';
+
+export interface PushTokenRegistration {
+  userId: string;
+  userType: 'Patient';
+  deviceId: string;
+  /** The phone's push token; without one the registration is removed. */
+  pnsHandle: string;
+  deviceType: 'apns' | 'fcm';
+  mobileNumber: string;
+}
+
+/** On which phone a person gets push messages. */
+export const pushRegistration = async (
+  { primaryUserId, mobileNumber }: Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>,
+  token: string,
+): Promise<PushTokenRegistration> => ({
+  userId: primaryUserId,
+  userType: 'Patient',
+  deviceId: await device.id(),
+  pnsHandle: token,
+  deviceType: device.platform === 'ios' ? 'apns' : 'fcm',
+  mobileNumber,
+});
+
+export const sendPushRegistration = (params: PushTokenRegistration, token: TokenRecord) =>
+  post(EndpointConst.BASE_URL + EndpointConst.UPLOAD_PUSH_NOTIFICATION_TOKEN, token, params);
+
+export const pushTokens = requests('teleconsultant', {
+  uploadPushNotificationToken: {
+    command: 'UPLOAD_PUSH_NOTIFICATION_TOKEN',
+    signal: 'UPLOAD_PUSH_NOTIFICATION_TOKEN_API',
+    send: sendPushRegistration,
+  },
+});
+
+export const { uploadPushNotificationToken } = pushTokens.commands;

@@ -1,0 +1,82 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { pause } from '@/base/helpers/promises';
+import { persistor, store } from '@/base/store/handle';
+import { createSignalAction } from '@/base/store/signals';
+import { EndpointConst } from './endpoints/endpoints';
+import { post, type ApiError } from './send';
+import { expireSession } from './sessionExpiry';
+import { accessTokenOf, refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
+
+export const GET_ACCESS_TOKEN_API = createSignalAction('GET_ACCESS_TOKEN_API');
+export const OLD_TOKEN_DETAILS_API = createSignalAction('OLD_TOKEN_DETAILS_API');
+
+export interface RefreshParams {
+  isRefreshTokenGrant: true;
+  refreshToken: string;
+  expiredAccessToken: string;
+}
+
+export interface Grant {
+  /** The new tokens. Without them the server has ended the session, or nobody has answered. */
+  tokens?: SessionTokens;
+  error?: ApiError;
+  /** Nobody has refused anything: the session holds, and may be refreshed later. */
+  unanswered?: boolean;
+}
+
+const NEWS_MS = 300;
+
+const isUnanswered = ({ errorCode }: ApiError) =>
+  errorCode === ERROR_ANALYTICS.NETWORK_ERR || Number(errorCode) >= 500;
+
+async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
+  const { body } = await post(
+    EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN,
+    expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
+    { refreshToken },
+  );
+  if (!body?.accessToken) throw { errorCode: 200, data: {}, errorMessage: 'No access token' };
+  return toSessionTokens(body);
+}
+
+async function grant(params: RefreshParams): Promise<Grant> {
+  // After a logout, or another sign-in, the answer belongs to nobody here.
+  const isStillOurs = () => refreshTokenOf(store.getState()) === params.refreshToken;
+  try {
+    const tokens = await callAccessTokenApi(params);
+    if (isStillOurs()) {
+      store.dispatch(GET_ACCESS_TOKEN_API.success(tokens));
+      store.dispatch(OLD_TOKEN_DETAILS_API.success(tokens));
+      // The next start must not find the token that has just been used up.
+      void persistor.flush();
+    }
+    return { tokens };
+  } catch (raised) {
+    const error = raised as ApiError;
+    if (isUnanswered(error)) return { error, unanswered: true };
+    // Another window of the browser may have used the token a moment ago. Its news are on their way.
+    await pause(NEWS_MS);
+    if (isStillOurs()) {
+      store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
+      expireSession(error);
+    }
+    const newer = accessTokenOf(store.getState());
+    return newer ? { tokens: { access_token: newer } } : { error };
+  }
+}
+
+let running: { refreshToken: string; outcome: Promise<Grant> } | undefined;
+
+/** One grant for each refresh token, whoever asks: it can be used once. */
+export function refreshTokens(params: RefreshParams): Promise<Grant> {
+  const { refreshToken } = params;
+  if (running?.refreshToken === refreshToken) return running.outcome;
+  const mine = {
+    refreshToken,
+    outcome: grant(params).finally(() => {
+      if (running === mine) running = undefined;
+    }),
+  };
+  running = mine;
+  return mine.outcome;
+}

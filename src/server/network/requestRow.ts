@@ -1,0 +1,80 @@
+import type { Owner } from '@/base/store/parts';
+import type { ActionEnvelope, SignalActionSet } from '@/base/store/signals';
+import type { ApiError, TokenRecord } from './send';
+
+/** What any sender may hand over with a command. */
+export interface Sender<Given = any> {
+  /** Gets what the row gives, and beside it the whole answer. */
+  onSuccess?: (given: Given, answer?: any) => void;
+  onFailure?: (error: ApiError) => void;
+  /** Somebody waits for the answer, and hears here that it has become nobody's: its person has left. */
+  onDropped?: () => void;
+  /** Whether the person in front of the screen waits for it; otherwise the row says. */
+  showLoader?: boolean;
+  /** For how many milliseconds somebody waits for it, when not until it comes. */
+  patience?: number;
+}
+export type RequestCommand<Needs = any, Given = any> = Needs & Sender<Given>;
+
+/** Makes the command of a request. `Needs` is what its row reads, and so has to be handed over. */
+export interface Creator<Needs = any, Given = any> {
+  (
+    ...sent: {} extends Needs
+      ? [command?: RequestCommand<Needs, Given>, additionalData?: unknown]
+      : [command: RequestCommand<Needs, Given>, additionalData?: unknown]
+  ): ActionEnvelope;
+}
+
+/**
+ * One server request. The texts differ irregularly, so each is written out. Functions say which types they take: what
+ * `send` takes is what every sender has to hand over.
+ */
+export interface RequestRow {
+  command: string;
+  signal?: string;
+  slot?: string;
+  /** Whose data the slot holds; the account's unless said otherwise. */
+  owner?: Owner;
+  /** Kept when the device is full. */
+  vital?: boolean;
+  /** Of several commands at a time the slot follows the latest one, unless every answer counts. */
+  serve?: 'every';
+  /** The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. */
+  showsLoader?: true;
+  /** No credential is asked for. */
+  token?: 'none';
+  /** `fields` are those that stand in the command itself, beside `params`. */
+  send?(params: unknown, token: TokenRecord, fields: object): Promise<any>;
+  /** What the slot keeps of the answer. */
+  keeps?(answer: unknown): unknown;
+  /**
+   * Whether that has the shape on which its readers count. Another answer is a failure, and what an earlier run has kept
+   * is dropped.
+   */
+  accepts?(kept: unknown): boolean;
+  /** What the sender gets of the answer. */
+  gives?(answer: unknown): unknown;
+  /** What else is to happen in the store once the slot has the answer, before the sender has it. */
+  after?(answer: unknown, command: object): void;
+  /** A failure leaves in the slot what is there. */
+  keepsLast?: true;
+  /** A worker of its own, for the few commands that are no request, or more than one. */
+  work?(command: unknown, signals: SignalActionSet): Generator<any, any, any> | Promise<unknown> | void;
+}
+
+export type Rows = Record<string, RequestRow>;
+
+/** Required, unless `send` can do without them. */
+type Params<Wanted> = undefined extends Wanted ? { params?: Wanted } : { params: Wanted };
+type Named<Fields> = unknown extends Fields ? {} : Fields;
+
+export type NeedsOf<Row> = Row extends {
+  send: (params: infer Wanted, token: any, fields: infer Fields) => any;
+}
+  ? Params<Wanted> & Named<Fields>
+  : Row extends { work: (command: infer Command, ...others: any) => any }
+    ? Named<Command>
+    : any;
+type AnswerOf<Row> = Row extends { send: (...all: any) => Promise<infer Answer> } ? Answer : any;
+export type GivenOf<Row> = Row extends { gives: (answer: any) => infer Given } ? Given : AnswerOf<Row>;
+export type KeptOf<Row> = Row extends { keeps: (answer: any) => infer Kept } ? Kept : AnswerOf<Row>;

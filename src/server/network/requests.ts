@@ -1,0 +1,71 @@
+import { call } from 'redux-saga/effects';
+import { declare } from '@/base/store/declarations';
+import {
+  createActionCreator,
+  createDeltaAction,
+  createSignalAction,
+  emptySlot,
+  type RequestState,
+  type SignalActionSet,
+} from '@/base/store/signals';
+import type { RootState, SlotKey } from '@/base/store/state';
+import type { Creator, GivenOf, KeptOf, NeedsOf, RequestRow, Rows } from './requestRow';
+import { serve } from './serve';
+
+export interface Requests<R extends Rows> {
+  commands: { [Name in keyof R]: Creator<NeedsOf<R[Name]>, GivenOf<R[Name]>> };
+  signals: { [Name in keyof R]: SignalActionSet };
+  /** The slot of each request, as a selector. */
+  slots: { [Name in keyof R]: (state: RootState) => RequestState<KeptOf<R[Name]>> };
+}
+
+/** A record whose members are made when somebody first asks for them. */
+const madeOnUse = <R extends Rows>(rows: R, make: (row: RequestRow) => unknown): any =>
+  new Proxy<Record<string | symbol, unknown>>(
+    {},
+    {
+      get(made, name) {
+        const row = rows[name as string];
+        if (row && !(name in made)) made[name] = make(row);
+        return made[name];
+      },
+    },
+  );
+
+/**
+ * Declares server requests. Each row stands once; its command creator, signals, slot, selector and worker come
+ * from it, each when it is first used. `keys` are the top-level keys of the store under which the slots stand.
+ */
+export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[], rows: R): Requests<R> {
+  const places = [keys].flat() as SlotKey[];
+  const signals: Requests<Rows>['signals'] = madeOnUse(rows, row =>
+    createSignalAction(row.signal ?? row.command),
+  );
+
+  declare({
+    keys: places,
+    rows,
+    workerOf(name) {
+      const row: RequestRow = rows[name]!;
+      if (!row.work && !row.send) return undefined;
+      return {
+        serve: row.serve ?? 'latest',
+        *work({ data = {} }) {
+          if (row.work) yield call(row.work as any, data, signals[name]);
+          else yield* serve(row, signals[name]!, data);
+        },
+      };
+    },
+  });
+
+  return {
+    commands: madeOnUse(rows, ({ command }) => createActionCreator(createDeltaAction(command))),
+    signals: signals as Requests<R>['signals'],
+    slots: madeOnUse(
+      rows,
+      ({ slot }) =>
+        (state: RootState) =>
+          state[places[0]!][slot!] ?? emptySlot,
+    ),
+  };
+}

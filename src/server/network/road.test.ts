@@ -1,0 +1,252 @@
+import { openSession, startApplication } from '../../../testing/application';
+import { inTime } from '../../../testing/clock';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
+import { authGuestToken } from './authService';
+import { EndpointConst } from './endpoints/endpoints';
+import { updateZone } from './featureCommands';
+import { GET_ACCESS_TOKEN_API } from './refresh';
+import { get, getContent, post } from './send';
+import { authorizeRequest } from './tokenCheck';
+import { accessTokenOf, refreshTokenOf, toSessionTokens } from './tokenSelectors';
+import { onSessionExpired } from './sessionExpiry';
+import { ask, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
+
+const REFRESH = 'POST /ae/api/auth/realms/pellio-ae/v1/refreshToken';
+
+let now = Date.now();
+/** By how many seconds the phone's clock is wrong. */
+let wrongBy = 0;
+let application: Awaited<ReturnType<typeof startApplication>>;
+const forcedLogout = jest.fn();
+
+const pass = (seconds: number) => {
+  now += seconds * 1000;
+};
+const grants = () => application.sent.filter(line => line === REFRESH).length;
+const readEmail = async () =>
+  get(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, await authorizeRequest());
+const many = (count: number) => Promise.allSettled(Array.from({ length: count }, readEmail));
+const outcomes = (settled: PromiseSettledResult<unknown>[]) => [
+  ...new Set(settled.map(one => (one.status === 'fulfilled' ? 'answered' : one.reason.errorCode))),
+];
+
+beforeAll(async () => {
+  jest.spyOn(Date, 'now').mockImplementation(() => now + wrongBy * 1000);
+  application = await startApplication({ clock: () => now, tokenSeconds: { access: 60 } });
+});
+beforeEach(async () => {
+  application.setOnline(true);
+  application.gateway.reset();
+  await openSession();
+  application.sent.length = 0;
+  forcedLogout.mockReset().mockImplementation(done => done());
+  onSessionExpired(forcedLogout);
+});
+
+test('a hundred requests with an expired token make one grant and all go out with the new token', async () => {
+  const before = accessTokenOf(store.getState());
+  pass(61);
+  expect(outcomes(await many(100))).toEqual(['answered']);
+  expect(grants()).toBe(1);
+  expect(accessTokenOf(store.getState())).not.toBe(before);
+});
+
+test.each([
+  ['ahead', 86_400],
+  ['behind', -86_400],
+])('a phone whose clock is a day %s renews its tokens when the server’s says so', async (_, seconds) => {
+  wrongBy = seconds;
+  await openSession();
+  application.sent.length = 0;
+  expect([outcomes(await many(3)), grants()]).toEqual([['answered'], 0]);
+  pass(61);
+  expect([outcomes(await many(3)), grants()]).toEqual([['answered'], 1]);
+  wrongBy = 0;
+});
+
+test('a token that another window has just used up ends no session', async () => {
+  pass(61);
+  const refreshToken = refreshTokenOf(store.getState());
+  const address = EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN;
+  const bearer = { token: accessTokenOf(store.getState()), isAccessTokenAvailable: true };
+  const { body } = await post(address, bearer, { refreshToken });
+  const asked = many(3);
+  setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
+  expect(outcomes(await inTime(asked))).toEqual(['answered']);
+  expect(accessTokenOf(store.getState())).toBe(body.accessToken);
+});
+
+test.each([
+  ['is renewed', true, 'answered', 0],
+  ['ends the session when it can’t be', false, 61398, 1],
+])('a token that only the server knows to be at its end %s', async (_, isKnown, outcome, logouts) => {
+  if (!isKnown) application.gateway.state.sessions = {};
+  const path = EndpointConst.GET_EMAIL_DATA;
+  application.gateway.troubles.push({ path, mode: 'fail', status: 401, times: 1, ms: 0 });
+  const asked = Promise.allSettled([ask(getEmailData, { params: { patientId: '1' } })]);
+  expect(outcomes(await inTime(asked))).toEqual([outcome]);
+  expect(forcedLogout).toHaveBeenCalledTimes(logouts);
+});
+
+test('a guest whose token has grown too old is answered all the same', async () => {
+  application.gateway.tokenSeconds.guest = 60;
+  store.dispatch(clearAccessToken());
+  await ask(authGuestToken, { params: { deviceId: 'phone-1' } });
+  pass(61);
+  await expect(ask(checkEmailExist, { params: { email: 'a@b.ae' } })).resolves.toMatchObject({ status: 200 });
+});
+
+test('a grant that a command has started is the same one', async () => {
+  const expired = accessTokenOf(store.getState());
+  pass(61);
+  const params = {
+    isRefreshTokenGrant: true as const,
+    refreshToken: refreshTokenOf(store.getState()),
+    expiredAccessToken: expired,
+  };
+  const [, settled] = await Promise.all([ask(getAccessToken, { params }), many(5)]);
+  expect(outcomes(settled)).toEqual(['answered']);
+  expect(grants()).toBe(1);
+});
+
+test.each([
+  ['without a network', () => application.setOnline(false), 'NETWORK_ERR'],
+  [
+    'with a failing server',
+    () =>
+      application.gateway.troubles.push({ path: 'refreshToken', mode: 'fail', status: 502, times: 1, ms: 0 }),
+    502,
+  ],
+])('%s the waiting requests share the outcome, and the session works again later', async (_, fail, code) => {
+  pass(61);
+  fail();
+  expect(outcomes(await many(20))).toEqual([code]);
+  expect(grants()).toBe(code === 502 ? 1 : 0);
+  application.setOnline(true);
+  expect(outcomes(await many(3))).toEqual(['answered']);
+  expect(forcedLogout).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['in place of an answer is none', 200, 'NETWORK_ERR'],
+  ['with a failure leaves its status', 502, 502],
+])('a page of some network on the way %s', async (_, status, errorCode) => {
+  jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(new Response('<html>', { status }));
+  await expect(readEmail()).rejects.toMatchObject({ errorCode });
+});
+
+test('a refused refresh ends the session once, and nobody’s promise hangs', async () => {
+  application.gateway.state.sessions = {};
+  pass(61);
+  const onFailure = jest.fn();
+  const asked = Promise.allSettled([
+    ask(getEmailData, { params: { patientId: '1' }, onFailure }),
+    ask(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
+    ...Array.from({ length: 10 }, readEmail),
+  ]);
+  const settled = await inTime(asked);
+  expect(settled.map(one => one.status)).not.toContain('fulfilled');
+  expect(grants()).toBe(1);
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
+  expect(onFailure).not.toHaveBeenCalled();
+  expect(accessTokenOf(store.getState())).toBe('');
+});
+
+const email = { params: { email: 'a@b.ae' } };
+test.each([
+  ['a bare command', () => void store.dispatch(checkEmailExist(email))],
+  [
+    'a command whose place a newer one has taken',
+    () => {
+      store.dispatch(checkEmailExist(email));
+      setTimeout(() => store.dispatch(checkEmailExist(email)), 50);
+    },
+  ],
+  [
+    'a grant',
+    () => {
+      const refreshToken = refreshTokenOf(store.getState());
+      store.dispatch(
+        getAccessToken({ params: { isRefreshTokenGrant: true, refreshToken, expiredAccessToken: '' } }),
+      );
+    },
+  ],
+])('a refusal ends the session also when %s has met it', async (_, send) => {
+  application.gateway.state.sessions = {};
+  pass(61);
+  send();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
+});
+
+describe('once the person has left', () => {
+  const beSignedIn = (userId: string) =>
+    store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId }));
+  const isLate = (path: string) =>
+    application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 500 });
+
+  test('nothing goes out with the token of the next one', async () => {
+    beSignedIn('mona');
+    pass(61);
+    isLate('refreshToken');
+    const dropped = ask(getEmailData, { params: { patientId: 'mona' } }).catch(isDropped);
+    beSignedIn('omar');
+    await openSession('501000007');
+    expect(await inTime(dropped)).toBe(true);
+    expect(application.sent.filter(line => line.includes(EndpointConst.GET_EMAIL_DATA))).toEqual([]);
+  });
+
+  test('the answer changes nothing', async () => {
+    beSignedIn('mona');
+    isLate(EndpointConst.UPDATE_ZONE);
+    const dropped = ask(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
+    beSignedIn('');
+    expect(await inTime(dropped)).toBe(true);
+    expect(store.getState().epharmacy.updateUserZone).toBeUndefined();
+  });
+});
+
+test('content is read once within minutes, and what one reader does to it no other one sees', async () => {
+  const slides = `${EndpointConst.CMS_ONBOARDING_API}ONBOARDING_SCREEN_ZEKO`;
+  const first = await getContent(slides);
+  const { template } = first.data;
+  first.data = null;
+  expect((await getContent(slides)).data.template).toEqual(template);
+  expect(application.sent).toHaveLength(1);
+  pass(10 * 60);
+  await getContent(slides);
+  expect(application.sent).toHaveLength(2);
+});
+
+test('the answer to a grant belongs to nobody once the session was cleared', async () => {
+  pass(61);
+  const running = many(1);
+  store.dispatch(clearAccessToken());
+  await running;
+  expect(accessTokenOf(store.getState())).toBe('');
+});
+
+test('a newer command silences the older one, but not what somebody waits for', async () => {
+  const send = (command: typeof email) => store.dispatch(checkEmailExist(command));
+  const settled = jest.fn();
+  void velmoBaseInterceptorForAPI(send, email).finally(settled);
+  const older = ask(checkEmailExist, { params: { email: 'b@b.ae' } });
+  const newer = ask(checkEmailExist, { params: { email: 'c@b.ae' } });
+  await expect(Promise.all([older, newer])).resolves.toMatchObject([{ status: 200 }, { status: 200 }]);
+  expect(settled).not.toHaveBeenCalled();
+});
+
+test('what the caller throws on success counts as a failure of the request', async () => {
+  const onFailure = jest.fn();
+  const thrown = new Error('a screen that is gone');
+  const onSuccess = () => {
+    throw thrown;
+  };
+  const sent = ask(checkEmailExist, { params: { email: 'a@b.ae' }, onSuccess, onFailure });
+  await expect(sent).rejects.toBe(thrown);
+  expect(onFailure).toHaveBeenCalledWith(thrown);
+  expect(store.getState().velmocore.checkEmailExist).toMatchObject({ isFetching: false, data: null });
+});

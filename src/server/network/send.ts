@@ -1,0 +1,125 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { languageInUse } from '@/base/texts/text';
+import { generateTraceId } from './address';
+import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
+import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
+import { transfer, type Reply } from './transfer';
+
+/** The credential of a request: the access token, else the guest token, else none. */
+export interface TokenRecord {
+  token: string;
+  isAccessTokenAvailable: boolean;
+}
+
+export interface FetchRequest {
+  apiEndPoint: string;
+  options: RequestOptions;
+  formData?: FormData;
+  /** May be answered by what the same read has brought a few minutes ago, if that was everyone's. */
+  enableCache?: boolean;
+  /** After this time the request counts as not answered. */
+  timeoutMs?: number;
+}
+
+/** What every failed request is rejected with. */
+export interface ApiError {
+  /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` when no answer came, or 61398 for an expired session. */
+  errorCode: number | string;
+  data: Record<string, any>;
+  apiErrorMessage: string;
+  errorMessage: string;
+  reqURL: string;
+  traceId: string;
+  isForRefreshToken?: boolean;
+  response?: unknown;
+}
+
+const TIMEOUT_MS = 60_000;
+
+/** A new options record that carries the credential. Without one the header is left out. */
+export const enhanceWithToken = ({ token, isAccessTokenAvailable }: TokenRecord) =>
+  isAccessTokenAvailable ? withAccessToken({}, token) : enhanceWithGuestToken({}, token);
+
+function bodyOf({ ok, text }: Reply) {
+  try {
+    return text ? JSON.parse(text) : {};
+  } catch (error) {
+    // A page that some network on the way puts in place of an answer is no success.
+    if (ok) throw error;
+    return {};
+  }
+}
+
+/** The one road of every server request. Resolves with the answer and its HTTP status in `status`. */
+export async function sendApiRequest<Answer = any>(
+  request: FetchRequest,
+): Promise<Answer & { status: number }> {
+  const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
+  const place = enableCache ? placeOf(apiEndPoint, options) : undefined;
+  const kept = place && keptAnswer(place);
+  if (kept) return kept;
+
+  const { method = 'GET' } = options;
+  const traceId = generateTraceId();
+  const failure = (
+    errorCode: ApiError['errorCode'],
+    message: string,
+    data: Record<string, any>,
+  ): ApiError => ({
+    errorCode,
+    data,
+    apiErrorMessage: message,
+    errorMessage: message,
+    reqURL: apiEndPoint,
+    traceId,
+  });
+
+  const multipart = options.isMultipartRequest && formData;
+  const hasBody = options.body !== undefined && method !== 'GET';
+  const headers: Record<string, string> = {
+    Accept: 'application/json',
+    'Accept-Language': languageInUse(),
+    'x-trace-id': traceId,
+    ...options.headers,
+  };
+  if (hasBody && !multipart) headers['Content-Type'] ??= 'application/json';
+  const body = multipart || (hasBody ? JSON.stringify(options.body) : undefined);
+
+  let reply: Reply;
+  let answer: any;
+  try {
+    reply = await transfer(apiEndPoint, { method, headers, body }, timeoutMs);
+    answer = bodyOf(reply) ?? {};
+  } catch {
+    throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
+  }
+  if (!reply.ok) throw failure(reply.status, `Status ${reply.status}`, answer);
+  answer = Object.assign(answer, { status: reply.status });
+  if (place) keepAnswer(place, answer);
+  return answer;
+}
+
+const sender =
+  (method: string) =>
+  <Answer = any>(
+    apiEndPoint: string,
+    token?: TokenRecord | null,
+    body?: unknown,
+    headers?: Record<string, string>,
+  ) => {
+    const options = token ? enhanceWithToken(token) : {};
+    return sendApiRequest<Answer>({
+      apiEndPoint,
+      options: { ...options, method, headers: { ...options.headers, ...headers }, body },
+    });
+  };
+
+/** The usual requests: address, credential (none for public files), body, further headers. */
+export const get = sender('GET');
+export const post = sender('POST');
+export const put = sender('PUT');
+export const remove = sender('DELETE');
+
+/** Content for everyone, such as pages and slides: without a credential, and not read again within minutes. */
+export const getContent = <Answer = any>(apiEndPoint: string) =>
+  sendApiRequest<Answer>({ apiEndPoint, options: { method: 'GET' }, enableCache: true });

@@ -1,0 +1,68 @@
+import { call, put } from 'redux-saga/effects';
+import { store } from '@/base/store/handle';
+import type { Owner } from '@/base/store/parts';
+import { patientInUse } from '@/base/store/patient';
+import type { SignalActionSet } from '@/base/store/signals';
+import type { RequestCommand, RequestRow } from './requestRow';
+import type { TokenRecord, ApiError } from './send';
+import { authorizeAgain, authorizeRequest } from './tokenCheck';
+import { beginWait } from './waits';
+
+/** An answer counts as long as the person it was asked for is still there. Guests become users while they wait. */
+function askedFor(owner: Owner) {
+  const person = () => {
+    const state = store.getState();
+    return owner === 'patient' ? patientInUse(state) : state.userReducer.loggedInUser.userId;
+  };
+  const before = owner === 'everyone' ? '' : person();
+  return () => !before || before === person();
+}
+
+let asked = 0;
+/** For each kind of command the place, among all, of the one whose answer came last. */
+const answered = new Map<string, number>();
+
+/** The road of one request: credential, answer or failure, and what the store and the sender learn of it. */
+export function* serve(
+  row: RequestRow,
+  signals: SignalActionSet,
+  command: RequestCommand,
+): Generator<any, any, any> {
+  const isStillWanted = askedFor(row.owner ?? 'account');
+  const place = ++asked;
+  const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
+  const isWaitedFor = command.showLoader ?? row.showsLoader;
+  const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
+  if (isWaitedFor) yield put(signals.request());
+  try {
+    const token: TokenRecord | undefined = row.token === 'none' ? undefined : yield call(authorizeRequest);
+    // A new token can take a while, and then be somebody else's.
+    if (!isStillWanted()) return command.onDropped?.();
+    const send = (credential?: TokenRecord) => row.send!(command.params, credential!, command);
+    let answer: any;
+    try {
+      answer = yield call(send, token);
+    } catch (error) {
+      const renewed: TokenRecord | undefined =
+        token && (yield call(authorizeAgain, token, error as ApiError));
+      if (!renewed) throw error;
+      if (!isStillWanted()) return command.onDropped?.();
+      answer = yield call(send, renewed);
+    }
+    if (!isStillWanted()) return command.onDropped?.();
+    const kept = row.keeps ? row.keeps(answer) : answer;
+    if (row.accepts?.(kept) === false) throw new Error(`${row.command}: an answer of another shape`);
+    if (!isOutOfDate()) {
+      answered.set(row.command, place);
+      yield put(signals.success(kept));
+      row.after?.(answer, command);
+    }
+    command.onSuccess?.(row.gives ? row.gives(answer) : answer, answer);
+  } catch (error) {
+    if (!isStillWanted()) return command.onDropped?.();
+    if (!isOutOfDate()) yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+    command.onFailure?.(error as ApiError);
+  } finally {
+    endWait?.();
+  }
+}

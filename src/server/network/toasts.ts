@@ -1,0 +1,53 @@
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import {
+  ALERT_TOAST,
+  ALERT_TOAST_ERROR,
+  ALERT_TOAST_INFORMATION,
+  ALERT_TOAST_SUCCESS,
+} from '@/base/constants/app';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { getLocalizedText } from '@/base/texts/text';
+import { handleAuthErrorMessage, noAnswerText } from './errorTexts';
+import type { ApiError } from './send';
+import { SESSION_EXPIRED } from './tokenCheck';
+import { isDropped } from './wrapper';
+
+const toast = (messageType: string, message?: string, messageImage?: unknown) =>
+  void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
+
+/** Messages that drop down from the upper edge: what has worked, and what has not. */
+export const successToast = (message = '') => toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE);
+export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, message);
+
+export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);
+
+/** What nobody has asked for waits until the answer to what somebody did has been read. */
+export function remarkToast(message: string) {
+  const isReading = () => store.getState().app.CommonUIReducer.dialogData.type === ALERT_TOAST;
+  if (!isReading()) return informationToast(message);
+  const unwatch = store.subscribe(() => {
+    if (isReading()) return;
+    unwatch();
+    informationToast(message);
+  });
+}
+
+/** An expired session speaks for itself, and the answer to somebody who has left is nobody's. */
+export const concernsNobody = (error: unknown) =>
+  (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED || isDropped(error);
+
+/** Says why a request to the login service has failed. */
+export function authErrorToast(error: unknown) {
+  if (!concernsNobody(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
+}
+
+/** Likewise for all other requests. */
+export function failureToast(error: unknown) {
+  if (concernsNobody(error)) return;
+  const isUnanswered = (error as ApiError).errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
+  errorMessageToast(reason || getLocalizedText('Button.alertMsg'));
+}

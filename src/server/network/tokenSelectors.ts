@@ -1,0 +1,57 @@
+import { createSelector } from 'reselect';
+import type { RootState } from '@/base/store/state';
+import type { TokenRecord } from './send';
+
+/** The session's tokens as the store keeps them, beside whatever else the login service sent with them. */
+export interface SessionTokens {
+  access_token?: string;
+  refresh_token?: string;
+  clientId?: string;
+  loginType?: string;
+  token_type?: string;
+  id_token?: string;
+  expires_in?: number;
+  [field: string]: any;
+}
+
+/** The login service names its tokens otherwise than the store does. */
+export const toSessionTokens = (body: Record<string, any> = {}): SessionTokens => {
+  const { accessToken, refreshToken, ...others } = body;
+  return { ...others, access_token: accessToken, refresh_token: refreshToken };
+};
+
+export const tokenReducer = (state: RootState) => state.velmocore;
+export const commonReducer = tokenReducer;
+
+const tokens = (state: RootState): SessionTokens | undefined | null =>
+  tokenReducer(state).getAccessToken?.data;
+
+export const accessTokenOf = (state: RootState): string => tokens(state)?.access_token ?? '';
+export const refreshTokenOf = (state: RootState): string => tokens(state)?.refresh_token ?? '';
+
+export function tokenRecordOf(state: RootState): TokenRecord {
+  const accessToken = accessTokenOf(state);
+  return {
+    token: accessToken || state.velmocore.guestAccessToken?.data?.accessToken || '',
+    isAccessTokenAvailable: Boolean(accessToken),
+  };
+}
+
+/** For components. Each call gives a selector of its own. */
+export const guestOrAccessTokenSelector = () =>
+  createSelector(
+    [
+      (state: RootState) => tokenRecordOf(state).token,
+      (state: RootState) => tokenRecordOf(state).isAccessTokenAvailable,
+    ],
+    (token, isAccessTokenAvailable): TokenRecord => ({ token, isAccessTokenAvailable }),
+  );
+export const accessTokenSelector = () => accessTokenOf;
+export const refreshTokenSelector = () => refreshTokenOf;
+export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
+export const tokenStatusSelector = () => (state: RootState) =>
+  state.velmocore.getAccessToken?.isFetching ?? false;
+export const oldTokenDetailsSelector = () => (state: RootState) =>
+  state.velmocore.getOldTokenDetails?.data ?? '';
+/** The way in which the person has signed in. */
+export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { patientInUse } from '@/base/store/patient';
+import type { ApiError } from './send';
+
+interface Got<Answer> {
+  /** What was asked for, and in which round of asking. */
+  about?: string;
+  round?: number;
+  answer?: Answer;
+  error?: ApiError;
+}
+
+/**
+ * Reads what a screen shows, and reads again when its input or the patient in use changes. An answer to anything but
+ * the present input is dropped, so a slow one never covers a newer one. Without an input (null) nothing is read.
+ */
+export function useRead<Input, Answer>(
+  input: Input | null,
+  /** `last` is what it has read before for the same input. */
+  read: (input: Input, last?: Answer) => Promise<Answer>,
+) {
+  const patient = useSelector(patientInUse);
+  const [round, setRound] = useState(0);
+  const [got, setGot] = useState<Got<Answer>>({});
+  const about = input === null ? undefined : JSON.stringify([patient, input]);
+
+  useEffect(() => {
+    if (about === undefined) return;
+    let isWanted = true;
+    read(input!, got.about === about ? got.answer : undefined).then(
+      answer => isWanted && setGot({ about, round, answer }),
+      error => isWanted && setGot({ about, round, error }),
+    );
+    return () => {
+      isWanted = false;
+    };
+    // `about` stands for the input, whose identity changes with every drawing.
+  }, [about, round]);
+
+  // While it is read again, what was read before stays on the screen.
+  const isHere = about !== undefined && got.about === about;
+  return {
+    data: isHere ? got.answer : undefined,
+    error: isHere ? got.error : undefined,
+    isLoading: about !== undefined && !(isHere && got.round === round),
+    /** Asks again, for a retry button or a pull to refresh. */
+    readAgain: () => setRound(count => count + 1),
+  };
+}

@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState } from 'react';
+import type { ApiError } from './send';
+import { useRead } from './useRead';
+
+export const PAGE_SIZE = 10;
+
+interface Further<Answer> {
+  /** The answers that these continue. */
+  after?: Answer[];
+  answers: Answer[];
+  isLoading?: boolean;
+  error?: ApiError;
+}
+
+/**
+ * Reads a long list a page at a time. Reading it again brings as many pages as there are, all at once, so that nothing
+ * moves under the finger. A page that isn't full is the last one.
+ */
+export function useReadPages<Input, Answer, Item extends { id: string }>(
+  input: Input,
+  read: (input: Input, page: number) => Promise<Answer>,
+  itemsOf: (answer: Answer) => Item[],
+) {
+  const about = JSON.stringify(input);
+  const reached = useRef({ about, pages: 1 });
+  const first = useRead(input, wanted => {
+    if (reached.current.about !== about) reached.current = { about, pages: 1 };
+    return Promise.all(Array.from({ length: reached.current.pages }, (_, page) => read(wanted, page)));
+  });
+
+  const [further, setFurther] = useState<Further<Answer>>({ answers: [] });
+  const more = further.after === first.data ? further : { answers: [] };
+  const shown = useRef(first.data);
+  useEffect(() => {
+    shown.current = first.data;
+  }, [first.data]);
+
+  const answers = [...(first.data ?? []), ...more.answers];
+  const last = answers.at(-1);
+  const hasMore = last !== undefined && itemsOf(last).length >= PAGE_SIZE;
+
+  async function readMore() {
+    const after = first.data;
+    if (!hasMore || more.isLoading) return;
+    const follow = (next: Partial<Further<Answer>>) =>
+      shown.current === after && setFurther({ after, answers: more.answers, ...next });
+    follow({ isLoading: true });
+    try {
+      const answer = await read(input, answers.length);
+      if (reached.current.about === about) reached.current.pages = answers.length + 1;
+      follow({ answers: [...more.answers, answer] });
+    } catch (error) {
+      follow({ error: error as ApiError });
+    }
+  }
+
+  // What moves up while somebody reads comes twice.
+  const items = new Map(answers.flatMap(itemsOf).map(item => [item.id, item]));
+  return {
+    ...first,
+    data: first.data && { items: [...items.values()], answer: first.data[0]! },
+    hasMore,
+    isLoadingMore: !!more.isLoading,
+    /** Why the next page didn't come. */
+    moreError: more.error,
+    readMore: () => void readMore(),
+  };
+}
+
+export type Pages<Answer, Item> = {
+  data?: { items: Item[]; answer: Answer };
+  error?: ApiError;
+  isLoading: boolean;
+  readAgain: () => void;
+  hasMore: boolean;
+  isLoadingMore: boolean;
+  moreError?: ApiError;
+  readMore: () => void;
+};

@@ -1,0 +1,70 @@
+import { analyticsGlobalError } from '@/base/analytics/globalError';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { getLocalizedText } from '@/base/texts/text';
+import { store } from '@/base/store/handle';
+import { focusedScreen } from '@/base/navigation/ref';
+import { handleErrorMessage } from './errorTexts';
+import type { Creator, RequestCommand } from './requestRow';
+import type { ApiError } from './send';
+import { SESSION_EXPIRED } from './tokenCheck';
+
+function report(error: ApiError) {
+  const text = handleErrorMessage(error);
+  analyticsGlobalError({
+    error: text === getLocalizedText('Button.alertMsg') ? error?.apiErrorMessage : text,
+    err_path: error?.reqURL,
+    err_status: error?.errorCode,
+    err_type: errorType[error?.errorCode] ?? errorType.default,
+    ...focusedScreen(),
+    trace_id: error?.traceId,
+  });
+}
+
+/**
+ * Sends a command and promises its answer. `send` is a creator bound to the store. The promise of a command that a
+ * newer one of its kind ends never settles: what a person waits for is asked with `ask`.
+ */
+export function velmoBaseInterceptorForAPI<Given>(
+  send: (command: any) => unknown,
+  options: RequestCommand<Record<string, any>, Given> = {},
+): Promise<Given> {
+  const { onSuccess, onFailure } = options;
+  return new Promise((resolve, reject) => {
+    send({
+      ...options,
+      onSuccess(given: Given, answer?: unknown) {
+        onSuccess?.(given, answer);
+        resolve(given);
+      },
+      onFailure(error: ApiError) {
+        try {
+          // An expired session ends by itself, whatever its requests were for.
+          if (error?.errorCode !== SESSION_EXPIRED) onFailure?.(error);
+          report(error);
+        } finally {
+          reject(error);
+        }
+      },
+    });
+  });
+}
+
+/** The answer will not come: its person has left. */
+const DROPPED = 'dropped';
+export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
+
+/**
+ * Asks the server, and promises what the row gives of the answer. The promise always settles: a newer command of the
+ * kind doesn't end this one, and with `patience` it fails when it takes too long.
+ */
+export const ask = <Needs, Given>(
+  creator: Creator<Needs, Given>,
+  ...[command]: Parameters<Creator<Needs, Given>>
+) =>
+  new Promise<Given>((resolve, reject) => {
+    const onDropped = () => reject({ errorCode: DROPPED });
+    const send = (sent: any) => store.dispatch((creator as Creator)(sent));
+    velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped }).then(resolve, reject);
+    const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+    if (command?.patience) setTimeout(reject, command.patience, unanswered);
+  });

@@ -1,0 +1,111 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { createElement } from 'react';
+import { signIn, startApplication } from '../../../../testing/application';
+import { openRoutes } from '../../../../testing/routes';
+import { store } from '@/base/store/handle';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/base/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { biometrics } from '@/platform/biometrics';
+import { device } from '@/platform/device';
+import { logoutProcess } from '../logout';
+import { BiometricPopUp } from './BiometricPopUp';
+import { disableBiometric, generateRSAKeys, getBiometricCreds } from './registration';
+import { signInWithBiometrics, type BiometricSignIn } from './signIn';
+
+// The browser's stand-in makes real keys, and its question is answered here.
+jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
+Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
+
+const KHALID = '501000007';
+const MARIAM = '501000000';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const navigate = jest.fn();
+
+const name = () => store.getState().userReducer.loggedInUser.name;
+
+const pressLogin = (options: Partial<BiometricSignIn> = {}) =>
+  signInWithBiometrics({ navigation: { navigate }, referrerPage: 'home', ...options });
+
+beforeAll(async () => {
+  application = await startApplication();
+  await fetchFlagsFor('phone-1', 'AE');
+});
+beforeEach(async () => {
+  await openRoutes('TabBar', 'LoginSSO');
+  await logoutProcess();
+  application.gateway.reset();
+  await signIn(KHALID);
+  await generateRSAKeys();
+  await logoutProcess();
+  navigate.mockReset();
+  application.sent.length = 0;
+});
+
+test('a registered phone signs its owner in after a logout, and no longer when it was taken off', async () => {
+  await pressLogin();
+  await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+  expect(await getValueFromAsyncStorage(AsyncStorageKey.loginType)).toBe('biometric');
+  expect(navigate).not.toHaveBeenCalled();
+
+  await disableBiometric();
+  expect(application.gateway.state.devices).toEqual({});
+  await logoutProcess();
+  await pressLogin();
+  expect(navigate).toHaveBeenCalledWith('LoginSSO', expect.objectContaining({ referrerPage: 'home' }));
+});
+
+test('a phone that is taken off forgets its key, whatever the service answers', async () => {
+  await signIn(KHALID);
+  application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await expect(disableBiometric()).rejects.toMatchObject({ errorCode: 500 });
+  expect(await getBiometricCreds()).toEqual({ signature: null, pubkey: null });
+});
+
+test('a screen that is drawn again asks once', async () => {
+  const entry = () => createElement(BiometricPopUp, { navigation: { navigate } });
+  const { rerender } = await render(entry());
+  await rerender(entry());
+  await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+  expect(application.sent.filter(line => line.includes('verifyBiometric'))).toHaveLength(1);
+});
+
+test('the service refuses a signature that the registered key has not made', async () => {
+  const { signature } = await getBiometricCreds();
+  await saveValueToAsyncStorage(
+    AsyncStorageKey.signature,
+    signature.replace(/^./, first => (first === 'A' ? 'B' : 'A')),
+  );
+  await pressLogin();
+  expect(navigate).toHaveBeenCalledTimes(1);
+  expect(name()).toBe('');
+});
+
+test('the finger of one person does not outlive the sign-in of another', async () => {
+  await signIn(MARIAM);
+  await logoutProcess();
+  expect(await getBiometricCreds()).toEqual({ signature: null, pubkey: null });
+  await pressLogin();
+  expect(navigate).toHaveBeenCalledTimes(1);
+  expect(name()).toBe('');
+});
+
+const setPreLoginCache = jest.fn();
+const otherWay = { followCustomRedirection: true, customNavigation: 'GuestCheckout' };
+
+test.each([
+  ['the cancel button', '13', { setPreLoginCache }, ['LoginSSO', []]],
+  ['the cancel button where there is another way', '13', otherWay, ['GuestCheckout', []]],
+  ['another end of the prompt', 'timeout', { setPreLoginCache }, [undefined, [[{ page: '' }]]]],
+  ['another end of the prompt, with no page to forget', 'timeout', {}, ['LoginSSO', []]],
+])('on Android %s leads on as the screen wants it', async (_, errorCode, options, expected) => {
+  device.platform = 'android';
+  setPreLoginCache.mockReset();
+  jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false, errorCode });
+  await pressLogin(options);
+  expect([navigate.mock.lastCall?.[0], setPreLoginCache.mock.calls]).toEqual(expected);
+});

@@ -1,0 +1,23 @@
+import { getLocalizedText } from '@/base/texts/text';
+import { biometrics } from '@/platform/biometrics';
+
+export const BIOMETRIC_ERROR_NO_HARDWARE = 'BIOMETRIC_ERROR_NO_HARDWARE';
+
+/** Whether the phone can know its owner by finger or face. The status is a text, as it is kept on the device. */
+export async function isSensorAvailable(): Promise<{ status: 'true' | 'false'; message?: string }> {
+  const { isReady, hasHardware } = await biometrics.sensor();
+  if (!hasHardware) return { status: 'false', message: BIOMETRIC_ERROR_NO_HARDWARE };
+  return { status: isReady ? 'true' : 'false' };
+}
+
+interface PromptTexts {
+  promptMessage?: string;
+  cancelButtonText?: string;
+}
+
+/** Asks for the finger or face with the system's own prompt. */
+export const biometricPrompt = ({ promptMessage, cancelButtonText }: PromptTexts = {}) =>
+  biometrics.confirm({
+    message: promptMessage || getLocalizedText('BiometricModal.fingerprintPrompt'),
+    cancel: cancelButtonText || getLocalizedText('BiometricModal.fingerprintCancel'),
+  });

@@ -1,0 +1,99 @@
+import { authVerifyBiometric } from '@/server/network/authService';
+import { handleAuthSentryMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { ask } from '@/server/network/wrapper';
+import { createEvent } from '@/base/analytics/events';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { LOGIN_TYPE } from '@/base/constants/screens';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/base/helpers/deviceStorage';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { CANCELLED } from '@/platform/biometrics/types';
+import { device } from '@/platform/device';
+import { completeLogin } from '../usePostLogin';
+import { getBiometricCreds } from './registration';
+import { biometricPrompt, isSensorAvailable } from './sensor';
+
+export interface BiometricSignIn {
+  navigation: { navigate: (name: string, params?: object) => void };
+  /** The page that asks for the sign-in. */
+  referrerPage?: string;
+  isFromBooking?: boolean;
+  loginFor?: string;
+  /** Whoever doesn't sign in this way is sent to `customNavigation` instead of the login screens. */
+  followCustomRedirection?: boolean;
+  customNavigation?: string;
+  setPreLoginCache?: (left: { page: string }) => unknown;
+}
+
+async function isOffered() {
+  if (!isFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC)) return false;
+  if ((await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)) !== 'true') return false;
+  return (await isSensorAvailable()).status === 'true';
+}
+
+/** What the person did with the prompt; nothing when there was none to show. */
+async function askForFinger() {
+  try {
+    return (await isOffered()) ? await biometricPrompt() : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function reportFailure(error: ApiError, deviceId: string, referrerPage?: string) {
+  handleAuthSentryMessage(GA_SCREEN_NAME.Biometric_Login, error, { deviceId });
+  if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+  void createEvent('login_fail', {
+    screen_name: GA_SCREEN_NAME.Login_Or_Register,
+    page_type: GA_SCREEN_NAME.Login_Page,
+    pellio_category: 'zeko',
+    initiation_source: referrerPage,
+    error: handleErrorMessage(error),
+    err_type: errorType[error.errorCode] ?? errorType.default,
+    type: LOGIN_TYPE.BIOMETRIC,
+  });
+}
+
+/** Sends the kept signature in and completes the sign-in. False when the service doesn't accept it. */
+async function verify(signature: string, referrerPage?: string) {
+  const deviceId = await device.id();
+  try {
+    const { body } = await ask(authVerifyBiometric, { params: { deviceId, signature } });
+    const token = body.token!;
+    await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
+    void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
+    return true;
+  } catch (error) {
+    reportFailure(error as ApiError, deviceId, referrerPage);
+    return false;
+  }
+}
+
+/** Signs in by finger or face where the phone is registered for it, else opens the login screens. */
+export async function signInWithBiometrics(options: BiometricSignIn) {
+  const { navigation, referrerPage, isFromBooking = false, loginFor, setPreLoginCache } = options;
+  const elsewhere = options.followCustomRedirection && options.customNavigation;
+  const signInOtherwise = () =>
+    elsewhere
+      ? navigation.navigate(elsewhere)
+      : navigation.navigate('LoginSSO', { referrerPage, isFromBooking, loginFor });
+
+  const outcome = await askForFinger();
+  if (!outcome) return signInOtherwise();
+
+  if (!outcome.success) {
+    const hasLeft = device.platform === 'android' && outcome.errorCode !== CANCELLED;
+    // Neither this way nor another was chosen, so the person stays where they are.
+    if (hasLeft && !elsewhere && setPreLoginCache) return setPreLoginCache({ page: '' });
+    return signInOtherwise();
+  }
+
+  const { signature } = await getBiometricCreds();
+  if (!signature || !(await verify(signature, referrerPage))) signInOtherwise();
+}

@@ -1,0 +1,83 @@
+import type { ApiError } from '@/server/network/send';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { closeDialog, openDialog } from '@/base/store/slices/commonUI';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { ALERT_TOAST, ALERT_TOAST_INFORMATION } from '@/base/constants/app';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { getLocalizedText } from '@/base/texts/text';
+import { crashReports } from '@/platform/crashReports';
+import { deviceEvents } from '@/platform/events';
+import { forgetUser } from './forgetUser';
+import { ensureGuestToken } from './guestToken';
+import { navigateToLoginPage } from './loginRoute';
+import { finishPushRemoval, leavePushList } from './pushList';
+import { within } from '@/base/helpers/promises';
+
+const SHEETS_MS = 1000;
+
+/** Once in a run crash reporting hears which request met the end of the session. */
+function reportTokenDetails({ primaryUserId }: LoggedInUser, cause: Partial<ApiError>) {
+  const { reqURL = '', traceId = '' } = cause;
+  if (!primaryUserId || !UserManager.getInstance().getSentryLogoutEvent()) return;
+  // Its query may hold a number or an address of the person.
+  const [address] = reqURL.split('?');
+  crashReports.message(
+    `${SENTRY_LOG.TOKEN_DETAILS}UID: ${primaryUserId}, URL: ${address}, traceID: ${traceId}`,
+  );
+}
+
+/** Asks the open sheets to close. One that doesn't answer keeps nobody from signing in. */
+async function closeSheets() {
+  let stop = () => {};
+  const closed = new Promise<void>(resolve => {
+    stop = deviceEvents.on('ModalClosed', () => resolve());
+  });
+  deviceEvents.emit('CloseAllModals');
+  await within(SHEETS_MS, closed).catch(() => {});
+  stop();
+}
+
+/** The expired session's own token opens nothing any more, so the push messages end with the guest's. */
+async function beginGuestSession() {
+  await ensureGuestToken({ renew: true });
+  const { accessToken } = store.getState().velmocore.guestAccessToken!.data!;
+  await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
+  const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
+  if (!isSomebodySignedIn) await finishPushRemoval();
+}
+
+async function leave(former: LoggedInUser, cause: Partial<ApiError>) {
+  const manager = UserManager.getInstance();
+  const isSheetOpen = manager.getBottomModalState();
+  reportTokenDetails(former, cause);
+  leavePushList(former);
+  await forgetUser({ keepsJourneys: true });
+  manager.setSentryLogoutEvent(false);
+  store.dispatch(closeDialog());
+  if (isSheetOpen) await closeSheets();
+}
+
+/** Somebody who was in the middle of something learns why the sign-in is there. */
+function explain() {
+  const message = getLocalizedText('Session.hasEnded');
+  store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_INFORMATION, message }));
+}
+
+/**
+ * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its requests, and
+ * calls `onDone` when it has.
+ */
+export function setContinueLogoutUser(onDone: () => void, cause: Partial<ApiError>) {
+  const former = store.getState().userReducer.loggedInUser;
+  void leave(former, cause)
+    .catch(() => {})
+    .then(navigateToLoginPage)
+    .then(explain)
+    .finally(onDone)
+    .then(beginGuestSession)
+    .catch(() => {
+      // Signing in works without a guest's token too.
+    });
+}

@@ -1,0 +1,91 @@
+import { Image } from 'expo-image';
+import { clearCache } from '@/server/network/memoryCache';
+import { endSession } from '@/base/store/parts';
+import { persistor, store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { guarded } from '@/base/analytics/guard';
+import { startNewSessionAndUser } from '@/base/analytics/sessionRecording';
+import { setUserProprtyFunc } from '@/base/analytics/user';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { defaultAddresses } from '@/base/constants/markets';
+import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { customSentryLog } from '@/base/helpers/errorsLog';
+import { marketing } from '@/platform/analytics/marketing';
+import { cookies } from '@/platform/cookies';
+import { endJourneys } from './parkedJourneys';
+
+/** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
+const personal = [
+  AsyncStorageKey.tokenType,
+  AsyncStorageKey.accessToken,
+  AsyncStorageKey.refreshToken,
+  AsyncStorageKey.idToken,
+  AsyncStorageKey.expiresOn,
+  AsyncStorageKey.loginType,
+  AsyncStorageKey.securePointsData,
+  AsyncStorageKey.currentUserVelmoId,
+  AsyncStorageKey.showDashboardPopup,
+];
+
+const clearMultiAsyncStorage = () =>
+  Promise.all([
+    saveValueToAsyncStorage(AsyncStorageKey.dismissBanner, 'null'),
+    saveValueToAsyncStorage('notifyMsgViewed', 'false'),
+    saveValueToAsyncStorage(AsyncStorageKey.appUserId, 'guest'),
+    ...personal.map(removeItemForKey),
+  ]);
+
+/** The run begins anew, but a restart that was asked for is still due. */
+function resetRun() {
+  const manager = UserManager.getInstance();
+  const isRestartDue = manager.getRNRestart();
+  manager.resetInstance();
+  manager.setRNRestart(isRestartDue);
+  manager.setLocationUpdateRequiredAfterLogout(true);
+}
+
+function clearStore() {
+  const country = store.getState().userReducer.storedCountryCode || supportedCountryCodes.AE;
+  store.dispatch(endSession());
+  for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
+    store.dispatch({ type });
+  // Not the patient's home, but where a phone without a patient looks for its pharmacy.
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(defaultAddresses[country] ?? {}));
+}
+
+/** Pictures lie on the device as they came: faces, prescriptions, identity cards. */
+const forgetPictures = () =>
+  void Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]).catch(() => {});
+
+/** The website inside the application would know the person for as long as its cookies last. */
+const forgetWebsite = () => cookies.clear().catch(() => {});
+
+interface Leaving {
+  /** After an expired session the same person may go on where it ended. */
+  keepsJourneys?: boolean;
+  /** Under this name crash reporting hears of it. */
+  sentryLogName?: string;
+}
+
+/** Leaves the phone as if the patient had never used it, save for language, country and the like. */
+export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: Leaving = {}) {
+  const { app, userReducer } = store.getState();
+  const { userId } = userReducer.loggedInUser;
+
+  endJourneys(keepsJourneys ? app.AppReducer.userData.azureID : '');
+  processValues.userId = '';
+  clearStore();
+  clearCache();
+  resetRun();
+  forgetPictures();
+  if (userId) {
+    void guarded(() => marketing.logout());
+    void guarded(() => startNewSessionAndUser(true));
+    if (sentryLogName) customSentryLog(sentryLogName, { userId });
+    setUserProprtyFunc();
+  }
+  // Whoever closes the application now must not find the former session in it the next time.
+  await Promise.all([clearMultiAsyncStorage(), persistor.flush(), forgetWebsite()]);
+}

@@ -1,0 +1,27 @@
+import { authGuestToken } from '@/server/network/authService';
+import { hasExpired } from '@/server/network/jwt';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { device } from '@/platform/device';
+
+/** Whether a token is there that opens something. */
+export function isGood(token?: string) {
+  try {
+    return token ? !hasExpired(token) : false;
+  } catch {
+    return false;
+  }
+}
+
+/**
+ * Sees to it that a guest can ask the server for something. Everybody who needs a guest token asks here; those who ask
+ * at the same time share one request. `renew` fetches one in any case: at the start, and after a change of country.
+ */
+export async function ensureGuestToken({ renew = false } = {}) {
+  const held = store.getState().velmocore.guestAccessToken?.data?.accessToken;
+  if (renew || !isGood(held)) await ask(authGuestToken, { params: { deviceId: await device.id() } });
+  if (store.getState().userReducer.loggedInUser.userId) return;
+  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: false }));
+  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: true }));
+}

@@ -1,0 +1,91 @@
+import { StackActions } from '@react-navigation/native';
+import { ask } from '@/server/network/wrapper';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators, type UserPreferences } from '@/base/store/slices/userPreferences';
+import { getFirstTimeAcess } from '@/server/network/featureCommands';
+import { guestNavigationHandler } from './guestNavigation';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+
+export interface Login {
+  user: LoggedInUser;
+  /** All profiles of the account, as the patient service lists them. */
+  profiles: any[];
+  /** The account holder's profile has to be completed before something can be booked with it. */
+  isIncomplete: boolean;
+}
+
+/** Something that a guest had to leave for the sign-in. */
+export interface Journey {
+  isPending: () => boolean;
+  /** Leads back into it, once: afterwards it is no longer pending. False when there is no screen to open. */
+  resume: (login: Login) => boolean | Promise<boolean>;
+}
+
+const preferences = (): UserPreferences => store.getState().userReducer;
+const push = (name: string, params: object) => navigationRef.dispatch(StackActions.push(name, params));
+
+let openGuestLink: ((link: object) => void) | undefined;
+
+/** The router of links says here how it opens one after a sign-in. */
+export const setGuestLinkOpener = (open: (link: object) => void) => void (openGuestLink = open);
+
+const guestLink: Journey = {
+  isPending: () => {
+    const link = UserManager.getInstance().getGuestDeeplinkData();
+    return Boolean(link && !link.hasNavigated);
+  },
+  resume() {
+    const manager = UserManager.getInstance();
+    const link = manager.getGuestDeeplinkData()!;
+    // The home opens such links too. It finds this one done.
+    manager.setGuestDeeplinkData({ hasNavigated: true });
+    openGuestLink?.(link);
+    return Boolean(openGuestLink);
+  },
+};
+
+const pageOfAccount: Journey = {
+  isPending: () => Boolean(preferences().preLoginCache.page),
+  resume() {
+    const left = preferences().preLoginCache;
+    store.dispatch(userPreferencesCreators.setPreLoginCache({}));
+    return guestNavigationHandler(left.page, navigationRef, left);
+  },
+};
+
+const packageCheckout: Journey = {
+  isPending: () => preferences().careviaRedirectionPage.page === 'CareviaPackageCheckout',
+  resume({ isIncomplete }) {
+    const { payload } = preferences().careviaRedirectionPage;
+    if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic') {
+      // The checkout goes on from the completed profile, so it stays pending.
+      push('VelmoHealthProfile', { referrer_page: 'login_page' });
+    } else {
+      store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
+      push('PackagesCheckoutScreen', { ...payload });
+    }
+    return true;
+  },
+};
+
+const healthProfile: Journey = {
+  isPending: () => preferences().healthProfilePage?.page === 'healthProfileDashboard',
+  async resume({ user: { userId } }) {
+    store.dispatch(userPreferencesCreators.setHealhProfileRedirection({}));
+    const { body } = await ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS });
+    store.dispatch(userPreferencesCreators.setHealthProfile(body));
+    if (body) navigationRef.navigate('Account', { screen: 'HealthProfileDashboard' });
+    else navigationRef.navigate('HealthProfileLandingPage');
+    return true;
+  },
+};
+
+const journeys: Journey[] = [guestLink, pageOfAccount, packageCheckout, healthProfile];
+
+/** Features add at the start what their guests leave for the sign-in. The first that is pending goes on. */
+export const addJourney = (journey: Journey) => void journeys.push(journey);
+
+export const pendingJourney = () => journeys.find(({ isPending }) => isPending());

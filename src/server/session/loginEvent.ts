@@ -1,0 +1,24 @@
+import { focusedScreen, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { createEvent } from '@/base/analytics/events';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+
+/** Reports a sign-in, or a registration when it came from that form. */
+export function eventLoginSuccess(option = 'manual', diallingCode?: string) {
+  const source = store.getState().userReducer.gaInitiationSource;
+  const params = {
+    ...focusedScreen(),
+    pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    option,
+    initiation_source: source ? source.initiationSource : '',
+  };
+  const isRegistration =
+    navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'RegisterScreen';
+  if (isRegistration) return createEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTER_SUCCESS, params);
+  return createEvent(GA_KEYCLOAK_LOGIN.LOGIN_SUCCESS, {
+    ...params,
+    country_code: diallingCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
+  });
+}

@@ -1,0 +1,29 @@
+import { UserManager } from '@/base/store/singletons/userManager';
+import { resetToHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+
+const LOGIN = 'LoginSSO';
+
+/** Leaves nothing but the sign-in on the screen. Before there are screens, the splash is told to open it. */
+export function navigateToLoginPage() {
+  const manager = UserManager.getInstance();
+  if (!navigationRef.isReady()) return manager.setIfNavigationFromDeeplink({ routeName: LOGIN });
+  manager.setSplashProcessed(true);
+  const state = navigationRef.getRootState()!;
+  const inFront = state.routes[state.index]!;
+  // A sign-in that has begun goes on, but what lay under it was the former patient's.
+  if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
+  else navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
+}
+
+/** The sign-in lies over nothing: it was the first thing to open, or a session has ended in it. */
+export const isLoginAlone = () => navigationRef.getRootState()?.routes[0]?.name === LOGIN;
+
+/** Takes the sign-in off the screen, with the way back to it. Whoever had nothing else open gets the home. */
+export function leaveLogin() {
+  const state = navigationRef.getRootState()!;
+  const routes = state.routes.filter(({ name }) => name !== LOGIN);
+  if (routes.length === state.routes.length) return;
+  if (routes.length) navigationRef.reset({ ...state, routes, index: routes.length - 1 });
+  else resetToHome();
+}

@@ -1,0 +1,75 @@
+import { authUserLogOut } from '@/server/network/authService';
+import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { errorMessageToast } from '@/server/network/toasts';
+import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
+import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { forgetUser } from './forgetUser';
+import { ensureGuestToken } from './guestToken';
+import { finishPushRemoval, leavePushList } from './pushList';
+
+export interface LogoutInputs {
+  /** Under this name crash reporting hears of it; an entry of `SENTRY_LOG`. */
+  sentryLogName?: string;
+  /** The person is still signed in. */
+  failureCallbackFunction?: () => void;
+  /** One of these two ends every other logout. */
+  guestTokenSuccessCallback?: () => void;
+  guestTokenFailureCallback?: (error: unknown) => void;
+}
+
+const loggedInUser = () => store.getState().userReducer.loggedInUser;
+
+/** Ends the person's push messages on this phone, while their credential still serves. Never fails. */
+export function callNotificationApi() {
+  leavePushList(loggedInUser());
+  return within(PATIENCE_MS, finishPushRemoval()).catch(() => {});
+}
+
+/** Forgets the person and begins a guest's session. Never fails. */
+export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
+  store.dispatch(showLoader());
+  const outcome = await forgetUser({ sentryLogName: inputs.sentryLogName })
+    .then(() => ensureGuestToken({ renew: true }))
+    .then(
+      () => inputs.guestTokenSuccessCallback,
+      error => () => inputs.guestTokenFailureCallback?.(error),
+    );
+  store.dispatch(hideLoader());
+  outcome?.();
+}
+
+/** Read when the request is written: on the way there the tokens can be renewed, and each serves once. */
+const lastToken = {
+  get refreshToken() {
+    return refreshTokenOf(store.getState());
+  },
+};
+
+/**
+ * The logout that somebody asks for. When the server refuses it, the person stays signed in. Without a refresh token
+ * the server has no session left to end, and nobody is kept in an account by that. Never fails.
+ */
+export async function logoutProcess(inputs: LogoutInputs = {}) {
+  const isSessionOpen = loggedInUser().userId && refreshTokenOf(store.getState());
+  store.dispatch(showLoader());
+  try {
+    if (isSessionOpen) await ask(authUserLogOut, { params: lastToken });
+  } catch (raised) {
+    const error = raised as ApiError;
+    store.dispatch(hideLoader());
+    // An expired session ends by itself, with the sign-in as its last screen.
+    if (error.errorCode !== SESSION_EXPIRED && !isDropped(error)) {
+      handleAuthSentryMessage(GA_SCREEN_NAME.Logout, error, {});
+      errorMessageToast(handleAuthErrorMessage(error));
+    }
+    inputs.failureCallbackFunction?.();
+    return;
+  }
+  await Promise.all([callNotificationApi(), postLogoutDataReset(inputs)]);
+}

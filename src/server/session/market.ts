@@ -1,0 +1,16 @@
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { logoutProcess, postLogoutDataReset } from './logout';
+
+/** Country and language come before anything else: every address and every text depends on them. */
+export const isMarketChosen = ({ userReducer }: RootState) =>
+  Boolean(userReducer.storedCountryCode && userReducer.storedLanguageCode);
+
+const attempt = (step: Promise<unknown>) => within(PATIENCE_MS, step).catch(() => {});
+
+/** A session ends with its market, whatever that market's server answers. The addresses have to be still its own. */
+export async function endMarketSession() {
+  await attempt(logoutProcess());
+  if (store.getState().userReducer.loggedInUser.userId) await attempt(postLogoutDataReset());
+}

@@ -1,0 +1,78 @@
+import { store } from '@/base/store/handle';
+import type { StatePart } from '@/base/store/parts';
+import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
+import {
+  userPreferencesCreators,
+  userPreferencesPart,
+  type UserPreferences,
+} from '@/base/store/slices/userPreferences';
+
+interface Action {
+  type: string;
+  payload?: unknown;
+}
+
+/** What a person goes on with after signing in, as the actions that put it where the screens look for it. */
+const journeysIn = (session: SessionData, preferences: UserPreferences): Action[] => [
+  sessionCreators.setGuestAppointment(session.guestAppointment),
+  sessionCreators.setHomecareSlot(session.homecareSlotDetail),
+  sessionCreators.setGuestRecordLogin(session.guestLogin),
+  sessionCreators.setAppointmentSlotDetails(session.slotDetails),
+  sessionCreators.setCachedPackageDetails(session.packageDetails),
+  sessionCreators.setNotifiableSKUForStock(session.notifiableSkuForStock),
+  sessionCreators.setDodAppointmentDetails(session.dodDetails),
+  userPreferencesCreators.setPreLoginCache(preferences.preLoginCache),
+  userPreferencesCreators.setEpharmacyMyCartRedirection(preferences.myCartRedirectionPage),
+  userPreferencesCreators.setPrescriptionErxRedirection(preferences.uploadErx),
+  userPreferencesCreators.setWhislistRedirection(preferences.wishlistRedirection),
+  userPreferencesCreators.setPackageCheckoutRedirection(preferences.careviaRedirectionPage),
+  userPreferencesCreators.setHealhProfileRedirection(preferences.healthProfilePage),
+  { type: 'SET_HC_APPOINTMENTS_REDIRECTION_PAGE', payload: preferences.appointmentRedirectionPage },
+  { type: 'SET_GUEST_CHECKOUT_REDIRECTION_PAGE', payload: preferences.guestCheckoutRedirectionPage },
+];
+
+const isBegun = ({ payload }: Action) => Object.keys(payload ?? {}).length > 0;
+
+function begunJourneys() {
+  const { app, userReducer } = store.getState();
+  return journeysIn(app.AppReducer.userData, userReducer).filter(isBegun);
+}
+
+const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispatch(action));
+
+/** Journeys put aside, and whose they are: the login service's id of the person. */
+interface ParkedJourneys {
+  owner: string;
+  journeys: Action[];
+}
+
+const PARK_JOURNEYS = 'PARK_JOURNEYS';
+const none: ParkedJourneys = { owner: '', journeys: [] };
+const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, payload });
+
+export const parkedJourneysPart: StatePart<ParkedJourneys> = {
+  path: ['parkedJourneys'],
+  initial: none,
+  on: { [PARK_JOURNEYS]: (_, { payload }) => payload },
+  leave: parked => parked,
+  vital: true,
+};
+
+declare module '@/base/store/state' {
+  interface RootState {
+    parkedJourneys: ParkedJourneys;
+  }
+}
+
+/** Forgets all journeys. With an owner they are put aside, out of the sight of whoever uses the phone next. */
+export function endJourneys(owner = '') {
+  park(owner ? { owner, journeys: begunJourneys() } : none);
+  dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
+}
+
+/** Brings back what this person has left here. What anybody else has left is gone; what a guest has begun since counts more. */
+export function takeUpJourneys(person: string) {
+  const { owner, journeys } = store.getState().parkedJourneys;
+  if (owner === person && begunJourneys().length === 0) dispatchAll(journeys);
+  park(none);
+}

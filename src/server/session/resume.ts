@@ -1,0 +1,49 @@
+import { openHome } from '@/base/navigation/home';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { getPatientProfile } from '@/server/network/featureCommands';
+import { pendingJourney, type Journey, type Login } from './journeys';
+import { leaveLogin } from './loginRoute';
+import { takeUpJourneys } from './parkedJourneys';
+import { needsCompleting, type ProfileEntry } from './userRecord';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+
+function setPatientProfileDialog(isDue: boolean | undefined) {
+  if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+}
+
+/** Whether a profile that looks incomplete still does once the hospitals were asked; nothing when they don't know it. */
+async function callPatientProfileApi(userId: string) {
+  const params = { _query: 'checkPatientInHis', userId };
+  try {
+    const { entry } = await ask(getPatientProfile, { params, showLoader: false, patience: PATIENCE_MS });
+    return entry?.length ? needsCompleting(entry[0]) : undefined;
+  } catch {
+    return true;
+  }
+}
+
+async function resume(journey: Journey | undefined, login: Login) {
+  try {
+    return await journey?.resume(login);
+  } catch {
+    return false;
+  }
+}
+
+/** Begins the person's session: where the guest was before the sign-in, else at home. */
+export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
+  takeUpJourneys(store.getState().app.AppReducer.userData.azureID);
+  const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
+  void check.then(setPatientProfileDialog);
+
+  // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
+  const journey = pendingJourney();
+  const isIncomplete = Boolean(journey && (await check));
+  store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
+  store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
+  leaveLogin();
+  const isOpen = await resume(journey, { ...login, isIncomplete });
+  if (!isOpen) openHome();
+}

@@ -1,0 +1,306 @@
+import { waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import type { MMKV } from 'react-native-mmkv';
+import { enterCode, signIn, startApplication } from '../../../testing/application';
+import { inTime, pass } from '../../../testing/clock';
+import { openNow, openRoutes } from '../../../testing/routes';
+import { clearAccessToken, getEmailData } from '@/server/network/account';
+import { getCommonServiceData } from '@/server/network/commonService';
+import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { navigationRef } from '@/base/navigation/ref';
+import { persistor, store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { sessionCreators } from '@/base/store/slices/session';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/base/helpers/deviceStorage';
+import { deviceEvents } from '@/platform/events';
+import { ensureGuestToken } from './guestToken';
+import { logoutProcess } from './logout';
+import { setGuestLinkOpener } from './journeys';
+import { startSession } from './start';
+import { completeLogin } from './usePostLogin';
+
+const mockFiles: MMKV[] = [];
+jest.mock('react-native-mmkv', () => {
+  const actual = jest.requireActual('react-native-mmkv');
+  const createMMKV = (options: object) => {
+    mockFiles.push(actual.createMMKV(options));
+    return mockFiles.at(-1);
+  };
+  return { ...actual, createMMKV };
+});
+
+const KHALID = '501000007';
+const MARIAM = '501000000';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const session = () => store.getState().app.AppReducer.userData;
+const requests = (path: string) => application.sent.filter(line => line.includes(path)).length;
+
+/** What the next start would find. */
+const inFiles = () => mockFiles.flatMap(file => file.getAllKeys().map(key => file.getString(key)));
+
+/** Everything that this phone holds, as one text. */
+async function onThePhone() {
+  await persistor.flush();
+  const values = await Promise.all(Object.values(AsyncStorageKey).map(getValueFromAsyncStorage));
+  return JSON.stringify([
+    store.getState(),
+    processValues,
+    UserManager.getInstance().values,
+    inFiles(),
+    values,
+  ]);
+}
+
+/** The access token is too old. */
+const outlive = () => jest.setSystemTime(Date.now() + 60 * 60 * 1000);
+
+beforeAll(async () => {
+  application = await startApplication();
+  startSession();
+});
+beforeEach(async () => {
+  await openRoutes(
+    'TabBar',
+    'LoginSSO',
+    'Payment',
+    'Account',
+    'PackagesCheckoutScreen',
+    'VelmoHealthProfile',
+  );
+  await logoutProcess();
+  application.gateway.reset();
+  application.sent.length = 0;
+});
+
+test('nothing of the first person is left for the second, while lists are loading neither', async () => {
+  const { gateway } = application;
+  await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
+  await signIn(KHALID);
+  const { userId } = store.getState().userReducer.loggedInUser;
+  await ask(getCommonServiceData, { params: { userId, address: true } });
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ userName: 'Khalid', flatNumber: '12' }));
+  store.dispatch(sessionCreators.setCachedPackageDetails({ patient: 'Khalid' }));
+  store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({ patient: 'Khalid' }));
+  await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
+  await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
+  expect(await onThePhone()).toContain('Khalid');
+
+  gateway.troubles.push({ path: 'v1/email', mode: 'late', status: 0, times: 1, ms: 100 });
+  const slow = ask(getEmailData, { params: { patientId: userId } }).catch(isDropped);
+  const { azureID } = session();
+  const traces = ['Khalid', 'Noura', userId, azureID, '+971-501000007', refreshTokenOf(store.getState())];
+  await logoutProcess();
+  const afterLogout = await onThePhone();
+  expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
+  expect(gateway.state.pushTokens).toEqual({});
+
+  await signIn(MARIAM);
+  expect(await inTime(slow)).toBe(true);
+  const withMariam = await onThePhone();
+  expect(traces.filter(trace => withMariam.includes(trace))).toEqual([]);
+  expect(withMariam).toContain('Mariam');
+});
+
+test('nothing is left either when the second signs in over the first', async () => {
+  await signIn(KHALID);
+  const { userId } = store.getState().userReducer.loggedInUser;
+  await ask(getEmailData, { params: { patientId: userId } });
+  await signIn(MARIAM);
+  expect(await onThePhone()).not.toContain('khalid');
+});
+
+describe('a logout', () => {
+  test('that the server refuses leaves everything as it was, and says so', async () => {
+    await signIn(KHALID);
+    const body = { errors: [{ display_message: 'Later, please' }] };
+    jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(body, { status: 400 }));
+    const failureCallbackFunction = jest.fn();
+    await logoutProcess({ failureCallbackFunction });
+    expect(failureCallbackFunction).toHaveBeenCalledTimes(1);
+    const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
+    expect([dialogData.message, isFetching]).toEqual(['Later, please', false]);
+    expect(refreshTokenOf(store.getState())).not.toBe('');
+  });
+
+  test('after a pause ends the session at the server too, with the token that the way there has renewed', async () => {
+    await signIn(KHALID);
+    outlive();
+    await logoutProcess();
+    expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+    expect(application.gateway.state.sessions).toEqual({});
+  });
+
+  test('needs no server once it has ended the session', async () => {
+    await signIn(KHALID);
+    store.dispatch(clearAccessToken());
+    const guestTokenSuccessCallback = jest.fn();
+    await logoutProcess({ guestTokenSuccessCallback });
+    expect(requests('v1/logout')).toBe(0);
+    expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
+    expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+  });
+});
+
+test('a sign-in without an answer about its profiles is undone', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  application.gateway.troubles.push({ path: 'patient-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await expect(signIn(KHALID)).rejects.toThrow('Not signed in');
+  expect(alert.mock.calls[0]!.slice(0, 2)).toEqual(['VelmoApp', 'Out of order']);
+  expect(refreshTokenOf(store.getState())).toBe('');
+});
+
+test('a logout in the middle of a sign-in is the end of it', async () => {
+  const { token } = await enterCode(KHALID);
+  application.gateway.troubles.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });
+  const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
+  await waitFor(() => expect(requests('patient-service')).toBe(1));
+  await logoutProcess();
+  await inTime(signedIn);
+  expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+  expect(session().isGuestUser).toBe(true);
+});
+
+test('a guest’s token that comes after a quick sign-in makes nobody a guest again', async () => {
+  application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 0, times: 1, ms: 5000 });
+  const asked = ensureGuestToken({ renew: true });
+  await signIn(KHALID);
+  await inTime(asked);
+  expect(session()).toMatchObject({ isLoggedinUser: true, isGuestUser: false });
+});
+
+test('renewed tokens are on the phone at once: those before them open nothing any more', async () => {
+  await signIn(KHALID);
+  const former = refreshTokenOf(store.getState());
+  outlive();
+  await ask(getEmailData, { params: { patientId: store.getState().userReducer.loggedInUser.userId } });
+  const renewed = refreshTokenOf(store.getState());
+  expect(renewed).not.toBe(former);
+  expect(inFiles().join()).toContain(renewed);
+});
+
+/** The server has forgotten the session too. */
+function expire() {
+  application.gateway.state.sessions = {};
+  outlive();
+}
+
+const askTenTimes = () => {
+  const params = { userId: store.getState().userReducer.loggedInUser.userId };
+  return inTime(Promise.allSettled(Array.from({ length: 10 }, () => ask(getCommonServiceData, { params }))));
+};
+
+describe('an expired session', () => {
+  test.each([
+    ['all answers', []],
+    ['no guest token', [{ path: 'guestToken', mode: 'fail' }]],
+    ['a guest token that never comes', [{ path: 'guestToken', mode: 'hang' }]],
+  ] as const)(
+    'ends once and at the sign-in, with ten requests, a sheet and a payment open: %s',
+    async (_, troubles) => {
+      await signIn(KHALID);
+      navigationRef.navigate('Payment');
+      UserManager.getInstance().setBottomModalState(true);
+      const closing = jest.fn();
+      const stop = deviceEvents.on('CloseAllModals', closing);
+      application.gateway.troubles = troubles.map(trouble => ({ ...trouble, times: 1, status: 500, ms: 0 }));
+      expire();
+      await askTenTimes();
+      await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+      expect(closing).toHaveBeenCalledTimes(1);
+      expect(requests('guestToken')).toBe(1);
+      expect(session()).toMatchObject({ isLoggedinUser: false, azureID: '' });
+      expect(store.getState().userReducer.loggedInUser.userId).toBe('');
+      stop();
+
+      // The next one ends in the same way: nothing of the first is still under way.
+      await pass(8000);
+      await signIn(KHALID);
+      expect(openNow()).toEqual(['TabBar']);
+      expire();
+      await askTenTimes();
+      await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+    },
+  );
+
+  test('ends the push messages of its person on this phone', async () => {
+    const { gateway } = application;
+    await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
+    await signIn(KHALID);
+    await waitFor(() => expect(gateway.state.pushTokens).toHaveProperty('phone-1'));
+    expire();
+    await askTenTimes();
+    await waitFor(() => expect(gateway.state.pushTokens).toEqual({}));
+  });
+
+  test.each([
+    ['the same person', KHALID, { packageId: '7' }],
+    ['nobody else', MARIAM, undefined],
+  ])('leaves what had begun to %s', async (_, next, expected) => {
+    await signIn(KHALID);
+    store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
+    expire();
+    await askTenTimes();
+    await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+    expect(session().packageDetails).toBeUndefined();
+    await signIn(next);
+    expect(session().packageDetails).toEqual(expected);
+  });
+});
+
+describe('a journey that a guest began goes on after the sign-in, once', () => {
+  const packages = (selectedOption: string) =>
+    userPreferencesCreators.setPackageCheckoutRedirection({
+      page: 'CareviaPackageCheckout',
+      payload: { packageId: '7', payloadWithFilledValues: { selectedOption } },
+    });
+  const page = (name: string) => userPreferencesCreators.setPreLoginCache({ page: name });
+
+  test.each([
+    ['from a page of the account', page('FamilyMemberView'), ['TabBar', 'Account'], []],
+    ['from a page without a way back', page('MyPackages'), ['TabBar'], []],
+    ['from a package', packages('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
+    ['from a package at a clinic', packages('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],
+    [
+      'from a package at a clinic, by way of the profile that it needs',
+      packages('clinic'),
+      ['TabBar', 'VelmoHealthProfile'],
+      [{ url: 'status', valueString: 'Incomplete' }],
+    ],
+  ])('%s', async (_, left, expected, status) => {
+    const holder = application.gateway.state.patients['9715010000070']!;
+    holder.extension = [...status, ...holder.extension!];
+    store.dispatch(left);
+    navigationRef.navigate('LoginSSO');
+    await signIn(KHALID);
+    await waitFor(() => expect(openNow()).toEqual(expected));
+    await pass(1000);
+    expect(openNow()).toEqual(expected);
+
+    // What has gone on is not taken up again. What waits for the profile is.
+    expire();
+    await askTenTimes();
+    await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+    await signIn(KHALID);
+    await pass(1000);
+    expect(openNow()).toEqual(status.length ? expected : ['TabBar']);
+  });
+
+  test('from a link of a push message', async () => {
+    const open = jest.fn();
+    setGuestLinkOpener(open);
+    const link = { link: 'pellio://core/myProfile' };
+    UserManager.getInstance().setGuestDeeplinkData(link);
+    await signIn(KHALID);
+    expect(open.mock.calls).toEqual([[link]]);
+    expect(UserManager.getInstance().getGuestDeeplinkData()).toEqual({ hasNavigated: true });
+  });
+});

@@ -1,0 +1,120 @@
+import { checkUserExist, clearAccessToken, setAccessToken } from '@/server/network/account';
+import { updateLocaleData } from '@/server/network/commonService';
+import { decodeToken } from '@/server/network/jwt';
+import type { ApiError } from '@/server/network/send';
+import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
+import { toSessionTokens } from '@/server/network/tokenSelectors';
+import { ask, isDropped } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { sessionCreators } from '@/base/store/slices/session';
+import type { LoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { customSentryLog } from '@/base/helpers/errorsLog';
+import { showAlert } from '@/platform/alerts';
+import { claimBiometrics } from './biometrics/registration';
+import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
+import { eventLoginSuccess } from './loginEvent';
+import { forgetUser } from './forgetUser';
+import { goOn } from './resume';
+import { isPrimary, userRecordOf, type ProfileEntry } from './userRecord';
+import { welcome } from './welcome';
+import { updateWindowObject } from './windowValues';
+
+/** What every way of signing in ends with. */
+export interface HandOver {
+  access_token: string;
+  /** The tokens as the login service names them. */
+  tokenData: Record<string, any>;
+}
+
+interface SignIn {
+  id: string;
+  mobile: string;
+  option: string;
+  diallingCode?: string;
+}
+
+function setUser(user: LoggedInUser) {
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  UserManager.getInstance().setUserID(user.userId);
+  void saveValueToAsyncStorage(AsyncStorageKey.appUserId, user.userId);
+  void updateWindowObject();
+}
+
+function updateLocaleDataAPI(userId: string) {
+  const { storedLanguageCode: languageCode, storedCountryCode: countryCode } = store.getState().userReducer;
+  const params = { userId, data: { languageCode, countryCode } };
+  ask(updateLocaleData, { params }).catch(() => console.log('Error while updating language code'));
+}
+
+async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
+  const isCheckoutCall = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
+  const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
+  const { entry } = await ask(checkUserExist, { params });
+  if (!entry?.length) return [];
+  await claimBiometrics(id);
+  return entry;
+}
+
+async function openAccount(signIn: SignIn) {
+  const profiles = await readProfiles(signIn);
+  // Meanwhile the session may have ended, or another person's begun.
+  const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
+  if (!isStillHere || !profiles.length) return;
+  const holder = profiles.find(isPrimary);
+  const user = holder && userRecordOf(holder, profiles, signIn.mobile);
+  if (user) setUser(user);
+
+  void eventLoginSuccess(signIn.option, signIn.diallingCode);
+  for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
+  if (!user) return;
+  customSentryLog(SENTRY_LOG.CLEAR_TOKEN_LOGGEDIN, { userId: user.userId });
+  UserManager.getInstance().setLocationUpdateRequiredAfterLogin(true);
+  welcome(user, holder!);
+  await goOn({ user, profiles }, holder!);
+}
+
+/** Nobody is signed in by halves. */
+function undo(error: ApiError) {
+  // A later sign-in has taken this one's place, or the session ends on its own road.
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
+  if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
+  else store.dispatch(clearAccessToken());
+  showAlert('VelmoApp', handleErrorMessage(error));
+}
+
+/**
+ * Stores the tokens and opens the account. The promise, which never fails, ends when the session has begun or when it
+ * turns out that it can't.
+ */
+export function completeLogin(
+  { access_token, tokenData }: HandOver,
+  option = 'manual',
+  diallingCode?: string,
+) {
+  const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  const { app, userReducer } = store.getState();
+  // A link can lead somebody into a sign-in while another person is still signed in.
+  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) void forgetUser();
+  store.dispatch(setAccessToken(toSessionTokens(tokenData)));
+  store.dispatch(sessionCreators.setUserAzureID(id));
+  store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
+  store.dispatch(updateLoginTimeStamp());
+  return openAccount({ id, mobile, option, diallingCode })
+    .catch(undo)
+    .finally(
+      () => void store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })),
+    );
+}
+
+/**
+ * The end of every way of signing in. `diallingCode` is that of the login screen, for the event that reports the
+ * sign-in; `option` says how somebody signed in.
+ */
+export const usePostLogin = (diallingCode?: string) => ({
+  onLogin: (handOver: HandOver, option?: string) => completeLogin(handOver, option, diallingCode),
+});

@@ -1,0 +1,70 @@
+import type { Patient } from 'fhir/r4';
+import { emptyLoggedInUser, type LoggedInUser } from '@/base/store/slices/user';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { todayDate } from '@/base/helpers/dates';
+import { getExtension } from '@/base/helpers/fhir';
+
+/** One profile in an answer of the patient service. */
+export interface ProfileEntry {
+  resource: Patient;
+}
+
+const telecomOf = ({ telecom }: Patient, system: 'email' | 'phone') =>
+  telecom?.find(entry => entry.system === system)?.value;
+
+const nameOf = ({ name }: Patient) => name?.[0]?.text ?? '';
+
+export const isPrimary = ({ resource }: ProfileEntry) =>
+  getExtension(resource.extension, 'isPrimary') === true;
+
+const incomplete: readonly (string | undefined)[] = [
+  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
+  USER_PROFILE_STATUS.INCOMPLETE,
+];
+
+export const needsCompleting = ({ resource }: ProfileEntry) =>
+  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
+
+/** Who somebody is, for the services that are told of a sign-in. */
+export const identityOf = (patient: Patient) => ({
+  userId: patient.id,
+  name: nameOf(patient),
+  email: telecomOf(patient, 'email'),
+  telephone: telecomOf(patient, 'phone'),
+  type: patient.resourceType,
+});
+
+/** What the signed-in record says of the profile in use. */
+export const selectedUserOf = (patient: any) => ({
+  name: nameOf(patient),
+  userId: patient.id ?? '',
+  profilePhoto: patient.photo?.[0] ?? '',
+  birthDate: patient.birthDate ?? '',
+  isKYCVerified: getExtension(patient.extension, 'isKYCVerified'),
+  gender: patient.gender ?? '',
+  address: patient.address?.[0] ?? '',
+  nameInitials: getExtension(patient.extension, 'nameInitials') ?? '',
+});
+
+/** The signed-in record of an account holder, whose own profile is the first in use. `mobile` is as in "+971-501234567". */
+export function userRecordOf({ resource }: ProfileEntry, profiles: any[], mobile = ''): LoggedInUser {
+  const { extension } = resource;
+  const [countryCode, phoneNumber] = mobile.split('-');
+  return {
+    ...emptyLoggedInUser,
+    name: nameOf(resource),
+    userId: resource.id ?? '',
+    primaryUserId: resource.id ?? '',
+    countryCode: countryCode!,
+    phoneNumber: mobile && phoneNumber,
+    mobileNumber: mobile,
+    isKYCVerified: getExtension(extension, 'isKYCVerified'),
+    nameInitials: getExtension(extension, 'nameInitials'),
+    loginDate: todayDate(),
+    email: telecomOf(resource, 'email'),
+    isCDPMember: getExtension(extension, 'isCDP'),
+    selectedUser: selectedUserOf(resource),
+    userProfileList: profiles,
+    profilePercentage: getExtension(extension, 'profilePercentage') ?? '0%',
+  };
+}

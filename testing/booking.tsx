@@ -1,0 +1,126 @@
+import type { Patient } from 'fhir/r4';
+import { Text } from 'react-native';
+import { createTabBar } from '@/app/container/root/TabBar';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import type { Coverage } from '@/features/appointments/data/insurance';
+import { toCards } from '@/features/booking/shared/insurance';
+import { modeOf } from '@/features/booking/shared/modes';
+import { buildPreBooking } from '@/features/booking/shared/preBooking';
+import { toSlotItem } from '@/features/booking/shared/slotItems';
+import type { CheckoutParams } from '@/features/checkout/logic/params';
+import { checkoutScreens, confirmationScreens } from '@/features/checkout/routes';
+import { textIn } from '@/features/checkout/logic/record';
+import { doctors } from '../gateway/seed/doctors/doctors';
+import { nextSlot, type Mode } from '../gateway/doctors/slots';
+import type { createGateway } from '../gateway/gateway';
+
+type Gateway = ReturnType<typeof createGateway>;
+
+const Home = () => <Text>Home</Text>;
+
+/** The screens from the checkout to the confirmation, which lies in the home tab. */
+export const bookingScreens: readonly ScreenEntry[] = [
+  {
+    name: 'TabBar',
+    component: createTabBar([
+      {
+        name: 'Home',
+        title: 'Home.tab',
+        icon: HomeImages.TAB,
+        screens: [{ name: 'home', component: Home }, ...confirmationScreens],
+      },
+    ]),
+  },
+  ...checkoutScreens,
+];
+
+/** What the hospital and the payment service have written down in the end. */
+export function booksOf({ state }: Gateway) {
+  const standing = Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
+  return {
+    bookings: standing.length,
+    charged: state.books.charges.map(({ amount }) => amount),
+    refunded: state.books.refunds.map(({ amount }) => amount),
+  };
+}
+
+interface Choice {
+  mode?: Mode;
+  /** Where the doctor stands in the seed. */
+  doctor?: number;
+  payerType?: 'Insurance' | 'Self-Pay';
+}
+
+/** What the choice of a time hands over to the checkout, for the patient who is signed in. */
+export async function chosenTime(
+  { state }: Gateway,
+  { mode = 'online', doctor: index = 0, payerType = 'Self-Pay' }: Choice = {},
+): Promise<CheckoutParams> {
+  const slot = nextSlot(state, Date.now() + 3_600_000, doctors[index]!, mode)!;
+  const { doctor, clinic } = slot;
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const resource = userProfileList[0]!.resource as Patient;
+  const selectedProfile = { resource };
+  const selectedResource = {
+    slotId: slot.id,
+    startTime: slot.start,
+    endTime: slot.end,
+    statusText: 'Available',
+    facilityRegistrationNumber: clinic.facilityId,
+    doctorHisId: `D${doctor.id}`,
+  };
+  const consultation = modeOf(mode === 'online' ? 'Online' : 'In-Person');
+  const selectedSlotResource = toSlotItem(selectedResource, consultation, false);
+  const cards = (state.insurances[resource.id!] ?? []) as Coverage[];
+  const allInsurance = toCards(cards.map(card => ({ resource: card })));
+  const facility = {
+    qmxId: clinic.id,
+    facilityId: clinic.facilityId,
+    hisId: clinic.hisId,
+    hisSystem: 'PELLIO-HIS',
+    doctorHisId: `D${doctor.id}`,
+    facilityName: clinic.name.en,
+    facilityType: clinic.kind,
+  };
+  const doctorDetails = {
+    id: doctor.id,
+    title: 'Dr',
+    fullName: doctor.name.en,
+    primarySpeciality: doctor.speciality.en,
+    facilityList: [facility],
+  };
+  const question = buildPreBooking({
+    doctor: doctorDetails,
+    clinic: facility,
+    patient: resource,
+    slot: selectedResource,
+    mode: consultation.value,
+    payerType,
+    insuranceCovered: payerType === 'Insurance',
+    insuranceId: allInsurance[0]?.resource.id,
+  });
+  const appointmentData = await ask(getPreBookCharges, { params: question });
+  return {
+    appointmentData,
+    selectedSlotResource,
+    selectedData: {
+      date: selectedSlotResource.date,
+      time: selectedSlotResource.time,
+      consultationType: consultation.value,
+      facilityId: clinic.facilityId,
+      slotData: selectedSlotResource,
+    },
+    selectedProfile,
+    doctorDetails,
+    selectedConsultationType: consultation,
+    selectedClinic: facility,
+    allInsurance,
+    defaultInsurance: allInsurance[0] ?? null,
+    payerType: textIn(appointmentData, 'payerType'),
+    isDefaultInsuranceConvered: textIn(appointmentData, 'payerType') === 'Insurance',
+  };
+}

@@ -1,0 +1,16 @@
+import { render } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { App } from '@/app/start/App';
+import { initializeApp } from '@/app/start/initializeApp';
+import { UserManager } from '@/base/store/singletons/userManager';
+
+/** Begins a run of the whole application, with what the last one has left on the device. The store has to be there. */
+export async function startRun() {
+  const manager = UserManager.getInstance();
+  manager.resetInstance();
+  manager.setSplashProcessed(false);
+  await initializeApp();
+  return render(<App />);
+}
+
+export const inFront = () => navigationRef.getCurrentRoute()?.name;

@@ -1,0 +1,78 @@
+// Makes features up, so that what they will add to the start is seen before they are built.
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { root } from '../run.mjs';
+
+const FEATURES = 60;
+const [SCREENS, REQUESTS, TEXTS] = [5, 10, 40];
+
+const many = (count, line) => Array.from({ length: count }, (_, index) => line(index)).join('\n');
+
+const texts = (feature, text) =>
+  JSON.stringify(
+    Object.fromEntries(Array.from({ length: TEXTS }, (_, row) => [`Made${feature}.row${row}`, text])),
+  );
+
+const files = feature => ({
+  'texts/en.json': texts(feature, 'Your appointment has been moved to another day'),
+  'texts/ar.json': texts(feature, 'نُقل موعدك إلى يوم آخر'),
+  'data.ts': `
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+export const made = requests('velmocore', {
+${many(REQUESTS, row => {
+  const name = `${feature}_${row}`;
+  return `  row${row}: { command: 'MADE_${name}', signal: 'MADE_${name}_API', slot: 'made${name}', send: (id: string) => get('made/' + id) },`;
+})}
+});`,
+  'Made.tsx': `
+import { Text } from 'react-native';
+import { ask } from '@/server/network/wrapper';
+import { useText } from '@/base/texts/text';
+import { made } from './data';
+export const Made = () => <Text onPress={() => ask(made.commands.row0, { params: '' })}>{useText()('Made${feature}.row0')}</Text>;`,
+  'routes.ts': `
+export const made${feature} = [
+${many(SCREENS, row => `  { name: 'Made${feature}_${row}', screen: async () => (await import('./Made')).Made },`)}
+];`,
+});
+
+/** Writes the made-up features, and copies of the lists that name them, into a folder that is laid over the source. */
+export function grow(folder) {
+  const write = (path, text) => {
+    const file = join(root, folder, path);
+    mkdirSync(dirname(file), { recursive: true });
+    writeFileSync(file, text);
+  };
+  /** A list of the start with a line for each feature before `anchor`. */
+  const lengthen = (path, anchor, line, first = () => '') => {
+    const code = readFileSync(join(root, path), 'utf8');
+    if (!code.includes(anchor)) throw new Error(`${path} has no "${anchor}" any more.`);
+    const others = code.replace(/'\.\//g, `'@/app/start/`);
+    write(
+      path,
+      `${many(FEATURES, first)}\n${others.replace(anchor, () => `${many(FEATURES, line)}\n${anchor}`)}`,
+    );
+  };
+
+  rmSync(join(root, folder), { recursive: true, force: true });
+  for (let feature = 0; feature < FEATURES; feature++)
+    for (const [name, text] of Object.entries(files(feature)))
+      write(`src/features/made${feature}/${name}`, text);
+  lengthen(
+    'src/app/start/routes.ts',
+    '  landingPageRoute,',
+    feature => `  ...withTexts(['made${feature}'], made${feature}),`,
+    feature => `import { made${feature} } from '../../features/made${feature}/routes';`,
+  );
+  lengthen('src/app/start/texts/features.ts', '} satisfies', feature => {
+    const load = language =>
+      `${language}: () => import('../../../features/made${feature}/texts/${language}.json')`;
+    return `  made${feature}: { ${load('en')}, ${load('ar')} },`;
+  });
+  lengthen(
+    'src/app/start/data.ts',
+    '  GET_LOGIN_TIMESTAMP:',
+    feature => `  MADE_${feature}_0: () => import('../../features/made${feature}/data'),`,
+  );
+}

@@ -1,0 +1,141 @@
+// What a build for the browser can do for its start: few files, asked for at once, and compiled while they load.
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const root = join(import.meta.dirname, '..');
+const place = '_expo/static/js/web';
+const address = name => `/${place}/${name}`;
+/** Where a script names those that it loads later. */
+const lists = /\["\/_expo\/[^\]]+\]/g;
+
+/** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
+const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
+
+const readScripts = folder =>
+  new Map(
+    readdirSync(join(folder, place))
+      .filter(name => name.endsWith('.js'))
+      .map(name => [name, readFileSync(join(folder, place, name), 'utf8')]),
+  );
+
+export function compileEarly(folder) {
+  for (const [name, code] of readScripts(folder))
+    writeFileSync(join(folder, place, name), COMPILE_ALL + code);
+}
+
+/** The folders with the texts of the home, as the lists of the start name them. */
+function textsOfHome() {
+  const read = file => readFileSync(join(root, 'src/app/start', file), 'utf8');
+  const rooms = /withTexts\(\s*\[([^\]]+)\],\s*\[\.\.\.homeScreens/.exec(read('tabs.ts'))?.[1] ?? '';
+  const known = read('texts/features.ts');
+  return [...rooms.matchAll(/'(\w+)'/g)].flatMap(
+    ([, room]) => new RegExp(`\\n  ${room}: {\\s+en: .*import\\('@/(.+)/en.json'\\)`).exec(known)?.[1] ?? [],
+  );
+}
+
+/** The scripts that each way into the application needs, by their addresses. */
+function scriptsOfStarts(scripts) {
+  const known = [...scripts.values()].flatMap(code => code.match(lists) ?? []).map(list => JSON.parse(list));
+  /** The script of a module, and those that it shares with others. */
+  const of = (module, holds = '') => {
+    const found = [...scripts].find(([name, code]) => name.startsWith(`${module}-`) && code.includes(holds));
+    const needed = known.find(([first]) => found && first === address(found[0]));
+    if (!needed) throw new Error(`The build has no script for ${module}.`);
+    return needed;
+  };
+  const texts = language =>
+    ['app/container/texts', ...textsOfHome()].flatMap(room => {
+      const table = JSON.parse(readFileSync(join(root, 'src', room, `${language}.json`), 'utf8'));
+      return of(language, `"${Object.keys(table)[0]}"`);
+    });
+  return {
+    question: of('FirstQuestion'),
+    application: of('application'),
+    country: of('LocaleSelectionScreen'),
+    home: [...of('tabs'), ...of('Home'), ...of('reports')],
+    en: texts('en'),
+    ar: texts('ar'),
+  };
+}
+
+/**
+ * The scripts of the starts in few files, for each file takes its time, however small it is. What the home shares with
+ * another start is one with the application, unless the first question too is waiting for it.
+ */
+function joined(starts) {
+  const files = {};
+  for (const script of new Set(Object.values(starts).flat())) {
+    const users = Object.keys(starts).filter(start => starts[start].includes(script));
+    const isShared = users.length > 1 && users.includes('home');
+    const file = isShared ? (users.includes('question') ? 'shared' : 'application') : users.join('-');
+    (files[file] ??= []).push(script);
+  }
+  return files;
+}
+
+/**
+ * Runs in the page, before the first script is there. What the browser has kept tells which screen will open. Where
+ * something is drawn before the application, the application's scripts take nothing from that one's.
+ */
+function askForNext(scripts) {
+  const ask = names => {
+    for (const href of new Set(names.flatMap(name => scripts[name])))
+      document.head.append(
+        Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }),
+      );
+  };
+  try {
+    const kept = localStorage.getItem('root/userReducer') ?? '';
+    const language = kept.includes('"storedLanguageCode":"ar"') ? 'ar' : 'en';
+    const isNew = !/"storedLanguageCode":"/.test(kept);
+    const next = ['application', language, isNew ? 'country' : 'home'];
+    const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
+    if (isAtOnce) ask(isNew ? ['question'] : next);
+    if (isNew || !isAtOnce) addEventListener('DOMContentLoaded', () => ask(next));
+  } catch {
+    // The application asks for them itself.
+  }
+}
+
+/** Where the page names its own scripts. */
+const tags = /(?:<script src="[^"]+" defer><\/script>)+/;
+
+export function startQuickly(folder) {
+  const scripts = readScripts(folder);
+  const page = join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
+  const starts = scriptsOfStarts(scripts);
+  // The names stand for the contents. A script that names others has to change its own name with theirs.
+  const build = createHash('sha1')
+    .update([...scripts.keys()].join())
+    .digest('hex')
+    .slice(0, 8);
+  const renamed = new Map();
+  const contents = new Map();
+  for (const [name, parts] of Object.entries({ first, ...joined(starts) })) {
+    const file = `start-${name}-${build}.js`;
+    for (const part of parts) renamed.set(part, address(file));
+    contents.set(file, parts.map(part => scripts.get(part.split('/').at(-1))).join('\n'));
+  }
+  for (const [name, code] of scripts) {
+    if (renamed.has(address(name))) continue;
+    const now = code.match(lists) ? name.replace('.js', `-${build}.js`) : name;
+    renamed.set(address(name), address(now));
+    contents.set(now, code);
+  }
+
+  const rename = list => [...new Set(list.map(script => renamed.get(script) ?? script))];
+  for (const name of scripts.keys()) rmSync(join(folder, place, name));
+  for (const [name, code] of contents)
+    writeFileSync(
+      join(folder, place, name),
+      code.replace(lists, list => JSON.stringify(rename(JSON.parse(list)))),
+    );
+  const hints = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
+  const quick = html
+    .replace(tags, `<script src="${renamed.get(first[0])}" defer></script>`)
+    .replace('</head>', () => `<script>(${askForNext})(${JSON.stringify(hints)})</script></head>`);
+  writeFileSync(page, quick);
+}
