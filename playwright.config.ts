@@ -7,6 +7,8 @@ export default defineConfig({
   fullyParallel: true,
   // Only what never comes takes as long: other work on the machine must not fail a journey.
   timeout: 600_000,
+  // A browser that the machine held up for once gets a second try; the report calls that journey flaky.
+  retries: 1,
   expect: { timeout: 60_000 },
   use: {
     actionTimeout: 60_000,

@@ -27,8 +27,10 @@ test('the settings open without a network, and a change that can’t be saved go
 }) => {
   await enter(page, gateway, MARIAM);
   await openSettings(page);
-  await expect(button(page, 'Notifications')).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  // The settings load the screens that they lead to ahead of time.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('/NotificationSettings-')),
+  );
   await context.setOffline(true);
   await button(page, 'Notifications').click();
   const sms = page.getByRole('switch', { name: 'SMS' });
