@@ -34,6 +34,9 @@ const settings = {
   packageClinicName: env.PELLIO_PACKAGE_CLINIC_NAME ?? '',
   // The page that shows a Word file whose address it gets as `src`. Without one, files open outside the application.
   officeViewer: env.PELLIO_OFFICE_VIEWER ?? '',
+  // Apple Pay's merchants. Where they are empty it isn't offered.
+  applePayClinics: env.PELLIO_APPLE_PAY_CLINICS ?? '',
+  applePayHospitals: env.PELLIO_APPLE_PAY_HOSPITALS ?? '',
   // Nothing is reported where these are empty.
   appAnalyticsId: env.PELLIO_APP_ANALYTICS ?? '',
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
@@ -63,6 +66,8 @@ const linkedHosts = [
 const menuIcons = (of: (image: string) => unknown) =>
   Object.fromEntries(['search', 'cart', 'orders'].map(name => [name, of(`./assets/shortcuts/${name}.png`)]));
 
+const merchants = [settings.applePayClinics, settings.applePayHospitals].filter(Boolean);
+
 const config: ExpoConfig = {
   name: 'Pellio',
   slug: 'pellio',
@@ -80,6 +85,7 @@ const config: ExpoConfig = {
     // Without it an iPhone doesn't say whether there is another map application to choose.
     infoPlist: { LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'] },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
+    entitlements: merchants.length ? { 'com.apple.developer.in-app-payments': merchants } : undefined,
   },
   android: {
     package: 'com.pellio.app',

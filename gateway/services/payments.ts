@@ -15,7 +15,10 @@ function orderRecord(call: Call, { reference, amount, currency, state, card, use
   return {
     reference,
     amount: { value: amount, currencyCode: currency },
-    _links: { payment: { href: `${url.origin}/pay/${reference}` } },
+    _links: {
+      payment: { href: `${url.origin}/pay/${reference}` },
+      applePay: { href: `${url.origin}/pay/${reference}/apple` },
+    },
     _embedded: { payment: [payment] },
     isPaymentCardExists: !!isKept,
   };
@@ -66,6 +69,16 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
+/** Takes the money, once for each order, and tells the appointment. */
+function pay({ state }: Call, order: PaymentOrder) {
+  charge(state, order);
+  const booking = state.appointments[order.appointmentId];
+  if (booking)
+    state.appointments[order.appointmentId] = withExtensions(booking, [
+      { url: 'paymentCompleted', valueString: 'true' },
+    ]);
+}
+
 /** The payment gateway: its orders, and the page on which one pays. */
 export const payments: Service = ({ patients, anyone }, at) => {
   patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
@@ -104,14 +117,17 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
     if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
     const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
-    if (outcome === 'CAPTURED') charge(call.state, order);
+    if (outcome === 'CAPTURED') pay(call, order);
     else if (order.state !== 'CAPTURED') order.state = outcome;
-    const booking = call.state.appointments[order.appointmentId];
-    if (booking && order.state === 'CAPTURED')
-      call.state.appointments[order.appointmentId] = withExtensions(booking, [
-        { url: 'paymentCompleted', valueString: 'true' },
-      ]);
     return leadTo(order.redirectUrl);
+  });
+
+  // A simulator's token is empty, so only its place is looked at.
+  anyone.post('/pay/:reference/apple', call => {
+    if (typeof call.body.token !== 'string')
+      throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });
+    pay(call, orderCalled(call));
+    return {};
   });
 
   anyone.get('/website/:market/:family/payment/:outcome', ({ say }) => callbackPage(say));

@@ -1,6 +1,12 @@
 /** An order at the payment service, as the server has it from there. */
 export interface GatewayOrder {
-  _links?: { payment?: { href?: string } };
+  _links?: {
+    /** The page on which one pays. */
+    payment?: { href?: string };
+    /** Where Apple's token goes. */
+    applePay?: { href?: string };
+  };
+  amount?: { value: number; currencyCode: string };
   /** How it has ended when its page comes to one of these addresses. Consultations all have the same ones. */
   endings?: Record<string, PageEnding>;
 }

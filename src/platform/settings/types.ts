@@ -28,6 +28,9 @@ export interface Settings {
   supportNumberSA: string;
   /** Names of the clinics whose follow-ups are free, one a line. */
   followUpClinics: string;
+  /** The merchants of Apple Pay; it isn't offered where they are empty. */
+  applePayClinics: string;
+  applePayHospitals: string;
   /** The clinic that reports name for a package without one: its licence and name. */
   packageClinicId: string;
   packageClinicName: string;

@@ -1,5 +1,6 @@
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import type { GatewayOrder } from '@/platform/payments/types';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 
@@ -17,7 +18,7 @@ export interface SavedCardToken {
 export interface PaymentOrder {
   reference: string;
   amount: { value: number; currencyCode: string };
-  _links?: { payment?: { href?: string } };
+  _links?: GatewayOrder['_links'];
   _embedded?: { payment?: { state?: string; savedCard?: SavedCardToken }[] };
   isPaymentCardExists?: boolean;
 }

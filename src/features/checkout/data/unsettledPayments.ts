@@ -1,11 +1,12 @@
 import type { Appointment } from 'fhir/r4';
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
+import type { PaymentOrder } from '@/features/appointments/data/payments';
 import type { BookingParams } from '../logic/params';
 
 /** A payment whose end isn't known for sure. Until it is, nothing else is charged for its appointment. */
 export interface UnsettledPayment {
-  order: { reference: string; _links?: { payment?: { href?: string } } };
+  order: Pick<PaymentOrder, 'reference' | '_links'>;
   appointment: Appointment;
   /** The way to pay, and the saved card, by the end of its number. */
   method: string;

@@ -8,6 +8,7 @@ const visit: Visit = {
   isHospital: false,
   isSaudi: false,
   hasSavedCards: false,
+  hasApplePay: false,
 };
 const video = { isVideo: true };
 const open = { fee: undefined };
@@ -16,6 +17,12 @@ const none = undefined;
 const cases: [name: string, visit: Partial<Visit>, keys: string[], preselected?: string][] = [
   ['in person', {}, ['payviannewcards', 'payatclinic'], none],
   ['with saved cards', { hasSavedCards: true }, ['payviacards', 'payviannewcards', 'payatclinic'], none],
+  [
+    'on a phone with Apple Pay',
+    { hasApplePay: true },
+    ['payviannewcards', 'payviaapplepay', 'payatclinic'],
+    none,
+  ],
   ['by video', video, ['payviannewcards'], none],
   [
     'by video, to be paid later',

@@ -1,12 +1,14 @@
 import Building2 from 'lucide-react-native/icons/building-2';
 import Clock from 'lucide-react-native/icons/clock';
 import CreditCard from 'lucide-react-native/icons/credit-card';
+import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { line, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 
-const { PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_LATER, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
-const [card, building, clock] = [line(CreditCard), line(Building2), line(Clock)];
+const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_LATER, PAY_VIA_CARD, PAY_VIA_NEW_CARD } =
+  PAYMENT_OPTIONS;
+const [card, building, clock, phone] = [line(CreditCard), line(Building2), line(Clock), line(Smartphone)];
 
 export interface OfferedPayment {
   key: string;
@@ -25,6 +27,7 @@ interface Visit {
   /** There whoever comes to a place pays at its desk. A call is paid as anywhere. */
   isSaudi: boolean;
   hasSavedCards: boolean;
+  hasApplePay: boolean;
   description?: string;
 }
 
@@ -66,10 +69,12 @@ export function buildPaymentOptions({
     options: [
       ...(visit.hasSavedCards ? [savedCard] : []),
       newCard,
+      ...(visit.hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
       ...(isVideo ? (isPayLaterAllowed ? [later] : []) : [atPlace]),
     ],
   };
 }
 
 /** Whether a key asks for the money now. */
-export const isPaidOnline = (key: string) => key === PAY_VIA_CARD.key || key === PAY_VIA_NEW_CARD.key;
+export const isPaidOnline = (key: string) =>
+  [PAY_VIA_CARD.key, PAY_VIA_NEW_CARD.key, APPLE_PAY.key].some(paid => paid === key);

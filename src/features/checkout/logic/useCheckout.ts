@@ -19,6 +19,7 @@ import { reportBooking, reportCreation, reportPayment, reportRefusal } from './b
 import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
+import { applePayMerchant, canPayWithApple } from './payment/applePayMerchant';
 import { payAppointment } from './payment/payAppointment';
 import { tellPaymentEnd } from './payment/tellPaymentEnd';
 import { buildPaymentOptions, isPaidOnline } from './paymentOptions';
@@ -112,15 +113,17 @@ export function useCheckout(
     held,
     onRefused: error => refuse(error, false),
   });
+  const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
     ? (variant.offer ?? buildPaymentOptions)({
         fee: feeOf(charges),
         isVideo,
         // Whoever comes back to pay has left it for later already.
         isPayLaterAllowed: !variant.isBooked && (flagIn(charges, 'payLater') ?? false),
-        isHospital: facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC,
+        isHospital,
         isSaudi,
         hasSavedCards: savedCards.cards.length > 0,
+        hasApplePay: canPayWithApple(isHospital),
         description: saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
       })
     : { options: [] };
@@ -154,6 +157,7 @@ export function useCheckout(
       appointment,
       method: chosen,
       savedCard: card && tokenOf(card),
+      merchant: applePayMerchant(isHospital),
       booking,
       onSettling: () => setIsWorking(true),
     });
@@ -166,7 +170,10 @@ export function useCheckout(
       );
 
     if (outcome.end === 'left') return;
-    if (outcome.end === 'broken') return setNotice({ kind: 'page broken' });
+    if (outcome.end === 'broken') {
+      if (chosen !== PAYMENT_OPTIONS.APPLE_PAY.key) return setNotice({ kind: 'page broken' });
+      return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
+    }
     if (outcome.end === 'slot')
       return chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
     // A video visit that has to be paid before isn't booked without: one can try again here.

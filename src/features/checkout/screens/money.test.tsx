@@ -8,6 +8,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import type { PageViewProps } from '@/platform/payments/types';
+import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
 
 // Only a browser shows the payment page. Here it says where it stands, and the test fills it in.
@@ -57,6 +58,7 @@ beforeAll(async () => {
   application = await startApplication();
 });
 beforeEach(async () => {
+  jest.restoreAllMocks();
   mockPage = undefined;
   application.setOnline(true);
   await logoutProcess();
@@ -108,6 +110,37 @@ test('a saved card pays without its number, and isn’t asked about again', asyn
   await says('Your appointment is confirmed');
   expect(books()).toEqual(once);
   expect(Object.values(application.gateway.state.orders)[0]!.card?.cardToken).toBe('token-1110');
+  expect(screen.queryByRole('button', { name: 'Yes, save it' })).toBeNull();
+});
+
+test('Apple Pay is tried again after a refusal, and charges once', async () => {
+  const statuses = ['Failed', 'Success'];
+  const amounts: number[] = [];
+  const sheet = {
+    isSupported: () => true,
+    async pay({ address, amount }: { address: string; amount: number }) {
+      amounts.push(amount);
+      const status = statuses.shift()!;
+      const headers = { 'content-type': 'application/json' };
+      const body = JSON.stringify({ token: '' });
+      if (status === 'Success')
+        await application.gateway.fetch(new Request(address, { method: 'POST', headers, body }));
+      return status;
+    },
+  };
+  jest.replaceProperty(globalThis.expo, 'modules', { ...globalThis.expo.modules, ApplePay: sheet });
+  jest.replaceProperty(settings, 'applePayHospitals', 'merchant.hospitals');
+  await openCheckout();
+  await choose(/Apple Pay/);
+  await press('Book appointment');
+  await waitFor(() =>
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
+      'Apple Pay didn’t go through. Please try again.',
+    ),
+  );
+  await press('Book appointment');
+  await says('Your appointment is confirmed');
+  expect([books(), amounts]).toEqual([once, [15000, 15000]]);
   expect(screen.queryByRole('button', { name: 'Yes, save it' })).toBeNull();
 });
 

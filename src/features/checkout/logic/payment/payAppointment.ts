@@ -1,6 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import type { PaymentOrder, SavedCardToken } from '@/features/appointments/data/payments';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { initiateCardPayment } from '@/platform/payments';
+import { initiateApplePay, type Merchant } from '@/platform/payments/applePay';
 import { showHostedPage } from '@/platform/payments/hostedPage';
 import {
   forgetPayment,
@@ -19,6 +21,8 @@ export interface PaymentWish {
   /** The key of the way to pay. */
   method: string;
   savedCard?: SavedCardToken;
+  /** Who gets the money in Apple Pay. */
+  merchant: Merchant;
   booking: BookingParams;
   /** The page of the payment service is closed: from now on it is the application that works. */
   onSettling?: () => void;
@@ -74,9 +78,14 @@ async function openOrder(wish: PaymentWish, known?: UnsettledPayment): Promise<P
   }
 }
 
+function takeMoney(order: PaymentOrder, { method, merchant, savedCard }: PaymentWish) {
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key) return initiateApplePay(order, merchant);
+  return savedCard ? showHostedPage(order) : initiateCardPayment(order);
+}
+
 /** Takes the money for an appointment: once, however often it is asked for and whatever gets lost on the way. */
 export async function payAppointment(wish: PaymentWish): Promise<PaymentOutcome> {
-  const { appointment, method, booking, savedCard } = wish;
+  const { appointment, method, booking } = wish;
   const known = unsettledPayment(appointment.id!);
   const { state, answer } = await openOrder(wish, known);
   if (state === 'unknown' || !answer) return { end: state === 'unknown' ? 'unknown' : 'failed' };
@@ -92,7 +101,7 @@ export async function payAppointment(wish: PaymentWish): Promise<PaymentOutcome>
   };
   rememberPayment(payment);
   if (state !== 'paid') {
-    const ending = await (savedCard ? showHostedPage(answer) : initiateCardPayment(answer));
+    const ending = await takeMoney(answer, wish);
     // Somebody may have paid, and left before the page could say so.
     const now = ending === 'done' ? 'paid' : (await glanceAtPayment(reference)).state;
     if (now === 'open' || now === 'unknown') {

@@ -1,0 +1,32 @@
+import { requireOptionalNativeModule } from 'expo';
+import { Platform } from 'react-native';
+import type { GatewayOrder, PageEnding } from './types';
+
+interface ApplePay {
+  isSupported: () => boolean;
+  /** "Success", "Failed" or "Aborted"; "Error" when the sheet couldn't open. */
+  pay: (purchase: Record<string, string | number>) => Promise<string>;
+}
+
+const sheet = () => (Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePay>('ApplePay') : null);
+
+export const isApplePaySupported = () => sheet()?.isSupported() ?? false;
+
+export interface Merchant {
+  merchantIdentifier: string;
+  merchantName: string;
+  countryCode: string;
+}
+
+/** Pays an order in Apple's own sheet. The token goes from there to the payment service, and nowhere else. */
+export async function initiateApplePay(
+  { amount, _links }: GatewayOrder,
+  merchant: Merchant,
+): Promise<PageEnding> {
+  const address = _links?.applePay?.href;
+  if (!address || !amount?.value || !amount.currencyCode) return 'broken';
+  const purchase = { ...merchant, address, amount: amount.value, currencyCode: amount.currencyCode };
+  const status = await sheet()?.pay(purchase);
+  if (status === 'Success') return 'done';
+  return status === 'Aborted' ? 'left' : 'broken';
+}
