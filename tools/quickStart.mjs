@@ -12,6 +12,9 @@ const lists = /\["\/_expo\/[^\]]+\]/g;
 /** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
 const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 
+/** Each screen's route names all scripts of the screen, and everybody waits for the routes. */
+const shortHash = text => createHash('sha1').update(text).digest('hex').slice(0, 8);
+
 const readScripts = folder =>
   new Map(
     readdirSync(join(folder, place))
@@ -107,13 +110,10 @@ export function startQuickly(folder) {
   const html = readFileSync(page, 'utf8');
   const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
   const starts = scriptsOfStarts(scripts);
-  // The names stand for the contents. A script that names others has to change its own name with theirs.
-  const build = createHash('sha1')
-    .update([...scripts.keys()].join())
-    .digest('hex')
-    .slice(0, 8);
-  const renamed = new Map();
   const contents = new Map();
+  const renamed = new Map();
+  /** The names stand for the contents: a script that names others has to change its own name with theirs. */
+  const build = shortHash([...scripts.keys()].join());
   for (const [name, parts] of Object.entries({ first, ...joined(starts) })) {
     const file = `start-${name}-${build}.js`;
     for (const part of parts) renamed.set(part, address(file));
@@ -121,9 +121,9 @@ export function startQuickly(folder) {
   }
   for (const [name, code] of scripts) {
     if (renamed.has(address(name))) continue;
-    const now = code.match(lists) ? name.replace('.js', `-${build}.js`) : name;
-    renamed.set(address(name), address(now));
-    contents.set(now, code);
+    const file = `${shortHash(code.match(lists) ? name + build : name)}.js`;
+    renamed.set(address(name), address(file));
+    contents.set(file, code);
   }
 
   const rename = list => [...new Set(list.map(script => renamed.get(script) ?? script))];

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Press } from '@/components/buttons/Press';
@@ -7,6 +6,7 @@ import { FirstImages } from '@/base/pictures/firstImages';
 import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Image } from '@/platform/images';
 import { OwnPicture } from './OwnPicture';
 import { useSplash } from './useSplash';
 

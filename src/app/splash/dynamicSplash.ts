@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
+import { pictureStore } from '@/platform/images';
 import { NEXT, readEntry, type SplashEntry } from './display';
 
 interface Answer {
@@ -39,5 +39,5 @@ export async function callGetDynamicSplash(id: string, onNone: () => void) {
   }
   const next = nextEntry(list, await readEntry())!;
   await saveValueToAsyncStorage(NEXT, JSON.stringify(next));
-  if (next.url) await Image.prefetch(next.url).catch(() => false);
+  if (next.url) await pictureStore.prefetch(next.url).catch(() => false);
 }

@@ -1,10 +1,8 @@
-import {
-  createNativeStackNavigator,
-  type NativeStackNavigationOptions,
-} from '@react-navigation/native-stack';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { RouteName, Routes } from './routes';
+import { createStackNavigator } from './stackNavigator';
 import { whenOpened, type Load } from './whenOpened';
 
 interface Entry<Name extends RouteName> {
@@ -42,7 +40,7 @@ function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
 
 /** A stack of screens without the platform's header, which opens with the first of them. */
 export function createStack(screens: readonly ScreenEntry[]) {
-  const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+  const Stack = createStackNavigator<Record<string, object | undefined>>();
   const entries = screens.map(entry => ({ ...entry, component: componentOf(entry) }));
   return () => (
     <Stack.Navigator screenOptions={{ headerShown: false }}>

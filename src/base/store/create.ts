@@ -1,4 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import type { TextFile } from '@/platform/storage/types';
 import type { Store } from './handle';
@@ -22,12 +22,8 @@ interface Options {
 export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
-  const store = configureStore({
-    reducer: createRootReducer(parts, patientInUse) as any,
-    middleware: () => [saga] as any,
-    enhancers: getDefaultEnhancers => getDefaultEnhancers({ autoBatch: false }),
-    devTools: false,
-  }) as Store;
+  const reducer = createRootReducer(parts, patientInUse) as any;
+  const store = createStore(reducer, applyMiddleware(saga)) as Store;
   saga.run(serveCommands, modules, report);
   return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
 }

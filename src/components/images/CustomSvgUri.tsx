@@ -1,5 +1,5 @@
-import { Image, type ImageContentFit, type ImageContentPosition } from 'expo-image';
 import type { DimensionValue, ImageStyle, StyleProp } from 'react-native';
+import { Image, type ImageContentFit } from '@/platform/images';
 
 interface Props {
   uri: string;
@@ -14,7 +14,7 @@ const places = { Min: '0%', Mid: '50%', Max: '100%' } as const;
 
 function arranged(preserveAspectRatio: string): {
   contentFit: ImageContentFit;
-  contentPosition?: ImageContentPosition;
+  contentPosition?: { left: `${number}%`; top: `${number}%` };
 } {
   const [, x, y, fit] =
     /^x(Min|Mid|Max)Y(Min|Mid|Max)(?:\s+(meet|slice))?$/.exec(preserveAspectRatio.trim()) ?? [];

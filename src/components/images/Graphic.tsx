@@ -1,6 +1,6 @@
-import { Image, type ImageContentFit } from 'expo-image';
 import { StyleSheet, View, type ImageStyle, type StyleProp } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
+import { Image, type ImageContentFit } from '@/platform/images';
 
 /** What components are given to draw: a picture of the application's own, or the address of one elsewhere. */
 export type ImageSource = Picture | string | { uri?: string | null };

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { Image } from '@/platform/images';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props {

@@ -10,6 +10,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { whenOpened } from '@/base/navigation/whenOpened';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
@@ -17,7 +18,12 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
 import { BottomModal } from './BottomModal';
 import { searchText } from './searchText';
-import { SelectionList, type SelectionListProps } from './SelectionList';
+import type { SelectionListProps } from './SelectionList';
+
+/** Long lists need a library that nobody needs before the first sheet is opened. */
+const SelectionList = whenOpened<SelectionListProps<any>>(
+  async () => (await import('./SelectionList')).SelectionList,
+);
 
 interface SelectionSheetStyles {
   title: TextStyle;

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { clearCache } from '@/server/network/memoryCache';
 import { endSession } from '@/base/store/parts';
 import { persistor, store } from '@/base/store/handle';
@@ -14,6 +13,7 @@ import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/ba
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
+import { pictureStore } from '@/platform/images';
 import { endJourneys } from './parkedJourneys';
 
 /** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
@@ -56,8 +56,7 @@ function clearStore() {
 }
 
 /** Pictures lie on the device as they came: faces, prescriptions, identity cards. */
-const forgetPictures = () =>
-  void Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]).catch(() => {});
+const forgetPictures = () => void pictureStore.clear().catch(() => {});
 
 /** The website inside the application would know the person for as long as its cookies last. */
 const forgetWebsite = () => cookies.clear().catch(() => {});

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import { DeepLink } from '@/server/links/deepLink';
 import { settings } from '@/platform/settings';
 import { Surroundings } from '@/app/start/Surroundings';
@@ -30,10 +30,8 @@ test('a page of the website opens screens of the application, and no other page 
     { url: 'https://ads.example/', mainDocumentURL: page },
   ];
   expect(places.map(mayLoad)).toEqual([true, false, true]);
-  expect(handle.mock.calls.map(([, { link }]) => link)).toEqual([
-    'pellio://core/home',
-    'https://other.example/',
-  ]);
+  const opened = ['pellio://core/home', 'https://other.example/'];
+  await waitFor(() => expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(opened));
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { isWebsitePage } from '@/server/links/address';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -17,8 +17,7 @@ import { WebsiteView } from '@/components/websitePage/WebsiteView';
 const titleOf = (name: string) =>
   name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
 
-const openLink = (link: string) =>
-  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
+const openLink = (link: string) => void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
 
 /** A page of the public website, whose buttons open screens of the application. */
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {

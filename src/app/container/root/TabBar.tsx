@@ -1,4 +1,3 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
@@ -7,8 +6,8 @@ import type { Picture } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { sceneOf } from './sceneOf';
 import { tabBarHeight } from './tabBarHeight';
+import { createTabNavigator } from './tabNavigator';
 
 /** A tab: the screens that open inside it, the first one when the tab is pressed. */
 export interface TabEntry {
@@ -20,7 +19,7 @@ export interface TabEntry {
 
 /** The main screen, with the tabs at its lower edge. */
 export function createTabBar(tabs: readonly TabEntry[]) {
-  const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
+  const Tab = createTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
   // The first thing that one sees there.
   void prepareScreen(tabs[0]!.screens[0]!.name);
@@ -31,9 +30,8 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const styles = Styles(theme, insets.bottom, useWindowDimensions().fontScale);
     return (
       <Tab.Navigator
-        screenOptions={({ navigation }) => ({
+        screenOptions={{
           headerShown: false,
-          sceneStyle: sceneOf(navigation.isFocused()),
           tabBarLabelPosition: 'below-icon',
           tabBarActiveTintColor: theme.text.text_highlight_primary,
           tabBarInactiveTintColor: theme.text.text_placeholder,
@@ -41,7 +39,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
           tabBarLabelStyle: styles.labelStyle,
           tabBarItemStyle: styles.tabBarItemStyle,
           tabBarBadgeStyle: styles.badgeStyle,
-        })}
+        }}
       >
         {entries.map(({ name, title, icon, component }) => (
           <Tab.Screen

@@ -12,7 +12,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 
 /** The screen on which a banner stands, as the reports know it. */
@@ -60,7 +60,7 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
     : t('MyAppointments.pharmacyBannerTitle', { name: firstName });
   function open() {
     void createEvent(GA_APPOINTMENTS.BANNER_CLICK, about);
-    if (link) void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { linkMobile: link });
+    if (link) void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile: link });
   }
   return (
     <Press accessibilityRole="link" onPress={open} heldOpacity={0.7} style={styles.banner}>

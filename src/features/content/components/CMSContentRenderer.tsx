@@ -32,11 +32,13 @@ export function CMSContentRenderer({ components, identifier, header, headerColor
         keyExtractor={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
         renderItem={({ item }) => {
           const block = blocks[item.__component];
-          return block ? (
+          if (!block) return null;
+          const Block = block.draw();
+          return (
             <BlockBoundary key={block.isPersonal ? person : ''}>
-              <block.draw data={item} identifier={identifier} />
+              <Block data={item} identifier={identifier} />
             </BlockBoundary>
-          ) : null;
+          );
         }}
         ListHeaderComponent={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>

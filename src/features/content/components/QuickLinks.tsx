@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { BlockProps, ContentItem } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -27,7 +27,7 @@ function press({ title, mobileLink }: ContentItem) {
     selection: title,
     page_type: 'homepage',
   });
-  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
+  void openDeepLink(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
     linkMobile: mobileLink,
     navigationParams,
   });

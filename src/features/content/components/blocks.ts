@@ -28,7 +28,8 @@ import { QuickLinks } from './QuickLinks';
 import { WellnessProgramBanner } from './WellnessProgramBanner';
 
 interface Block {
-  draw: ComponentType<BlockProps>;
+  /** A function, so that a page runs the modules of its own blocks alone. */
+  draw: () => ComponentType<BlockProps>;
   /** Begins anew for another person, so that nobody sees what the former one was shown. */
   isPersonal?: boolean;
 }
@@ -36,30 +37,30 @@ interface Block {
 /** What each kind of block is drawn by. A kind that isn't here draws nothing. */
 export const blocks: Record<string, Block> = {
   // The first one opens the page and isn't among its blocks.
-  [CMS_COMPONENTS.HEADER_BANNER]: { draw: HeaderBanners },
-  [CMS_COMPONENTS.HERO_BANNER]: { draw: HeroBannerCarousel },
-  'banner.promotional-banner': { draw: HeroBannerCarousel },
-  'banner.express-banner': { draw: ExpressBanner },
-  'banner.instant-booking': { draw: InstantBookingBanner, isPersonal: true },
-  'banner.quick-booking': { draw: QuickBookingBanner },
-  'banner.wellness-programme': { draw: WellnessProgramBanner, isPersonal: true },
-  'grid.two-in-one': { draw: TwoInOne },
-  'grid.three-in-one': { draw: ThreeInOne },
-  'grid.four-in-one': { draw: FourInOne },
-  'grid.five-in-one': { draw: FiveInOne },
-  'grid.six-in-one': { draw: SixInOne },
-  'grid.eight-in-one': { draw: EightInOne },
-  'grid.twelve-in-one': { draw: TwelveInOne },
-  'grid.business-units': { draw: BusinessUnits },
-  'block.info-cards': { draw: InfoContainer },
-  'block.html': { draw: HTMLComponent },
-  'block.html-card': { draw: CustomHTML },
-  'block.quick-links': { draw: QuickLinks },
-  'block.activities': { draw: UpcomingActivityCards, isPersonal: true },
-  'block.my-doctors': { draw: MyDoctors, isPersonal: true },
-  'block.new-doctors': { draw: NewDoctors },
-  'block.clinics-near-by': { draw: FacilitiesNearBy },
-  'block.facilities': { draw: Facilities },
-  'block.categories': { draw: Categories },
-  'block.products': { draw: Products },
+  [CMS_COMPONENTS.HEADER_BANNER]: { draw: () => HeaderBanners },
+  [CMS_COMPONENTS.HERO_BANNER]: { draw: () => HeroBannerCarousel },
+  'banner.promotional-banner': { draw: () => HeroBannerCarousel },
+  'banner.express-banner': { draw: () => ExpressBanner },
+  'banner.instant-booking': { draw: () => InstantBookingBanner, isPersonal: true },
+  'banner.quick-booking': { draw: () => QuickBookingBanner },
+  'banner.wellness-programme': { draw: () => WellnessProgramBanner, isPersonal: true },
+  'grid.two-in-one': { draw: () => TwoInOne },
+  'grid.three-in-one': { draw: () => ThreeInOne },
+  'grid.four-in-one': { draw: () => FourInOne },
+  'grid.five-in-one': { draw: () => FiveInOne },
+  'grid.six-in-one': { draw: () => SixInOne },
+  'grid.eight-in-one': { draw: () => EightInOne },
+  'grid.twelve-in-one': { draw: () => TwelveInOne },
+  'grid.business-units': { draw: () => BusinessUnits },
+  'block.info-cards': { draw: () => InfoContainer },
+  'block.html': { draw: () => HTMLComponent },
+  'block.html-card': { draw: () => CustomHTML },
+  'block.quick-links': { draw: () => QuickLinks },
+  'block.activities': { draw: () => UpcomingActivityCards, isPersonal: true },
+  'block.my-doctors': { draw: () => MyDoctors, isPersonal: true },
+  'block.new-doctors': { draw: () => NewDoctors },
+  'block.clinics-near-by': { draw: () => FacilitiesNearBy },
+  'block.facilities': { draw: () => Facilities },
+  'block.categories': { draw: () => Categories },
+  'block.products': { draw: () => Products },
 };

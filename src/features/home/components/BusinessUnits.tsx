@@ -14,7 +14,7 @@ import { Press } from '@/components/buttons/Press';
 import { useInSight } from '@/components/choices/useInSight';
 import { Graphic } from '@/components/images/Graphic';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { firstSelected, unitsOf, type BusinessUnit } from '../logic/businessUnits';
 
@@ -46,7 +46,7 @@ export function BusinessUnits({ onOpenPage }: Props) {
     if (!newPage) setChosen({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
     if (newPage === false && pageId) return onOpenPage(pageId);
     if (linkMobile)
-      void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
+      void openDeepLink(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
         linkMobile,
         iconIndex: index,
         iconslength: units.length,

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -45,7 +45,7 @@ function openProfile() {
   // The screen below has to be there first.
   setTimeout(() => {
     const linkMobile = 'pellio://core/myProfile';
-    void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { linkMobile });
+    void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile });
   }, 0);
 }
 

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -6,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { PageView, PdfView } from '@/platform/documentViews';
+import { Image } from '@/platform/images';
 import type { Attached } from '../logic/readDocument';
 import { isSafeAddress, wordPage } from '../logic/safeAddress';
 import { isDocument } from '../logic/uploadPayload';

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Image } from '@/platform/images';
 import type { Attached } from '../logic/readDocument';
 import { isDocument } from '../logic/uploadPayload';
 import { UploadDocumentsIcons } from '../pictures';

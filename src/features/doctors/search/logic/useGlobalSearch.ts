@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Platform } from 'react-native';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { ask } from '@/server/network/wrapper';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/pharmacyNames';
@@ -20,7 +20,7 @@ function searchTermApiCall(term: SearchTerm) {
 }
 
 const openLink = (path: string, moduleType?: string) =>
-  void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, {
+  void openDeepLink(DEEPLINK_FROM.NORMAL, {
     link: toModuleLink(path, moduleType),
   });
 

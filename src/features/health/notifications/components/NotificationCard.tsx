@@ -6,7 +6,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { Notification } from '../../data/notifications';
 import { linkOf, whenOf } from '../logic/card';
@@ -23,7 +23,7 @@ export function NotificationCard({ notification }: { notification: Notification 
     <Press
       disabled={!link}
       accessibilityRole={link ? 'link' : undefined}
-      onPress={() => void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link })}
+      onPress={() => void openDeepLink(DEEPLINK_FROM.NORMAL, { link })}
       heldOpacity={0.6}
       style={styles.card}
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CARD)}

@@ -1,0 +1,85 @@
+import type { BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import {
+  CommonActions,
+  createNavigatorFactory,
+  StackActions,
+  TabRouter,
+  useNavigationBuilder,
+  type DefaultNavigatorOptions,
+} from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+
+const ICON = 25;
+
+/** The tabs of a browser. Of the phone's options it knows those that `TabBar` sets. */
+function Tabs({ children, screenOptions }: DefaultNavigatorOptions<any, any, any, any, any, any>) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    any,
+    any,
+    any,
+    BottomTabNavigationOptions,
+    any
+  >(TabRouter, { children, screenOptions });
+  const routes: { key: string; name: string; params?: object; state?: any }[] = state.routes;
+  const front = routes[state.index]!;
+  const [opened, setOpened] = useState([front.key]);
+  if (!opened.includes(front.key)) setOpened([...opened, front.key]);
+
+  /** The tab in front leads back to its first screen. */
+  const press = ({ key, name, params, state: inner }: typeof front) =>
+    key === front.key
+      ? inner?.index && navigation.dispatch({ ...StackActions.popToTop(), target: inner.key })
+      : navigation.dispatch({ ...CommonActions.navigate(name, params), target: state.key });
+
+  return render(
+    <View style={styles.whole}>
+      <View style={styles.screens}>
+        {routes
+          .filter(({ key }) => opened.includes(key))
+          .map(({ key }) => (
+            <View
+              key={key}
+              aria-hidden={key !== front.key}
+              style={[StyleSheet.absoluteFill, key !== front.key && styles.behind]}
+            >
+              {descriptors[key]?.render()}
+            </View>
+          ))}
+      </View>
+      <View role="tablist" style={[styles.bar, descriptors[front.key]?.options.tabBarStyle as ViewStyle]}>
+        {routes.map(route => {
+          const focused = route.key === front.key;
+          const options = descriptors[route.key]!.options;
+          const color = (focused ? options.tabBarActiveTintColor : options.tabBarInactiveTintColor) as string;
+          return (
+            <Press
+              key={route.key}
+              role="tab"
+              aria-selected={focused}
+              onPress={() => press(route)}
+              style={styles.tab}
+            >
+              {options.tabBarIcon?.({ focused, color, size: ICON })}
+              <Text numberOfLines={1} style={[options.tabBarLabelStyle, { color }]}>
+                {options.title}
+              </Text>
+            </Press>
+          );
+        })}
+      </View>
+    </View>,
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  screens: { flex: 1, overflow: 'hidden' },
+  // The screens of other tabs keep their place, but nobody tabs into them.
+  behind: { visibility: 'hidden', zIndex: -1 } as ViewStyle,
+  bar: { flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 1.5 },
+});
+
+export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;

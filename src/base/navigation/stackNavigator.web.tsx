@@ -1,0 +1,39 @@
+import {
+  createNavigatorFactory,
+  StackRouter,
+  useNavigationBuilder,
+  useTheme,
+  type DefaultNavigatorOptions,
+} from '@react-navigation/native';
+import type { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { StyleSheet, View } from 'react-native';
+
+/** The phone's own stack would bring its headers, gestures and animations along, which a browser has no use for. */
+function Stack({ children, screenOptions }: DefaultNavigatorOptions<any, any, any, any, any, any>) {
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children, screenOptions });
+  const { colors } = useTheme();
+  return render(
+    <View style={styles.whole}>
+      {state.routes.map(({ key }, index) => {
+        const isInFront = index === state.index;
+        return (
+          <View
+            key={key}
+            aria-hidden={!isInFront}
+            style={[
+              StyleSheet.absoluteFill,
+              { backgroundColor: colors.background },
+              !isInFront && styles.behind,
+            ]}
+          >
+            {descriptors[key]?.render()}
+          </View>
+        );
+      })}
+    </View>,
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 }, behind: { display: 'none' } });
+
+export const createStackNavigator = createNavigatorFactory(Stack) as typeof createNativeStackNavigator;
