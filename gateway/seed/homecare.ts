@@ -24,9 +24,9 @@ HC3 | droplets.green | Vitamin drip | محلول الفيتامينات الور
 HC4 | dumbbell.gold | Physiotherapy | العلاج الطبيعي | 45 | 350 | 350 | 2 MORNING | |
 HC5 | baby.peach | Newborn care | رعاية المولود | 240 | 420 | 420 | 1 MORNING | |
 HC6 | thermometer.teal | Flu test and vaccine | فحص الإنفلونزا ولقاحها | 30 | 199 | 249 | 0 EVENING | |
-HC11 | bone.green | Ten sessions of physiotherapy | عشر جلسات علاج طبيعي | 450 | 2900 | 3500 | 2 MORNING | | HC4
-HC12 | moon.gold | First week with your baby | الأسبوع الأول مع مولودك | 1680 | 2500 | 2940 | 1 MORNING | | HC5
-HC13 | battery-charging.teal | Three vitamin drips | ثلاث جلسات محلول الفيتامينات | 180 | 1299 | 1497 | 1 AFTERNOON | | HC3`;
+HC11 | bone.green | Ten sessions of physiotherapy | عشر جلسات علاج طبيعي | | 2900 | 3500 | 2 MORNING | | HC4
+HC12 | moon.gold | First week with your baby | الأسبوع الأول مع مولودك | | 2500 | 2940 | 1 MORNING | | HC5
+HC13 | battery-charging.teal | Three vitamin drips | ثلاث جلسات محلول الفيتامينات | | 1299 | 1497 | 1 AFTERNOON | | HC3`;
 
 /** Care at home, the same in both markets. */
 export const homecareServices: readonly HomecareService[] = rows

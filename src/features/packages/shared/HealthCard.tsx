@@ -43,7 +43,7 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
   const content = (
     <>
       <Graphic source={imageUrl} resizeMode="cover" style={isUpright ? styles.top : styles.picture} />
-      <View style={styles.texts}>
+      <View style={[styles.texts, !isUpright && styles.centred]}>
         <Text style={styles.name}>{title ?? name}</Text>
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
         {item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
@@ -78,7 +78,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     upright: { width: 200, flexDirection: 'column' },
     top: { width: '100%', height: 120 },
     picture: { width: 116, alignSelf: 'stretch' },
-    texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12 },
+    texts: { flex: 1, gap: 4, padding: 12 },
+    centred: { justifyContent: 'center' },
     name: { ...typography.subhead_bold, color: text.text_heading },
     count: { ...typography.footer_bold, color: text.text_body },
     fact: { ...typography.footer_medium, color: text.text_body },
