@@ -17,6 +17,8 @@ import { environment } from './services/environment.ts';
 import { facilities } from './services/facilities.ts';
 import { family } from './services/family.ts';
 import { featureFlags } from './services/featureFlags.ts';
+import { healthProfile } from './services/healthProfile.ts';
+import { homecare } from './services/homecare.ts';
 import { identity } from './services/identity.ts';
 import { identityCards } from './services/identityCards.ts';
 import { instantDoctor } from './services/instantDoctor.ts';
@@ -25,6 +27,7 @@ import { lists } from './services/lists.ts';
 import { loyalty } from './services/loyalty.ts';
 import { maps } from './services/maps.ts';
 import { packageBookings } from './services/packageBookings.ts';
+import { packages } from './services/packages.ts';
 import { pages } from './services/pages.ts';
 import { notifications } from './services/notifications.ts';
 import { passwordSettings } from './services/passwordSettings.ts';
@@ -89,9 +92,12 @@ export const services: Service[] = [
   suggestions,
   appointments,
   packageBookings,
+  packages,
+  homecare,
   consultations,
   documents,
   programme,
+  healthProfile,
   records,
   insurance,
   payments,

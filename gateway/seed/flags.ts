@@ -30,4 +30,5 @@ const sides = [
 export const flags = (): Record<string, FlagSetting> => ({
   app_common: { enabled: true, value: { navigation_component: sides } },
   dc_login_biometric: { enabled: true },
+  home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },
 });

@@ -49,3 +49,12 @@ export const healthPackages: readonly HealthPackage[] = rows
       isAtHome: home === 'home',
     };
   });
+
+/** What editors have put together for pages, by the ids of their sources. */
+export const packageSources: Record<string, readonly string[] | undefined> = {
+  'check-ups': ['HP3', 'HP1', 'HP2', 'HP5', 'HP6'],
+  children: ['HP8', 'HP7', 'HP4'],
+};
+
+/** Whose price holds only for so many days more. */
+export const packageOffers: Record<string, number | undefined> = { HP3: 3 };

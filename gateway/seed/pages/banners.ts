@@ -77,6 +77,13 @@ const seed = {
     text: { en: 'Add your family members', ar: 'أضف أفراد عائلتك' },
     link: 'core/profile/managefamilymembers',
   },
+  checkUps: {
+    icon: 'clipboard-check',
+    tint: 'green',
+    title: { en: 'Know how you are', ar: 'اطمئن على صحتك' },
+    text: { en: 'Check-ups, and care at home', ar: 'فحوصات شاملة ورعاية في منزلك' },
+    link: 'core/lp/check-ups',
+  },
   care: {
     icon: 'heart-handshake',
     tint: 'forest',

@@ -26,6 +26,11 @@ const words = {
     en: '<p>Chest pain, trouble breathing or heavy bleeding: call an ambulance.</p><p><br></p>',
     ar: '<p>عند ألم الصدر أو صعوبة التنفس أو النزيف الشديد: اتصل بالإسعاف.</p><p><br></p>',
   },
+  profile: { en: 'Your health profile', ar: 'ملفك الصحي' },
+  checkUps: { en: 'Check-ups', ar: 'الفحوصات الشاملة' },
+  atHome: { en: 'We come to you', ar: 'نأتي إليك' },
+  atHomePackages: { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' },
+  firstAid: { en: 'For your medicine cabinet', ar: 'لصيدلية منزلك' },
   hospitals: { en: 'Our hospitals', ar: 'مستشفياتنا' },
 } satisfies Record<string, Words>;
 
@@ -85,6 +90,28 @@ const today: Template = reader => {
   ];
 };
 
+const checkUps: Template = ({ language }) => {
+  const carousel = (component_type: string, title: Words, source_id: string, source_type?: string) => ({
+    component_type,
+    platform: 'Both',
+    title: title[language],
+    source_id,
+    source_type,
+    viewAll: true,
+  });
+  return [
+    { component_type: 'health_profile', platform: 'Mobile', title: words.profile[language] },
+    carousel('clinic_packages', words.checkUps, 'check-ups'),
+    carousel('homecare_services', words.atHome, 'at-home'),
+    carousel('homecare_packages', words.atHomePackages, 'at-home'),
+    carousel('products', words.firstAid, 'best-sellers', 'collection'),
+  ];
+};
+
 export const olderPages: Record<string, { title: Words; template: Template } | undefined> = {
   today: { title: { en: 'A doctor today', ar: 'طبيب اليوم' }, template: today },
+  'check-ups': {
+    title: { en: 'Check-ups and care at home', ar: 'الفحوصات والرعاية المنزلية' },
+    template: checkUps,
+  },
 };

@@ -23,7 +23,7 @@ import { programmeScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/account/profile/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, withTexts } from './texts/features';
+import { checkoutTexts, contentTexts, withTexts } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -56,17 +56,14 @@ export const screens: readonly ScreenEntry[] = [
     ['booking', 'doctorCards', 'account', 'family', 'content'],
     [...bookingScreens, ...quickBookingScreens, ...instantScreens],
   ),
-  ...withTexts(['programmes', 'health'], programmeScreens),
-  ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
+  ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
+  ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
   ...withTexts(['products', 'pharmacy', 'reports'], productScreens),
   ...withTexts(checkoutTexts, checkoutScreens),
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.
-  ...withTexts(
-    ['content', 'activities', 'doctorCards', 'places', 'account', 'reports', 'products'],
-    [landingPage],
-  ),
+  ...withTexts(contentTexts, [landingPage]),
   ...(isProductionBuild() ? [] : testBuildRoutes),
 ];

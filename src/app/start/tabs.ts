@@ -10,7 +10,7 @@ import { accountPage } from '@/features/account/overview/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, withTexts } from './texts/features';
+import { checkoutTexts, contentTexts, withTexts } from './texts/features';
 
 /** The tabs in the order in which they stand. A feature that has one adds its line. */
 export const tabs: readonly TabEntry[] = [
@@ -19,10 +19,7 @@ export const tabs: readonly TabEntry[] = [
     title: 'Home.tab',
     icon: HomeImages.TAB,
     screens: [
-      ...withTexts(
-        ['content', 'activities', 'doctorCards', 'places', 'account', 'reports', 'notifications', 'products'],
-        [...homeScreens, landingPage],
-      ),
+      ...withTexts([...contentTexts, 'notifications'], [...homeScreens, landingPage]),
       ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
       ...doctorScreens,
       ...withTexts(['products', 'pharmacy', 'reports'], productScreens),

@@ -57,6 +57,18 @@ export const featureTexts = {
     en: () => import('@/features/doctors/search/texts/en.json'),
     ar: () => import('@/features/doctors/search/texts/ar.json'),
   },
+  healthCards: {
+    en: () => import('@/features/health/shared/texts/en.json'),
+    ar: () => import('@/features/health/shared/texts/ar.json'),
+  },
+  homecareCards: {
+    en: () => import('@/features/homecare/shared/texts/en.json'),
+    ar: () => import('@/features/homecare/shared/texts/ar.json'),
+  },
+  packageCards: {
+    en: () => import('@/features/packages/shared/texts/en.json'),
+    ar: () => import('@/features/packages/shared/texts/ar.json'),
+  },
   notifications: {
     en: () => import('@/features/health/notifications/texts/en.json'),
     ar: () => import('@/features/health/notifications/texts/ar.json'),
@@ -138,6 +150,20 @@ declare module '@/base/texts/text' {
 /** These screens read the words of these rooms, beside those that are there from the start. */
 export const withTexts = (rooms: readonly FeatureRoom[], screens: readonly ScreenEntry[]): ScreenEntry[] =>
   screens.map(screen => ({ ...screen, texts: rooms.map(room => featureTexts[room]) }));
+
+/** What the blocks of content pages read. */
+export const contentTexts = [
+  'content',
+  'activities',
+  'doctorCards',
+  'places',
+  'account',
+  'reports',
+  'products',
+  'healthCards',
+  'homecareCards',
+  'packageCards',
+] as const;
 
 /** What the screens from the checkout to the confirmation read. */
 export const checkoutTexts = [

@@ -13,7 +13,7 @@ import { toBannerRecord } from '../logic/bannerRecord';
 import type { ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
-import { useReportedPositions } from '../logic/useReportedPositions';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 
 const ADVANCE_MS = 8000;
 

@@ -9,13 +9,21 @@ interface Props {
   data: ContentComponent;
   /** Opens the whole of which the block shows a part, when the editor hasn't said where that is. */
   onViewAll?: () => void;
+  /** Hears that somebody wants to see the whole. */
+  reportViewAll?: () => void;
   children: ReactNode;
 }
 
 /** The ground of a block and its title. A colour of its own sets it off; without one a line does. */
-export function BlockFrame({ data, onViewAll, children }: Props) {
+export function BlockFrame({ data, onViewAll, reportViewAll, children }: Props) {
   const { backgroundColor, title, subTitle, textColor, viewAll, room } = data;
   const styles = Styles(useTokenizedTheme());
+
+  function openAll(link?: string) {
+    reportViewAll?.();
+    if (link) openContentLink(link);
+    else onViewAll?.();
+  }
   return (
     <View style={[styles.block, backgroundColor ? { backgroundColor } : styles.plain, room]}>
       {!!(title || subTitle) && (
@@ -23,10 +31,10 @@ export function BlockFrame({ data, onViewAll, children }: Props) {
           <HeaderView
             title={title}
             textColor={textColor}
-            viewAll={viewAll?.showViewAllLink}
+            viewAll={viewAll?.showViewAllLink && Boolean(viewAll.mobileLink || onViewAll)}
             viewAllTextColor={viewAll?.textColor}
             viewAllMobileLink={viewAll?.mobileLink}
-            onPressViewAll={link => (link || !onViewAll ? openContentLink(link) : onViewAll())}
+            onPressViewAll={openAll}
           />
           {!!subTitle && (
             <Text numberOfLines={1} style={styles.subtitle}>

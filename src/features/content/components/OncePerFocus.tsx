@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '../logic/useReportedPositions';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 
 /** Tells that a block has come into view, once for each visit of the screen. */
 export function OncePerFocus({ onSeen, children }: { onSeen: () => void; children: ReactNode }) {

@@ -18,7 +18,10 @@ import {
   TwoInOne,
 } from './grids';
 import { HeaderBanners } from './HeaderBanners';
+import { HealthProfileTouchPoint } from './HealthProfileTouchPoint';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
+import { HomecarePackages, HomecareServices } from './HomeCareServiceCarousels';
+import { HorizantalPackageList } from './HorizantalPackageList';
 import { HTMLComponent } from './HTMLComponent';
 import { InfoContainer } from './InfoContainer';
 import { MyDoctors } from './MyDoctors';
@@ -26,6 +29,7 @@ import { NewDoctors } from './NewDoctors';
 import { Products } from './Products';
 import { QuickLinks } from './QuickLinks';
 import { WellnessProgramBanner } from './WellnessProgramBanner';
+import { WidgetsContainer } from './WidgetsContainer';
 
 interface Block {
   /** A function, so that a page runs the modules of its own blocks alone. */
@@ -57,10 +61,15 @@ export const blocks: Record<string, Block> = {
   'block.html-card': { draw: () => CustomHTML },
   'block.quick-links': { draw: () => QuickLinks },
   'block.activities': { draw: () => UpcomingActivityCards, isPersonal: true },
+  'block.health-feed': { draw: () => WidgetsContainer, isPersonal: true },
+  'block.health-profile': { draw: () => HealthProfileTouchPoint, isPersonal: true },
   'block.my-doctors': { draw: () => MyDoctors, isPersonal: true },
   'block.new-doctors': { draw: () => NewDoctors },
   'block.clinics-near-by': { draw: () => FacilitiesNearBy },
   'block.facilities': { draw: () => Facilities },
   'block.categories': { draw: () => Categories },
   'block.products': { draw: () => Products },
+  'block.health-packages': { draw: () => HorizantalPackageList },
+  'block.homecare-services': { draw: () => HomecareServices },
+  'block.homecare-packages': { draw: () => HomecarePackages },
 };

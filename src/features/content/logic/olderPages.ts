@@ -29,6 +29,11 @@ const kinds: Record<string, Kind | undefined> = {
   facilities: { __component: 'block.facilities' },
   new_doctors: { __component: 'block.new-doctors' },
   instant_booking: { __component: 'banner.instant-booking' },
+  health_profile: { __component: 'block.health-profile', room: narrow },
+  products: { __component: 'block.products' },
+  clinic_packages: { __component: 'block.health-packages' },
+  homecare_services: { __component: 'block.homecare-services', room: narrow },
+  homecare_packages: { __component: 'block.homecare-packages', room: narrow },
   quick_booking: { __component: 'banner.quick-booking' },
 };
 

@@ -7,7 +7,7 @@ import { Press } from '@/components/buttons/Press';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { BlogItem, type Blog } from '../components/BlogItem';
 import { openContentLink } from '../logic/openContentLink';
-import { useReportedPositions } from '../logic/useReportedPositions';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 
 export interface BlogSection {
   title?: string;

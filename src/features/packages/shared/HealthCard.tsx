@@ -6,17 +6,22 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
+import { ExpiryBadge } from '../components/ExpiryBadge';
 
 /** Examinations that are sold together. */
 export interface HealthPackage {
   id: string;
   name: string;
-  price: number;
+  price?: number;
   /** How much less that is than before. */
   discount?: number;
   countOfServicesListed?: number;
   imageUrl?: string;
   isHomeSampleCollectionAllowed?: boolean;
+  /** No other house has it. */
+  isPellioExclusive?: boolean;
+  /** Until when it has this price. */
+  packageExpiryDate?: string;
 }
 
 interface Props {
@@ -25,28 +30,35 @@ interface Props {
   title?: ReactNode;
   /** Without it the card tells of the package and opens nothing. */
   onPressCard?: () => void;
+  /** With its picture on top, for a row of cards. */
+  isUpright?: boolean;
 }
 
 /** A health package in a list. */
-export function HealthCard({ item, title, onPressCard }: Props) {
+export function HealthCard({ item, title, onPressCard, isUpright = false }: Props) {
   const t = useText();
   const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
   const { name, price, discount = 0, countOfServicesListed: count, imageUrl } = item;
   const content = (
     <>
-      <Graphic source={imageUrl} resizeMode="cover" style={styles.picture} />
-      <View style={styles.texts}>
+      <Graphic source={imageUrl} resizeMode="cover" style={isUpright ? styles.top : styles.picture} />
+      <View style={[styles.texts, !isUpright && styles.centred]}>
         <Text style={styles.name}>{title ?? name}</Text>
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
         {item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
-        <Price amount={price} before={discount ? price + discount : undefined} currency={currency} />
+        {item.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}
+        {!!price && (
+          <Price amount={price} before={discount ? price + discount : undefined} currency={currency} />
+        )}
+        <ExpiryBadge packageExpiryDate={item.packageExpiryDate} />
       </View>
     </>
   );
-  if (!onPressCard) return <View style={styles.card}>{content}</View>;
+  const box = [styles.card, isUpright && styles.upright];
+  if (!onPressCard) return <View style={box}>{content}</View>;
   return (
-    <Press onPress={onPressCard} heldOpacity={0.6} style={styles.card}>
+    <Press onPress={onPressCard} heldOpacity={0.6} style={box}>
       {content}
     </Press>
   );
@@ -63,8 +75,11 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
+    upright: { width: 200, flexDirection: 'column' },
+    top: { width: '100%', height: 120 },
     picture: { width: 116, alignSelf: 'stretch' },
-    texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12 },
+    texts: { flex: 1, gap: 4, padding: 12 },
+    centred: { justifyContent: 'center' },
     name: { ...typography.subhead_bold, color: text.text_heading },
     count: { ...typography.footer_bold, color: text.text_body },
     fact: { ...typography.footer_medium, color: text.text_body },

@@ -9,6 +9,8 @@ import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { ReadAs } from '@/components/visibility/ReadAs';
+import { HealthFeedCarousel } from '@/features/health/shared/HealthFeedCarousel';
+import { useHealthFeed } from '@/features/health/shared/useHealthFeed';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -29,6 +31,22 @@ const visitShapes = [
     { width: 180, height: 20 },
   ],
 ] as const;
+
+/** The latest readings, and an invitation to the health profile where there are fewer than there should be. */
+function HealthFeed() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { data: feed } = useHealthFeed((cards, wanted = 0) => cards > 0 && cards < wanted);
+  if (!feed?.cards.length) return null;
+  return (
+    <View style={styles.feed}>
+      <Text accessibilityRole="header" style={[styles.title, styles.feedTitle]}>
+        {feed.config.title || t('HealthFeed.title')}
+      </Text>
+      <HealthFeedCarousel feed={feed} />
+    </View>
+  );
+}
 
 interface Props {
   userId: string;
@@ -79,6 +97,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
           }}
         </ReadBody>
       </View>
+      {progress.data?.displayHealthFeed && <HealthFeed />}
       <Press
         onPress={() => navigate('CarePlan', { ...member, referrerPage: 'wellness plan' })}
         heldOpacity={0.6}
@@ -99,6 +118,9 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     parts: { gap: 16 },
     hello: { ...typography.large_title_bold, color: text.button_action },
     card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: surface.surface_card },
+    // From edge to edge, since it scrolls.
+    feed: { gap: 12, marginHorizontal: -16 },
+    feedTitle: { paddingHorizontal: 16, color: text.button_action },
     progress: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 8 },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.headline_bold, color: text.text_heading },

@@ -1,0 +1,50 @@
+import { dayIn } from '../doctors/slots.ts';
+import type { Service, VisitorCall } from '../doors.ts';
+import { homecareServices, homecareSources, type HomecareService } from '../seed/homecare.ts';
+
+const DAY = 24 * 60 * 60_000;
+
+const servicesOf = (ids: readonly string[] = []) =>
+  ids.flatMap(id => homecareServices.find(each => each.id === id) ?? []);
+const isPackage = ({ services }: HomecareService) => services.length > 0;
+
+function written(service: HomecareService, { say, url, country, now }: VisitorCall) {
+  const { id, name, picture, minutes, next, isRxNeeded, services } = service;
+  const [days, slot] = next;
+  return {
+    hisid: id,
+    name: say(name),
+    dataType: isPackage(service) ? 'Packages' : 'Services',
+    photos: [{ url: `${url.origin}/static/tiles/${picture}.svg` }],
+    serviceTime: minutes,
+    nextavailableslot: { date: dayIn(country, now + days * DAY), slot },
+    isRxNeeded,
+    services: servicesOf(services).map(inner => ({ hisid: inner.id, isRxNeeded: inner.isRxNeeded })),
+  };
+}
+
+/** Care at home: what a page shows of it. */
+export const homecare: Service = ({ visitors }, at) => {
+  visitors.get(at.HOMECARE_CAROUSEL_API + at.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
+    const found = servicesOf(homecareSources[call.query.sourceId ?? '']);
+    const write = (service: HomecareService) => written(service, call);
+    return {
+      response: [
+        {
+          services: found.filter(service => !isPackage(service)).map(write),
+          packages: found.filter(isPackage).map(write),
+        },
+      ],
+    };
+  });
+
+  visitors.get(at.HOMECARE_SEARCH_API + at.HOMECARE_SERVICE_PRICE_URL, ({ query }) => ({
+    response: {
+      data: servicesOf(query.hisids?.split(',')).map(({ id, price, fullPrice }) => ({
+        ServiceId: id,
+        salesPrice: price,
+        originalPrice: fullPrice,
+      })),
+    },
+  }));
+};

@@ -1,0 +1,50 @@
+import { analyticsViewAllClick } from '@/base/analytics/events/home';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
+import { PackageRow } from '@/features/packages/shared/PackageRow';
+import { usePackages } from '@/features/packages/shared/usePackages';
+import type { BlockProps } from '../logic/components';
+import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { BlockFrame } from './BlockFrame';
+
+const LIST = 'PackageList';
+
+/** The health packages of a source beside each other. Without any it takes no room. */
+export function HorizantalPackageList({ data }: BlockProps) {
+  const t = useText();
+  const page = useBlockAnalytics();
+  const packages = usePackages(data.source_id);
+  if (!packages.length) return null;
+
+  const title = data.title || t('PackageListing.headerTitle');
+  const screenName = page.screen_name;
+  const referrerPage = page.referrer_page ?? screenName;
+
+  return (
+    <BlockFrame
+      data={{ ...data, title }}
+      reportViewAll={() =>
+        analyticsViewAllClick({
+          screen_name: screenName ?? '',
+          page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
+          page_id: '',
+          pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+          section_name: title,
+          type: 'health packages',
+        })
+      }
+      onViewAll={
+        isRoute(LIST)
+          ? () => navigationRef.navigate(LIST, { referrerPage, isFromViewAll: true, isCategory: false })
+          : undefined
+      }
+    >
+      <PackageRow
+        packages={packages}
+        around={{ section: title, screenName, pageType: page.page_type, referrerPage }}
+      />
+    </BlockFrame>
+  );
+}

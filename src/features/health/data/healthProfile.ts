@@ -1,0 +1,65 @@
+import { recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+
+/** A reading, a reminder or an invitation of the health profile. */
+export interface FeedCard {
+  /** What it is about, and so where it leads. */
+  kind: string;
+  /** No two cards of a feed have the same one. */
+  type: string;
+  title: string;
+  /** "118/76", or a single number. */
+  value?: string | number | null;
+  unit?: string;
+  /** Of the value. */
+  color?: string;
+  timestamp?: string;
+  /** It comes from the hospital's laboratory. */
+  syncStatus?: boolean;
+  status?: string;
+  /** Addresses of pictures: before the value, above the title, in the corner. */
+  iconUrl?: string;
+  iconTopUrl?: string;
+  overlayIconUrl?: string;
+}
+
+export interface HealthFeed {
+  config?: { minCards?: number; title?: string; viewAll?: boolean };
+  data?: { cards?: FeedCard[] };
+}
+
+/** What is known of a part of the profile. What hasn't been answered is null. */
+export interface SummaryItem {
+  item: 'ALLERGIES' | 'BODY_MEASUREMENT' | 'RISK_FACTORS' | 'BLOOD_GROUP';
+  data?: Record<string, unknown> | null;
+}
+export type HealthProfileSummary = SummaryItem[];
+
+interface Whose {
+  userId: string;
+}
+
+const at = (version: string, path: string, { userId }: Whose) =>
+  recordAt(EndpointConst.HP_URL + version + path, userId);
+
+export const healthProfile = requests('velmocore', {
+  getHPHealthFeed: {
+    command: 'GET_HP_HEALTH_FEED',
+    signal: 'GET_HP_HEALTH_FEED_API',
+    serve: 'every',
+    send: (whose: Whose, token): Promise<{ body?: HealthFeed }> =>
+      get(at(EndpointConst.COMMON_HP_V2_CONST, EndpointConst.GET_HEALTH_PROFILE_FEED, whose), token),
+    gives: ({ body }: { body?: HealthFeed }) => body ?? {},
+  },
+  getHpSummary: {
+    command: 'GET_HP_SUMMARY',
+    signal: 'GET_HP_SUMMARY_API',
+    send: (whose: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
+      get(at(EndpointConst.COMMON_HP_CONST, EndpointConst.GET_HP_SUMMARY, whose), token),
+    gives: ({ body }: { body?: HealthProfileSummary }) => body ?? [],
+  },
+});
+
+export const { getHPHealthFeed, getHpSummary } = healthProfile.commands;

@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react';
+import { FlatList } from 'react-native';
+import { healthFeedEvent } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { FeedItem } from '../components/FeedItem';
+import { hasTarget, openTarget } from '../logic/feedTargets';
+import type { ReadFeed } from '../logic/readFeed';
+
+const { WIDGET_CLICK, WIDGET_VIEW } = GA_HEALTH_PROFILE;
+
+/** The cards of a health feed beside each other. */
+export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFeed }) {
+  const list = useRef<FlatList>(null);
+  const reportOnce = useReportedPositions();
+  // After a change the newest is in front.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [cards]);
+  return (
+    <SensitiveView>
+      <FlatList
+        ref={list}
+        horizontal
+        scrollEnabled={cards.length > 1}
+        showsHorizontalScrollIndicator={false}
+        {...overScrollMode}
+        data={cards}
+        keyExtractor={(_, index) => `feed-${index}`}
+        contentContainerStyle={{ gap: 12, paddingHorizontal: 16 }}
+        renderItem={({ item, index }) => (
+          <InViewPort
+            onChange={isVisible =>
+              isVisible && reportOnce(index, () => healthFeedEvent(WIDGET_VIEW, item, index))
+            }
+          >
+            <FeedItem
+              card={item}
+              onPress={
+                hasTarget(item)
+                  ? () => {
+                      healthFeedEvent(WIDGET_CLICK, item, index);
+                      openTarget(item, cards, summary);
+                    }
+                  : undefined
+              }
+            />
+          </InViewPort>
+        )}
+      />
+    </SensitiveView>
+  );
+}

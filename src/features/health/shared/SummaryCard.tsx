@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ReadAs } from '@/components/visibility/ReadAs';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { BodyMassIndex } from '../components/BodyMassIndex';
+import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
+import { openTarget } from '../logic/feedTargets';
+import { invitationFor } from '../logic/invitation';
+
+const dataOf = (summary: HealthProfileSummary, name: SummaryItem['item']): Record<string, any> =>
+  summary.find(({ item }) => item === name)?.data ?? {};
+
+/** Height, weight and blood group, as far as they are known. */
+function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][] {
+  const { height, weight } = dataOf(summary, 'BODY_MEASUREMENT');
+  const { bloodGroup, rhesusFactor } = dataOf(summary, 'BLOOD_GROUP');
+  const facts: [TextKey, string | false][] = [
+    ['HealthSummary.height', !!height && getLocalizedText('HealthSummary.cm', { value: height })],
+    ['HealthSummary.weight', !!weight && getLocalizedText('HealthSummary.kg', { value: weight })],
+    // The mark at its end keeps the sign behind the letter in Arabic too.
+    ['HealthSummary.bloodGroup', !!bloodGroup && `${bloodGroup}${rhesusFactor ?? ''}\u200E`],
+  ];
+  return facts.filter((fact): fact is [TextKey, string] => !!fact[1]);
+}
+
+/** The outcome of a health profile. Of an empty one there is only the invitation to begin it. */
+export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { bmi } = dataOf(summary, 'BODY_MEASUREMENT');
+  const facts = factsOf(summary);
+  const invitation = invitationFor(summary);
+  return (
+    <SensitiveView style={styles.card}>
+      {!!bmi && <BodyMassIndex index={Number(bmi)} />}
+      {!!facts.length && (
+        <View style={styles.facts}>
+          {facts.map(([name, value]) => (
+            <ReadAs key={name} text={`${t(name)}: ${value}`} style={styles.fact}>
+              <Text style={styles.name}>{t(name)}</Text>
+              <Text style={styles.value}>{value}</Text>
+            </ReadAs>
+          ))}
+        </View>
+      )}
+      {!!invitation && (
+        <Press
+          heldOpacity={0.6}
+          onPress={() => openTarget(invitation, [invitation], summary)}
+          style={styles.invitation}
+        >
+          <Text style={styles.invitationText}>{invitation.title}</Text>
+        </Press>
+      )}
+    </SensitiveView>
+  );
+}
+
+/** Whether the card would have anything to say. */
+export const hasSummary = (summary: HealthProfileSummary) =>
+  factsOf(summary).length > 0 || !!invitationFor(summary);
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 16,
+      marginHorizontal: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, columnGap: 32 },
+    fact: { gap: 2 },
+    name: { ...typography.footer_medium, color: text.text_body },
+    value: { ...typography.subhead_bold, color: text.text_heading },
+    invitation: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+    invitationText: { ...typography.content_bold, color: text.action },
+  });

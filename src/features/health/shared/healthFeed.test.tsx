@@ -1,0 +1,70 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
+import { deviceEvents } from '@/platform/events';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+/** One has a whole health profile, the other a single reading and nothing else. */
+const [WHOLE, BEGUN] = ['501000000', '501000020'];
+const block = { __component: 'block.health-feed', isFromCms: true, backgroundColor: null } as const;
+const Page = () => <WidgetsContainer data={block} identifier="zeko" />;
+const HealthProfileLandingPage = () => null;
+const patience = { timeout: 8000 };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const feedsAsked = () => application.sent.filter(address => address.includes('/feed/')).length;
+
+async function openPage(...others: string[]) {
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'TabBar', component: Page },
+    ...others.map(name => ({ name, component: HealthProfileLandingPage })),
+  ] as never);
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  application.sent.length = 0;
+});
+
+test('a patient sees the latest readings, and newer ones as soon as there are some', async () => {
+  await openPage();
+  await pass(500);
+  expect(feedsAsked()).toBe(0);
+
+  await signIn(WHOLE);
+  expect(await screen.findByText('118/76', {}, patience)).toBeOnTheScreen();
+  expect(screen.getByText('From the laboratory')).toBeOnTheScreen();
+  const before = feedsAsked();
+  await act(async () => deviceEvents.emit('UpdateFeed'));
+  await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
+});
+
+test('who has hardly begun is invited to the health profile, where the application has one', async () => {
+  await openPage('HealthProfileLandingPage');
+  await signIn(BEGUN);
+  await userEvent.press(await screen.findByRole('button', { name: /^Begin your health profile/ }, patience));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'HealthProfileLandingPage',
+    params: { isFromFeed: true, summary: expect.arrayContaining([{ item: 'BLOOD_GROUP', data: null }]) },
+  });
+});
+
+test('nobody is invited to what isn’t there', async () => {
+  await openPage();
+  await signIn(BEGUN);
+  expect(await screen.findByText('124/80', {}, patience)).toBeOnTheScreen();
+  expect(screen.queryByRole('button')).toBeNull();
+});

@@ -1,0 +1,99 @@
+import Clock from 'lucide-react-native/icons/clock';
+import { StyleSheet, Text, View } from 'react-native';
+import { dateFomatMonthDate } from '@/base/helpers/dates';
+import { renderDayHomecare, RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
+import { fastly } from '@/base/helpers/imageAddress';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { useCurrency } from '@/components/money/useCurrency';
+import type { HomecareItem } from '../data/catalogue';
+
+const clock = line(Clock);
+
+const PARTS = {
+  MORNING: 'HomecareCard.morning',
+  AFTERNOON: 'HomecareCard.afternoon',
+  EVENING: 'HomecareCard.evening',
+  NIGHT: 'HomecareCard.night',
+} as const;
+
+interface Props {
+  item: HomecareItem;
+  /** Without it the card tells of the service and opens nothing. */
+  onPress?: () => void;
+}
+
+/** A service at home, or a package of them: how long it takes, when somebody could come, and what it costs. */
+export function ServiceCartItem({ item, onPress }: Props) {
+  const t = useText();
+  const currency = useCurrency();
+  const styles = Styles(useTokenizedTheme());
+  const { name, title, dataType, photos, serviceTime, nextavailableslot: next, price } = item;
+  const amount = price?.salesPrice || price?.originalPrice;
+  const part = PARTS[next?.slot.toUpperCase() as keyof typeof PARTS];
+  const content = (
+    <>
+      <Graphic source={fastly(photos?.[0]?.url, { height: 500 })} resizeMode="cover" style={styles.picture} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name || title}
+        </Text>
+        {dataType?.toLowerCase() === 'packages' && (
+          <Text style={styles.fact}>{t('ServiceAndPackage.packageTxt')}</Text>
+        )}
+        {RxAvailableOrNot(item) && <Text style={styles.fact}>{t('ServiceAndPackage.rxRequied')}</Text>}
+        {!!serviceTime && (
+          <View style={styles.time}>
+            <Graphic source={clock} style={styles.clock} />
+            <Text style={styles.fact}>{timeConvert(serviceTime).trim()}</Text>
+          </View>
+        )}
+        <Text style={styles.next}>
+          {next
+            ? t('HomecareCard.next', {
+                day: renderDayHomecare(next.date),
+                date: dateFomatMonthDate(next.date),
+                part: part ? t(part) : '',
+              })
+            : t('Services.noSlots')}
+        </Text>
+        {!!amount && (
+          <Price
+            amount={amount}
+            before={price?.salesPrice ? price.originalPrice : undefined}
+            currency={currency}
+          />
+        )}
+      </View>
+    </>
+  );
+  if (!onPress) return <View style={styles.card}>{content}</View>;
+  return (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+      {content}
+    </Press>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      width: 200,
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    picture: { width: '100%', height: 120 },
+    texts: { gap: 4, padding: 12 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    fact: { ...typography.footer_medium, color: text.text_body },
+    time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    clock: { width: 14, height: 14, tintColor: text.text_body },
+    next: { ...typography.footer_bold, color: text.text_body },
+  });

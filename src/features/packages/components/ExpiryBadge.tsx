@@ -1,0 +1,55 @@
+import Timer from 'lucide-react-native/icons/timer';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { timeLeft } from '../logic/timeLeft';
+
+const timer = line(Timer);
+
+/** How long an offer lasts that ends soon, as of when its card was drawn. */
+export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [now] = useState(() => new Date());
+  const left = timeLeft(packageExpiryDate, now);
+  if (!left) return null;
+  const { days, hours, minutes } = left;
+  const parts = [
+    !!days && t('PackageListing.days', { count: days }),
+    t('PackageListing.hours', { value: hours }),
+    t('PackageListing.minutes', { value: minutes }),
+  ];
+  return (
+    <View style={styles.badge}>
+      <Text style={styles.label}>{t('PackageListing.OfferExpires')}</Text>
+      <View style={styles.time}>
+        <Graphic source={timer} style={styles.icon} />
+        <Text style={styles.left}>{parts.filter(Boolean).join(' : ')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    badge: {
+      alignSelf: 'flex-start',
+      borderWidth: 2,
+      borderRadius: 4,
+      borderColor: colors.status_error_50,
+      backgroundColor: colors.neutral_0,
+    },
+    label: { ...typography.footer_bold, paddingHorizontal: 4, color: text.text_heading },
+    time: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 4,
+      paddingHorizontal: 4,
+      backgroundColor: colors.status_error_50,
+    },
+    icon: { width: 14, height: 14, tintColor: text.caution_action },
+    left: { ...typography.footer_bold, color: text.caution_action },
+  });

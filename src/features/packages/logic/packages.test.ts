@@ -1,0 +1,44 @@
+import { priced } from './readPackages';
+import { timeLeft } from './timeLeft';
+
+const own = {
+  id: 7,
+  packageName: 'Heart check',
+  servicesListed: ['ECG', 'Cholesterol'],
+  netPrice: 499,
+  packageExpiryDate: '2026-12-30',
+  isPellioExclusive: true,
+};
+
+it.each([
+  ['today’s price', { amount: 450, packageExpiryDate: '2027-01-02' }, 450, '2027-01-02'],
+  ['its own price when today’s is 0', { amount: 0 }, 499, '2026-12-30'],
+  ['its own price when today’s is unknown', undefined, 499, '2026-12-30'],
+])('a package has %s', (_, today, price, packageExpiryDate) => {
+  expect(priced(own, today && { packageId: '7', ...today })).toMatchObject({
+    id: '7',
+    countOfServicesListed: 2,
+    price,
+    packageExpiryDate,
+    isPellioExclusive: true,
+  });
+});
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const now = new Date(2026, 11, 23, 12);
+/** So many milliseconds ahead, as the service writes the clock of the market. */
+const ahead = (ms: number) => {
+  const end = new Date(now.getTime() + ms);
+  return new Date(end.getTime() - end.getTimezoneOffset() * MINUTE).toISOString();
+};
+
+it.each([
+  ['in some days', ahead(3 * DAY + 4 * HOUR + 5 * MINUTE), { days: 3, hours: 4, minutes: 5 }],
+  ['at once', ahead(30_000), { days: 0, hours: 0, minutes: 0 }],
+  ['in a week', ahead(7 * DAY), undefined],
+  ['a minute ago', ahead(-MINUTE), undefined],
+  ['at a time that can’t be read', 'soon', undefined],
+  ['never', undefined, undefined],
+])('an offer that ends %s', (_, end, left) => expect(timeLeft(end, now)).toEqual(left));
