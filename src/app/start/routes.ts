@@ -56,7 +56,7 @@ export const screens: readonly ScreenEntry[] = [
     ['booking', 'doctorCards', 'account', 'family', 'content'],
     [...bookingScreens, ...quickBookingScreens, ...instantScreens],
   ),
-  ...withTexts(['programmes', 'health'], programmeScreens),
+  ...withTexts(['programmes', 'health', 'appointments', 'cards', 'products'], programmeScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),

@@ -9,11 +9,21 @@ export interface MemberParams {
   referrerPage?: string;
 }
 
+interface WeightParams {
+  /** Skus with commas between them. */
+  itemIds?: string;
+  referrerPage?: string;
+}
+
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** The programme for people with a chronic illness. */
     CDMWellnessRoadMap: MemberParams | undefined;
     CarePlan: MemberParams | undefined;
+    /** Medicines for one's weight, which a doctor prescribes by video. */
+    MounjaroLanding: WeightParams | undefined;
+    /** After the video visit. */
+    MounjaroAppointmentSummary: WeightParams & { appointmentId: string };
   }
 }
 
@@ -23,4 +33,12 @@ export const programmeScreens: readonly ScreenEntry[] = [
     screen: async () => (await import('./screens/CDMWellnessRoadMap')).CDMWellnessRoadMap,
   },
   { name: 'CarePlan', screen: async () => (await import('./screens/CarePlan')).CarePlan },
+  {
+    name: 'MounjaroLanding',
+    screen: async () => (await import('./screens/MounjaroLanding')).MounjaroLanding,
+  },
+  {
+    name: 'MounjaroAppointmentSummary',
+    screen: async () => (await import('./screens/MounjaroAppointmentSummary')).MounjaroAppointmentSummary,
+  },
 ];

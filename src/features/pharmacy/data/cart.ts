@@ -1,4 +1,5 @@
 import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
@@ -15,6 +16,14 @@ export interface CartItem {
   /** Of one unit, now and otherwise. */
   sale_price: number;
   base_price: number;
+  available_stock?: number;
+  out_of_stock?: boolean;
+  /** "RX" where a doctor has to prescribe it. */
+  product_label?: string;
+  /** For such a product: it is prescribed. */
+  consultation_status?: boolean;
+  /** A doctor can see somebody by video who has no prescription. */
+  is_show_consultation?: boolean;
 }
 
 /** The cart as the server keeps it. */
@@ -52,11 +61,17 @@ async function cartIn(sent: Promise<CartAnswer | Refused>): Promise<CartAnswer> 
 }
 
 /** Each answer is the whole cart: what the phone knows of it follows. */
-function keepCart({ body }: CartAnswer) {
+function keepCart({ body }: CartAnswer): void {
   const items = (body.delivery_groups ?? []).flatMap(group => group.items);
   store.dispatch(setCartId(body.cart_id));
   store.dispatch(setCartQuantity(body.total_quantity));
   store.dispatch(localCart.setCartInfo(items.map(({ sku, qty }) => ({ sku, quantity: qty }))));
+}
+
+/** The cart's own page shows it as it is now, whoever has changed it. */
+function changeCart(answer: CartAnswer): void {
+  store.dispatch(cart.signals.getCartDetails.success(answer));
+  keepCart(answer);
 }
 
 const theCart = ({ body }: CartAnswer) => body;
@@ -84,6 +99,7 @@ export const cart = requests('epharmacy', {
       ),
     gives: theCart,
     after: keepCart,
+    keepsLast: true,
   },
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
@@ -98,7 +114,7 @@ export const cart = requests('epharmacy', {
         ),
       ),
     gives: theCart,
-    after: keepCart,
+    after: changeCart,
   },
   updateItemsInCart: {
     command: 'UPDATE_ITEMS_IN_CART',
@@ -113,7 +129,7 @@ export const cart = requests('epharmacy', {
         ),
       ),
     gives: theCart,
-    after: keepCart,
+    after: changeCart,
   },
   removeItemFromCart: {
     command: 'REMOVE_ITEM_FROM_CART',
@@ -121,7 +137,7 @@ export const cart = requests('epharmacy', {
     send: ({ userId, cartId, sku, ...rest }: Person & { cartId: string; sku: string }, token) =>
       cartIn(remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId))),
     gives: theCart,
-    after: keepCart,
+    after: changeCart,
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
@@ -134,8 +150,11 @@ export const cart = requests('epharmacy', {
       return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
     },
     gives: theCart,
-    after: keepCart,
+    after: changeCart,
   },
 });
 
 export const { getCartDetails, addItemsToCart, updateItemsInCart, removeItemFromCart } = cart.commands;
+
+/** The cart as it was last known, or nothing before anybody has asked. */
+export const cartSelector = (state: RootState) => cart.slots.getCartDetails(state).data?.body;

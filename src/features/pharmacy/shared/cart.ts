@@ -11,6 +11,7 @@ import {
   updateItemsInCart,
   type PharmacyCart,
 } from '../data/cart';
+import type { CartLine } from '../data/localCart';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -45,14 +46,18 @@ export const readCart = () =>
     return ask(getCartDetails, { params: withCustomer(wanted, false) });
   });
 
-export const addToCart = (sku: string, quantity = 1) =>
+/** Puts products into the cart, unless one of them can’t be had. */
+export const addAllToCart = (items: readonly CartLine[]) =>
   inTurn(async () => {
-    const wanted = { cartType: 'AE', items: [{ sku, quantity }] };
-    const cart = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
-    if (cart.failed_skus?.includes(sku))
+    const cart = await ask(addItemsToCart, {
+      params: withCustomer({ cartType: 'AE', items: [...items] }, true),
+    });
+    if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
     return changed(cart);
   });
+
+export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, quantity }]);
 
 /** With none left it is out of the cart. */
 export const setQuantity = (sku: string, quantity: number) =>
