@@ -71,8 +71,28 @@ function keepCart({ body }: CartAnswer): void {
 /** The cart's own page shows it as it is now, whoever has changed it. */
 function changeCart(answer: CartAnswer): void {
   store.dispatch(cart.signals.getCartDetails.success(answer));
+  store.dispatch(localCart.setIsJoined(false));
   keepCart(answer);
 }
+
+/** Whoever had a cart of their own before they were a guest is asked what to keep. */
+function joinCarts(answer: CartAnswer): void {
+  const { cartQuantity: guests } = store.getState().epharmacyReducer.cartReducer;
+  changeCart(answer);
+  if (guests > 0 && answer.body.total_quantity > guests) store.dispatch(localCart.setIsJoined(true));
+}
+
+interface Chosen {
+  data: PharmacyCart & { message?: string };
+}
+
+/** What to keep of two carts that have been joined. */
+const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
+  send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
+    put(at(EndpointConst[path]) + getQuery(wanted), token),
+  gives: ({ data }: Chosen) => data.message,
+  after: ({ data }: Chosen) => changeCart({ body: data }),
+});
 
 const theCart = ({ body }: CartAnswer) => body;
 
@@ -150,11 +170,32 @@ export const cart = requests('epharmacy', {
       return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
     },
     gives: theCart,
-    after: changeCart,
+    after: joinCarts,
+  },
+  mergeCart: { command: 'MERGE_CART', signal: 'MERGE_CART_API', slot: 'mergeCart', ...choice('MERGE_CART') },
+  newMergeCart: {
+    command: 'NEW_MERGE_CART',
+    signal: 'NEW_MERGE_CART_API',
+    slot: 'newMergeCart',
+    ...choice('NEW_MERGE_CART'),
+  },
+  cancelMergeCart: {
+    command: 'CANCEL_MERGE_CART',
+    signal: 'CANCEL_MERGE_CART_API',
+    slot: 'cancelMergeCart',
+    ...choice('CANCEL_MERGE_CART'),
   },
 });
 
-export const { getCartDetails, addItemsToCart, updateItemsInCart, removeItemFromCart } = cart.commands;
+export const {
+  getCartDetails,
+  addItemsToCart,
+  updateItemsInCart,
+  removeItemFromCart,
+  mergeCart,
+  newMergeCart,
+  cancelMergeCart,
+} = cart.commands;
 
 /** The cart as it was last known, or nothing before anybody has asked. */
 export const cartSelector = (state: RootState) => cart.slots.getCartDetails(state).data?.body;

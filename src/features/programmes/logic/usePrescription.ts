@@ -40,7 +40,6 @@ export function usePrescription(appointmentId: string) {
         failureToast(reason);
       }
     };
-    setIsAsking(true);
     const timer = setInterval(() => void look(), EVERY_MS);
     void look();
     return () => {
@@ -49,8 +48,12 @@ export function usePrescription(appointmentId: string) {
     };
   }, [appointmentId, round]);
 
+  const readAgain = () => {
+    setIsAsking(true);
+    setRound(count => count + 1);
+  };
   return {
     mayGoOn,
-    read: { data: visit, error, isLoading: isAsking, readAgain: () => setRound(count => count + 1) },
+    read: { data: visit, error, isLoading: isAsking, readAgain },
   };
 }
