@@ -1,4 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
 
 /** Who the member is to the programme, as its service says. */
 export interface MemberParams {
@@ -9,7 +10,7 @@ export interface MemberParams {
   referrerPage?: string;
 }
 
-interface WeightParams {
+interface WeightParams extends Reported {
   /** Skus with commas between them. */
   itemIds?: string;
   referrerPage?: string;
@@ -36,6 +37,11 @@ export const programmeScreens: readonly ScreenEntry[] = [
   {
     name: 'MounjaroLanding',
     screen: async () => (await import('./screens/MounjaroLanding')).MounjaroLanding,
+    initialParams: {
+      screen_name: 'mounjaro screen',
+      page_type: 'landing page',
+      pellio_category: 'doctor consult',
+    },
   },
   {
     name: 'MounjaroAppointmentSummary',

@@ -5,6 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
 
@@ -164,11 +165,12 @@ export const cart = requests('epharmacy', {
     signal: 'MERGE_CART_DETAILS_API',
     slot: 'mergeCartDetails',
     // What somebody has put into the cart as a guest is found by its id.
-    send: ({ userId, ...wanted }: Person & { cart_type?: string }, token: TokenRecord) => {
-      const { cartId } = store.getState().epharmacyReducer.cartReducer;
-      const query = getQuery({ ...wanted, cart_id: encodeURIComponent(cartId) });
-      return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
-    },
+    send: ({ userId, ...wanted }: Person & { cart_type?: string }, token: TokenRecord) =>
+      inTurn(() => {
+        const { cartId } = store.getState().epharmacyReducer.cartReducer;
+        const query = getQuery({ ...wanted, cart_id: encodeURIComponent(cartId) });
+        return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
+      }),
     gives: theCart,
     after: joinCarts,
   },

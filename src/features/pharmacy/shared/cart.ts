@@ -11,6 +11,7 @@ import {
   updateItemsInCart,
   type PharmacyCart,
 } from '../data/cart';
+import { inTurn } from '../data/cartTurns';
 import type { CartLine } from '../data/localCart';
 
 /** More of one product aren't sold at a time. */
@@ -25,19 +26,13 @@ function withCustomer<Params extends object>(params: Params, isBody: boolean) {
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-let last: Promise<unknown> = Promise.resolve();
-
-/** One after the other: each answer is the whole cart, and an older one must not undo a newer. */
-function inTurn(act: () => Promise<PharmacyCart>) {
-  const next = last.then(act, act);
-  last = next.catch(() => {});
-  return next;
-}
-
 const changed = (cart: PharmacyCart) => {
   localEventEmitter.emit('cartWobble', true);
   return cart;
 };
+
+/** Settles when all that is under way with the cart is through, such as joining a guest's to the person's own. */
+export const cartSettled = () => inTurn(async () => {});
 
 /** What is in the cart, wherever it was changed last. */
 export const readCart = () =>

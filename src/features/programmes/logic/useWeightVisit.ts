@@ -6,12 +6,13 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addAllToCart, readCart } from '@/features/pharmacy/shared/cart';
+import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/cart';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 /** Puts what isn't there yet into the cart, and gives the cart's id. */
 async function addSkuItemsToCart(itemIds: string) {
+  await cartSettled();
   const state = store.getState();
   const items = itemIds
     .split(',')

@@ -11,6 +11,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { store } from '@/base/store/handle';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -128,7 +129,7 @@ function Summary({ visit: { patientName = '', startTime = '' } }: { visit: Weigh
             {t('MounjaroAppointmentSummary.consultationCompleted')}
           </Text>
           <SensitiveView>
-            <Text style={styles.text}>
+            <Text style={[styles.text, styles.sentence]}>
               <Text style={styles.strong}>{patientName}</Text>
               {` ${t('MounjaroAppointmentSummary.yourConsultationWith')}`}
             </Text>
@@ -174,6 +175,8 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 8 },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
+    // Even if it begins with a name in other letters.
+    sentence: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     strong: { ...typography.content_bold, color: text.text_heading },
     number: { ...typography.content_bold, color: text.action },
     picture: { width: 88, height: 88 },

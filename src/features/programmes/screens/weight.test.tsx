@@ -43,14 +43,23 @@ const toDoctor = async () => {
 };
 
 test('a guest signs in before anything is put into the cart, and comes back', async () => {
-  await open('MounjaroLanding', { itemIds });
+  await addToCart(pens);
+  await open('MounjaroLanding', { itemIds: pens });
   await press('Go to the waiting room');
   expect(here()?.name).toBe('MounjaroLanding');
   await toDoctor();
-  expect([here()?.name, inCart()]).toEqual(['LoginSSO', [0, 0]]);
+  expect([here()?.name, inCart()]).toEqual(['LoginSSO', [1, 0]]);
+  // Meanwhile the guest's cart is still on its way into the person's own.
+  application.gateway.troubles.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
   await signIn('501000000');
-  await pass(1000);
-  expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds } });
+  await pass(500);
+  expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
+  const { cartId: guests } = store.getState().epharmacyReducer.cartReducer;
+  await press('Go to the waiting room');
+  await pass(4000);
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  expect(cartId).not.toBe(guests);
+  expect((here()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
 });
 
 test('only what isn’t there yet is put into the cart, and a forged link changes no other value', async () => {

@@ -42,24 +42,23 @@ export function CartRow({ item, currency, around }: Props) {
     <View style={styles.row}>
       <Press
         accessibilityRole="link"
-        accessibilityLabel={name}
         onPress={() => push('ProductDetails', { item: { sku }, referrer_page: around.page.screen_name })}
         heldOpacity={0.6}
         style={styles.product}
       >
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
-        <Text style={styles.name}>{name}</Text>
+        <View style={styles.facts}>
+          <Text style={styles.name}>{name}</Text>
+          {item.product_label?.includes('RX') && (
+            <Tag
+              text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
+              style={isPrescribed ? styles.prescribed : styles.needed}
+              textStyle={styles.tag}
+            />
+          )}
+          <Price amount={sale_price} before={base_price} currency={currency} />
+        </View>
       </Press>
-      <View style={styles.facts}>
-        {item.product_label?.includes('RX') && (
-          <Tag
-            text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
-            style={isPrescribed ? styles.prescribed : styles.needed}
-            textStyle={styles.tag}
-          />
-        )}
-        <Price amount={sale_price} before={base_price} currency={currency} />
-      </View>
       <View style={styles.actions}>
         <Press
           accessibilityLabel={t('Cart.removeNamed', { name })}
@@ -86,12 +85,12 @@ const INDENT = 88;
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { gap: 8, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
-    product: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+    row: { gap: 4, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    product: { flexDirection: 'row', gap: 16 },
     picture: { width: INDENT - 16, height: INDENT - 16 },
     gone: { opacity: 0.4 },
-    name: { ...typography.content_semibold, flex: 1, color: text.text_heading },
-    facts: { alignItems: 'flex-start', gap: 8, marginStart: INDENT },
+    name: { ...typography.content_semibold, color: text.text_heading },
+    facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
     tag: { ...typography.footer_bold, color: text.text_heading },
     needed: { backgroundColor: surface.surface_Rx_required },
     prescribed: { backgroundColor: surface.surface_primary_light },
