@@ -34,6 +34,7 @@ const params: Record<string, object> = {
   FamilyProfileFound: { profilesData: found },
   FamilyProfileSuggestions: { response: found },
   MyAppointmentsDetails: { id: visit.id },
+  MounjaroAppointmentSummary: { appointmentId: '1', itemIds: '14411' },
   OrderSuccess: { page: 'Appointment' },
   MyRecordSelection: ofVisit,
   OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },
@@ -75,6 +76,14 @@ for (const [language, name] of [
     await page.getByTestId('code_input').waitFor();
     await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
     await page.getByRole('tab').first().waitFor();
+
+    // Something in the cart, and a visit behind the patient.
+    const { state } = gateway;
+    const { id, patientId } = Object.values(state.accounts).find(
+      ({ mobile }) => mobile === '+966-551000000',
+    )!;
+    state.carts.c1 = { id: 'c1', owner: `SA ${id}`, lines: { 14411: 1, 21331: 2 } };
+    state.weightVisits['1'] = { patientId, start: visit.start!, end: visit.start!, skus: ['14411'] };
 
     const barriers = new Set<string>();
     const waiting = await screensIn(page, []);

@@ -182,4 +182,17 @@ export interface Cart {
   id: string;
   owner: string;
   lines: Record<string, number>;
+  /** What a guest's cart and the person's own held before they became one. Until the person has chosen, or changed it. */
+  joined?: { own: Cart['lines']; guests: Cart['lines'] };
+  /** What a doctor has prescribed of it. */
+  prescribed?: string[];
+}
+
+/** A video visit of the weight programme, which belongs to a cart and stands in no calendar. */
+export interface WeightVisit {
+  patientId: string;
+  start: string;
+  /** When the doctor has hung up, and writes the prescription. */
+  end: string;
+  skus: string[];
 }

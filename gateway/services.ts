@@ -50,6 +50,7 @@ import { suggestions } from './services/suggestions.ts';
 import { support } from './services/support.ts';
 import { surveys } from './services/surveys.ts';
 import { website } from './services/website.ts';
+import { weightProgramme } from './services/weightProgramme.ts';
 
 /** Every family of addresses that the gateway answers. */
 export const services: Service[] = [
@@ -105,4 +106,5 @@ export const services: Service[] = [
   activities,
   surveys,
   website,
+  weightProgramme,
 ];

@@ -9,6 +9,7 @@ import type {
   Session,
   SignIn,
   Tries,
+  WeightVisit,
 } from './records.ts';
 import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
@@ -91,6 +92,8 @@ export const seedState = (now = Date.now()) => ({
 
   /** The pharmacy's carts by their ids, each with the account or the guest's phone it belongs to. */
   carts: {} as Record<string, Cart>,
+  /** Video visits of the weight programme, by id. */
+  weightVisits: {} as Record<string, WeightVisit>,
   /** The products that somebody has saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
   /** What people have opened or bought after a search of the pharmacy. */

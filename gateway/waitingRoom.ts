@@ -1,3 +1,6 @@
+import type { PatientCall } from './doors.ts';
+import type { Words } from './refusals.ts';
+
 /**
  * The page where patients wait for the doctor of a video visit. It learns who is signed in from its cookies, or in a
  * frame, where it has none, from whoever holds it; and all it shows, from `visit` beside it.
@@ -26,7 +29,7 @@ export const waitingRoom = `
   let token;
 
   const ask = async method => {
-    const answer = await fetch('visit', { method, headers: { authorization: 'Bearer ' + token } });
+    const answer = await fetch('visit' + location.search, { method, headers: { authorization: 'Bearer ' + token } });
     return answer.json();
   };
 
@@ -49,8 +52,8 @@ export const waitingRoom = `
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
     const end = async () => {
-      await ask('POST');
-      application.postMessage('VIDEO_CALL_END');
+      const { told } = await ask('POST');
+      application.postMessage(told);
     };
     const call = () => {
       application.postMessage('HIDE_NAVBAR');
@@ -66,3 +69,30 @@ export const waitingRoom = `
     // A page in a frame isn't allowed to look for cookies.
   }
 </script>`;
+
+const words: Record<string, Words> = {
+  wait: {
+    en: 'Your doctor will call you here in a moment. Please keep this page open.',
+    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+  },
+  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
+  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
+  end: { en: 'End the call', ar: 'إنهاء المكالمة' },
+};
+
+/** For whom somebody waits, or why nobody comes. */
+interface Waiting {
+  doctor?: { name?: string; picture?: string };
+  message?: string;
+}
+
+/** What the page shows, in the language that the person has chosen in the application. */
+export function roomOf(call: PatientCall, whom: (call: PatientCall) => Waiting) {
+  const language = call.state.locales[call.account.patientId]?.languageCode === 'ar' ? 'ar' : 'en';
+  const say = (text: Words) => text[language];
+  return {
+    language,
+    ...whom({ ...call, say }),
+    words: Object.fromEntries(Object.entries(words).map(([name, text]) => [name, say(text)])),
+  };
+}

@@ -46,7 +46,7 @@ export function add(call: VisitorCall, cart: Cart, lines: { sku: string; quantit
 
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
-function lineOf(call: VisitorCall, ware: Ware, qty: number) {
+function lineOf(call: VisitorCall, ware: Ware, qty: number, isPrescribed: boolean) {
   const item = productItem(call, ware);
   const { price, specialPrice = price, tierPrices = [] } = item;
   const tier = tierPrices.findLast(({ quantity }) => qty >= quantity);
@@ -64,6 +64,8 @@ function lineOf(call: VisitorCall, ware: Ware, qty: number) {
     out_of_stock: !item.inStock,
     is_bundled: ware.isBundled,
     product_label: ware.needsPrescription ? 'RX' : '',
+    consultation_status: ware.needsPrescription ? isPrescribed : undefined,
+    is_show_consultation: ware.isPrescribedByVideo,
     brand_details: { brandId: item.brandDetails.brandId },
     product: item,
   };
@@ -76,7 +78,7 @@ const groupOf = (call: VisitorCall, ware: Ware) =>
 export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = []) {
   const lines = Object.entries(cart.lines).map(([sku, qty]) => {
     const ware = wareOf(sku)!;
-    return { group: groupOf(call, ware), item: lineOf(call, ware, qty) };
+    return { group: groupOf(call, ware), item: lineOf(call, ware, qty, !!cart.prescribed?.includes(sku)) };
   });
   const sum = (amount: 'base_price' | 'sale_price') =>
     cents(lines.reduce((total, { item }) => total + item[amount] * item.qty, 0));

@@ -129,6 +129,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
   return {
     ...item,
     quantity: item.availableStock,
+    isShowConsultNow: ware.isPrescribedByVideo,
     outOfStock: !item.inStock,
     urlKey: urlKeyOf(ware),
     barCode: barCodeOf(ware),

@@ -1,4 +1,5 @@
 import type { PatientCall, Service } from '../doors.ts';
+import type { Words } from '../refusals.ts';
 import { add, cartCalled, cartOf, cartRecord, mostOf } from '../pharmacy/carts.ts';
 import { savedWares } from '../pharmacy/lists.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
@@ -13,6 +14,8 @@ export const cart: Service = ({ visitors, patients }, at) => {
     const own = cartOf(call);
     const guests = call.state.carts[call.query.cart_id ?? ''];
     if (guests?.owner.startsWith(`${call.country} guest`)) {
+      const joined = { own: { ...own.lines }, guests: guests.lines };
+      if (Object.keys(joined.own).length && Object.keys(joined.guests).length) own.joined = joined;
       add(
         call,
         own,
@@ -23,8 +26,23 @@ export const cart: Service = ({ visitors, patients }, at) => {
     return cartRecord(call, own);
   });
 
+  // What becomes of the two carts that have been joined. Nothing, once somebody has gone on with them.
+  const choose = (address: string, message: Words, pick?: 'own' | 'guests') =>
+    patients.put(at.BASE_URL + address, call => {
+      const own = cartOf(call);
+      if (own.joined && pick) own.lines = own.joined[pick];
+      delete own.joined;
+      const { body } = cartRecord(call, own);
+      const items = body.delivery_groups.flatMap(group => group.items);
+      return { data: { ...body, items, message: call.say(message) } };
+    });
+  choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
+  choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
+  choose(at.CANCEL_MERGE_CART, { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' }, 'own');
+
   visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
     const own = cartOf(call);
+    delete own.joined;
     return cartRecord(call, own, add(call, own, call.body.items ?? []));
   });
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
@@ -44,11 +62,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
       return { status: 200, body: { statusCode: '10001', data } };
     }
     own.lines[sku] = quantity;
+    delete own.joined;
     return cartRecord(call, own);
   });
   visitors.delete(at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }), call => {
     const own = cartCalled(call, call.path.id);
     delete own.lines[call.path.sku!];
+    delete own.joined;
     return cartRecord(call, own);
   });
 

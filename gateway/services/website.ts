@@ -3,7 +3,7 @@ import { actorOf, textOf } from '../bookings/extensions.ts';
 import type { PatientCall, Service } from '../doors.ts';
 import { page } from '../page.ts';
 import { refuse, type Words } from '../refusals.ts';
-import { waitingRoom } from '../waitingRoom.ts';
+import { roomOf, waitingRoom } from '../waitingRoom.ts';
 
 const offers: [link: string, words: Words][] = [
   ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
@@ -18,29 +18,14 @@ const follow = (network: string): Words => {
   return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
 };
 
-const visitWords: Record<string, Words> = {
-  wait: {
-    en: 'Your doctor will call you here in a moment. Please keep this page open.',
-    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
-  },
-  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
-  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
-  end: { en: 'End the call', ar: 'إنهاء المكالمة' },
-};
-
-/** What the waiting room shows, in the language that the person has chosen in the application. */
-function visitFor(call: PatientCall) {
-  const language = call.state.locales[call.account.patientId]?.languageCode === 'ar' ? 'ar' : 'en';
-  const say = (words: Words) => words[language];
-  const visit = answered({ ...call, say }, bookingCalled(call));
-  const doctor = actorOf(visit, 'Practitioner');
+/** Whom a patient waits for. */
+function doctorOf(call: PatientCall) {
+  const visit = answered(call, bookingCalled(call));
   if (textOf(visit, 'checkIn') !== 'true')
-    return { message: say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
-  return {
-    language,
-    doctor: { name: doctor?.display, picture: doctor && textOf(doctor, 'practitionerProfileUrl') },
-    words: Object.fromEntries(Object.entries(visitWords).map(([name, words]) => [name, say(words)])),
-  };
+    return { message: call.say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
+  const doctor = actorOf(visit, 'Practitioner');
+  const picture = doctor && textOf(doctor, 'practitionerProfileUrl');
+  return { doctor: { name: doctor?.display, picture } };
 }
 
 /** Pages of the public website that open inside the application and lead on into it. */
@@ -65,11 +50,11 @@ export const website: Service = ({ anyone, patients }) => {
   anyone.get(`${visits}/waitingroom`, ({ say }) =>
     page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${visits}/visit`, visitFor);
+  patients.get(`${visits}/visit`, call => roomOf(call, doctorOf));
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);
     if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
-    return {};
+    return { told: 'VIDEO_CALL_END' };
   });
 };

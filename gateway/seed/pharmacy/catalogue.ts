@@ -52,6 +52,8 @@ export interface Ware {
   /** Three of it cost less. */
   isBundled: boolean;
   needsPrescription: boolean;
+  /** A doctor of the weight programme prescribes it by video. */
+  isPrescribedByVideo: boolean;
   supply: 'plenty' | 'low' | 'out';
   collections: Collection[];
   form: Form;
@@ -103,6 +105,7 @@ function addWares(row: string, shelf: Shelf, place: number, usualForm: Form) {
       reduction: -Number(marked.find(mark => /^-\d+$/.test(mark)) ?? 0),
       isBundled: marked.includes('bundle'),
       needsPrescription: marked.includes('rx'),
+      isPrescribedByVideo: marked.includes('video'),
       supply: marked.includes('out') ? 'out' : marked.includes('low') ? 'low' : 'plenty',
       collections: collections.filter(name => marked.includes(name)),
       form: (marked.find(mark => mark.startsWith('as:'))?.slice(3) as Form) ?? usualForm,

@@ -9,6 +9,7 @@ const units: Record<string, [one: string, few: string, many: string, other: stri
   wipes: ['wipe', 'مناديل', 'منديلًا', 'منديل'],
   nappies: ['nappy', 'حفاضات', 'حفاضًا', 'حفاض'],
   strips: ['strip', 'شرائح', 'شريحة', 'شريحة'],
+  pens: ['pen', 'أقلام', 'قلمًا', 'قلم'],
   pieces: ['piece', 'قطع', 'قطعة', 'قطعة'],
   ml: ['ml', 'مل', 'مل', 'مل'],
   g: ['g', 'غ', 'غ', 'غ'],

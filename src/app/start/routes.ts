@@ -58,6 +58,8 @@ export const screens: readonly ScreenEntry[] = [
   ),
   ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
+  ...withTexts(['programmes', 'health', 'appointments', 'cards', 'products'], programmeScreens),
+  ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
   ...withTexts(['products', 'pharmacy', 'reports'], productScreens),

@@ -7,6 +7,8 @@ import { landingPage } from '@/features/content/routes';
 import { homeScreens } from '@/features/home/routes';
 import { familyScreens } from '@/features/account/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { cartIcon, cartPage } from '@/features/pharmacy/cart/routes';
+import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -25,6 +27,13 @@ export const tabs: readonly TabEntry[] = [
       ...withTexts(['products', 'pharmacy', 'reports'], productScreens),
       ...withTexts(checkoutTexts, confirmationScreens),
     ],
+  },
+  {
+    name: 'Cart',
+    title: 'Cart.tab',
+    icon: cartIcon,
+    count: cartQuantitySelector,
+    screens: withTexts(['products', 'pharmacy', 'reports'], [cartPage]),
   },
   {
     name: 'Account',

@@ -12,6 +12,12 @@ const page = (path: string) => () => DYNAMIC_WEBSITE_URL() + path;
 export const WAITING_ROOM_URL = (appointmentId: string) =>
   `${DYNAMIC_WEBSITE_URL()}doctor-consultation/appointments/${encodeURIComponent(appointmentId)}/waitingroom?isFromMobileApp=true`;
 
+/** The same for the weight programme, whose visits belong to a cart. `itemIds` are skus with commas between them. */
+export const MOUNJARO_WAITING_ROOM_URL = (itemIds: string, cartId: string) => {
+  const skus = itemIds.split(',').map(encodeURIComponent).join(',');
+  return `${DYNAMIC_WEBSITE_URL()}doctor-consultation/waitingroom?itemids=${skus}&cartId=${encodeURIComponent(cartId)}&isFromMounjaro=true&isFromMobileApp=true`;
+};
+
 // Where the payment gateway sends its page after a payment, or after one that was called off.
 export const CALLBACK_URL = {
   REDIRECT: page('doctor-consultation/payment/success'),

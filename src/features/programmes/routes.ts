@@ -1,4 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
 
 /** Who the member is to the programme, as its service says. */
 export interface MemberParams {
@@ -9,11 +10,21 @@ export interface MemberParams {
   referrerPage?: string;
 }
 
+interface WeightParams extends Reported {
+  /** Skus with commas between them. */
+  itemIds?: string;
+  referrerPage?: string;
+}
+
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** The programme for people with a chronic illness. */
     CDMWellnessRoadMap: MemberParams | undefined;
     CarePlan: MemberParams | undefined;
+    /** Medicines for one's weight, which a doctor prescribes by video. */
+    MounjaroLanding: WeightParams | undefined;
+    /** After the video visit. */
+    MounjaroAppointmentSummary: WeightParams & { appointmentId: string };
   }
 }
 
@@ -23,4 +34,17 @@ export const programmeScreens: readonly ScreenEntry[] = [
     screen: async () => (await import('./screens/CDMWellnessRoadMap')).CDMWellnessRoadMap,
   },
   { name: 'CarePlan', screen: async () => (await import('./screens/CarePlan')).CarePlan },
+  {
+    name: 'MounjaroLanding',
+    screen: async () => (await import('./screens/MounjaroLanding')).MounjaroLanding,
+    initialParams: {
+      screen_name: 'mounjaro screen',
+      page_type: 'landing page',
+      pellio_category: 'doctor consult',
+    },
+  },
+  {
+    name: 'MounjaroAppointmentSummary',
+    screen: async () => (await import('./screens/MounjaroAppointmentSummary')).MounjaroAppointmentSummary,
+  },
 ];

@@ -42,4 +42,7 @@ Glucoren | Gliclazide 60 mg | غليكلازيد 60 ملغ | 30 tablets 38 | Hel
 ### Antibiotics | المضادات الحيوية | carton
 Sahlin | Amoxicillin 500 mg | أموكسيسيلين 500 ملغ | 21 capsules 24 | For infections by bacteria | للالتهابات البكتيرية | rx
 Sahlin | Azithromycin 250 mg | أزيثروميسين 250 ملغ | 6 tablets 36 | A short course against bacteria | علاج قصير ضد البكتيريا | rx out
+### Weight | الوزن | carton
+Glucoren | Weight pen, once a week | قلم إنقاص الوزن الأسبوعي | 2 pens 640, 4 pens 1190 | Curbs the appetite with one small injection a week | يقلل الشهية بحقنة صغيرة واحدة في الأسبوع | rx video
+Glucoren | Orlistat 120 mg | أورليستات 120 ملغ | 42 capsules 165, 84 capsules 295 | Keeps the body from taking up fat | يقلل امتصاص الجسم للدهون | rx video
 `;

@@ -1,8 +1,10 @@
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual, useSelector } from 'react-redux';
 import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
 import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -14,6 +16,8 @@ export interface TabEntry {
   name: string;
   title: TextKey;
   icon: Picture;
+  /** How many things wait there. */
+  count?: (state: RootState) => number;
   screens: readonly ScreenEntry[];
 }
 
@@ -26,6 +30,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
   return function TabBar() {
     const t = useText();
     const theme = useTokenizedTheme();
+    const counts = useSelector((state: RootState) => tabs.map(({ count }) => count?.(state)), shallowEqual);
     const insets = useSafeAreaInsets();
     const styles = Styles(theme, insets.bottom, useWindowDimensions().fontScale);
     return (
@@ -41,13 +46,14 @@ export function createTabBar(tabs: readonly TabEntry[]) {
           tabBarBadgeStyle: styles.badgeStyle,
         }}
       >
-        {entries.map(({ name, title, icon, component }) => (
+        {entries.map(({ name, title, icon, component }, index) => (
           <Tab.Screen
             key={name}
             name={name}
             component={component}
             options={{
               title: t(title),
+              tabBarBadge: counts[index] || undefined,
               tabBarIcon: ({ color, size }) => (
                 <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />
               ),

@@ -20,7 +20,7 @@ import { ExpandableCard } from '../shared/ExpandableCard';
 import { PostConsultationCard } from '../shared/PostConsultationCard';
 import type { AppointmentView } from '../shared/readAppointment';
 import { CallCentreLine } from './CallCentreLine';
-import { Steps } from './Steps';
+import { Steps } from '../shared/Steps';
 
 const reportView = () =>
   void createEvent(GA_LOG_EVENT_HOME.SCREEN_VIEW, {

@@ -8,7 +8,7 @@ import { ExpandableCard } from '../shared/ExpandableCard';
 import type { AppointmentView } from '../shared/readAppointment';
 import { RxDelivery } from '../shared/RxDelivery';
 import { CallCentreLine } from './CallCentreLine';
-import { Steps } from './Steps';
+import { Steps } from '../shared/Steps';
 
 interface Props {
   booking: AppointmentView;

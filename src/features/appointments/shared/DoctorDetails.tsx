@@ -6,10 +6,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ProgrammeLabel } from './ProgrammeLabel';
-import type { AppointmentView } from './readAppointment';
+import type { Meeting } from './readAppointment';
 
 interface Props {
-  booking: AppointmentView;
+  booking: Meeting;
   shouldShowPatientName?: boolean;
   shouldShowAddress?: boolean;
 }
@@ -32,12 +32,12 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
         {!!doctor.speciality && <Text style={styles.small}>{doctor.speciality}</Text>}
         <Text style={styles.name}>{doctor.name}</Text>
         {booking.isCDP && <ProgrammeLabel />}
-        {shouldShowPatientName && !!patient.name && (
+        {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>
             <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
           </SensitiveView>
         )}
-        {shouldShowAddress && !!clinic.name && (
+        {shouldShowAddress && !!clinic?.name && (
           <View style={styles.place}>
             <Graphic source={CommonImages.LOCATION} style={styles.pin} />
             <Text numberOfLines={2} style={[styles.small, styles.placeName]}>

@@ -6,10 +6,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
 import { marketMoment } from './marketMoment';
-import type { AppointmentView } from './readAppointment';
+import type { Meeting } from './readAppointment';
 
 interface Props {
-  booking: AppointmentView;
+  booking: Meeting & { start: string };
   /** Whole minutes since the call has ended. */
   minutesAgo?: number;
 }

@@ -57,3 +57,9 @@ export function readAppointment(appointment: Appointment) {
 }
 
 export type AppointmentView = ReturnType<typeof readAppointment>;
+/** Who sees whom, and where. */
+export type Meeting = Pick<AppointmentView, 'isOnline' | 'isCDP'> & {
+  doctor: Pick<AppointmentView['doctor'], 'name' | 'speciality' | 'picture'>;
+  clinic?: Pick<AppointmentView['clinic'], 'name'>;
+  patient?: Pick<AppointmentView['patient'], 'name'>;
+};

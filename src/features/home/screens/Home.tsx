@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/account/shared/BiometricModal';
@@ -8,6 +9,7 @@ import { SignInButton } from '@/features/account/shared/SignInButton';
 import { CoachMark } from '@/features/content/shared/CoachMark';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { isCartJoined } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { FoundFamily } from '../components/FoundFamily';
 import { GreetingHeader } from '../components/GreetingHeader';
@@ -19,9 +21,15 @@ const isOfferOpen = ({ app }: RootState) => {
   return biometricPermModal && !guestLogin?.isFromGuestScreen;
 };
 
+/** Few people ever see it. */
+const MergeCartPopup = whenOpened(
+  async () => (await import('@/features/pharmacy/shared/MergeCartPopup')).MergeCartPopup,
+);
+
 /** What one sees after the sign-in: the roads to everything else. */
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
+  const hasTwoCarts = useSelector(isCartJoined);
   useWhenSeen(checkNotifications);
   useFreshActivities();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
@@ -39,6 +47,7 @@ export function Home() {
       <FoundFamily />
       <CoachMark />
       {hasOffer && <BiometricModal />}
+      {hasTwoCarts && !hasOffer && <MergeCartPopup />}
     </Screen>
   );
 }

@@ -5,11 +5,11 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { CartButton } from '@/components/money/CartButton';
 import type { Product } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
+import { CartStepper } from './CartStepper';
 
 const plus = line(Plus);
 
@@ -48,22 +48,7 @@ function InCart({ product, around }: Props) {
       </Press>
     );
   }
-  // One that was taken before there were fewer of it can still be taken back.
-  const choices = Array.from({ length: Math.max(most, quantity) }, (_, index) => ({
-    label: `${index + 1}`,
-    value: index + 1,
-  }));
-  return (
-    <CartButton
-      qauntityData={choices}
-      selectedQauntityIndex={quantity - 1}
-      isFetching={isChanging}
-      isPlusDisabled={quantity >= most}
-      onMinusPress={() => void change(quantity - 1)}
-      onPlusPress={() => void change(quantity + 1)}
-      containerStyle={styles.stepper}
-    />
-  );
+  return <CartStepper {...{ quantity, most, isChanging, change }} />;
 }
 
 function Notice({ product, around }: Props) {
@@ -108,5 +93,4 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       paddingVertical: 12,
       color: text.text_body,
     },
-    stepper: { alignSelf: 'stretch' },
   });

@@ -1,3 +1,4 @@
+import type { PointsRecord } from '@/features/account/data/loyalty';
 import { buildUrl, getQuery, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -107,7 +108,7 @@ export const landing = requests('epharmacy', {
     signal: 'GET_REWARDIX_POINTS_API',
     slot: 'getRewaridixpoints',
     owner: 'patient',
-    send: ({ patientId }: { patientId: string }, token): Promise<{ data?: Record<string, any> }> =>
+    send: ({ patientId }: { patientId: string }, token): Promise<PointsRecord> =>
       get(buildUrl(at(EndpointConst.CHECK_REWARDIX_CUSTOMER), { patientId }), token),
   },
   getPharmacyBannersMiddle: {

@@ -22,6 +22,8 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account' },
   pomErxId: { initial: null as string | null, sets: { setPomErxId: 'setPomErxId' }, owner: 'account' },
+  /** A guest's cart has been joined to the person's own, who hasn't said yet what to keep. */
+  isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' }, owner: 'account' },
   wholeCartShimmer: { initial: false, on: ['setWholeCartShimmer'] },
   disableCheckout: { initial: false, sets: { setDisableCheckout: 'setDisableCheckout' } },
   shimmerAllShipments: { initial: false, sets: { setShimmerAllShipments: 'setShimmerAllShipments' } },
@@ -79,6 +81,7 @@ const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 const none: readonly any[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
+export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;

@@ -103,6 +103,8 @@ export interface ProductDetails extends Product {
   sizes?: { sku: string; name?: string; price: number }[];
   /** What is often bought with it. */
   productLink?: Product[];
+  /** A doctor can prescribe it by video. */
+  isShowConsultNow?: boolean;
 }
 
 /** A picture that leads somewhere. */

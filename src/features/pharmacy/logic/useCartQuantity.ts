@@ -26,3 +26,4 @@ export function useCartQuantity(product: Product, { section, page }: Surrounding
   });
   return { quantity, most, isChanging: change.isActing, change: change.run };
 }
+export type CartQuantity = ReturnType<typeof useCartQuantity>;

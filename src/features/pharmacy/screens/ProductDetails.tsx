@@ -19,6 +19,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { ProductAction } from '../components/ProductAction';
 import { ProductPromise, ProductTags } from '../components/ProductFacts';
+import { RxContainer } from '../components/RxContainer';
 import { getProductDetailsPDPVendure } from '../data/products';
 import type { ProductDetails as Details } from '../data/types';
 import { ProductRow } from '../shared/ProductRow';
@@ -80,6 +81,11 @@ function Body({ product, around }: { product: Details; around: Surroundings }) {
             chosen={product.sku}
             onChoose={sku => setParams({ item: { sku } })}
           />
+        </View>
+      )}
+      {product.isRxRequired && (
+        <View style={styles.inset}>
+          <RxContainer skuId={product.sku} isShowConsultNow={product.isShowConsultNow} />
         </View>
       )}
       {!!product.description && (

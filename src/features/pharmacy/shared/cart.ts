@@ -11,6 +11,8 @@ import {
   updateItemsInCart,
   type PharmacyCart,
 } from '../data/cart';
+import { inTurn } from '../data/cartTurns';
+import type { CartLine } from '../data/localCart';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -24,19 +26,13 @@ function withCustomer<Params extends object>(params: Params, isBody: boolean) {
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-let last: Promise<unknown> = Promise.resolve();
-
-/** One after the other: each answer is the whole cart, and an older one must not undo a newer. */
-function inTurn(act: () => Promise<PharmacyCart>) {
-  const next = last.then(act, act);
-  last = next.catch(() => {});
-  return next;
-}
-
 const changed = (cart: PharmacyCart) => {
   localEventEmitter.emit('cartWobble', true);
   return cart;
 };
+
+/** Settles when all that is under way with the cart is through, such as joining a guest's to the person's own. */
+export const cartSettled = () => inTurn(async () => {});
 
 /** What is in the cart, wherever it was changed last. */
 export const readCart = () =>
@@ -45,14 +41,18 @@ export const readCart = () =>
     return ask(getCartDetails, { params: withCustomer(wanted, false) });
   });
 
-export const addToCart = (sku: string, quantity = 1) =>
+/** Puts products into the cart, unless one of them can’t be had. */
+export const addAllToCart = (items: readonly CartLine[]) =>
   inTurn(async () => {
-    const wanted = { cartType: 'AE', items: [{ sku, quantity }] };
-    const cart = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
-    if (cart.failed_skus?.includes(sku))
+    const cart = await ask(addItemsToCart, {
+      params: withCustomer({ cartType: 'AE', items: [...items] }, true),
+    });
+    if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
     return changed(cart);
   });
+
+export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, quantity }]);
 
 /** With none left it is out of the cart. */
 export const setQuantity = (sku: string, quantity: number) =>

@@ -24,6 +24,7 @@ export const consultation = () => ({
   GET_FACILITY_INSURANCE_MAPPING: 'insurance-service/facility-mapping',
   GET_PAYMENT_STATUS: 'payment-service/v1/orders',
   CONSULTATION_STATUS: 'consultation-service/v1/status',
+  SHADOW_APPOINTMENT: 'consultation-service/v1/shadow-appointments/',
   CALL_PATIENT_WAITING_ROOM: 'consultation-service/Encounter',
   GET_QUESTIONARIE: 'consultation-service/Questionnaire',
   GET_QUESTIONARIE_ANS: 'consultation-service/QuestionnaireResponse',

@@ -11,6 +11,9 @@ export const pharmacy = (bases: Bases) => {
   return {
     ADD_ITEMS_TO_CART: 'cart/v2/items',
     MERGE_CART_DETAILS: 'cart/v2/merge',
+    MERGE_CART: 'cart/v2/merge/both',
+    NEW_MERGE_CART: 'cart/v2/merge/new',
+    CANCEL_MERGE_CART: 'cart/v2/merge/former',
     CREATE_RX_CART: 'cart/v1/checkout/rx',
     GET_CART_DETAILS: (cartId = '') => `cart/v2/${cartId}`,
     UPDATE_ITEMS_IN_CART: (cartId: string) => `cart/v2/${cartId}/items`,

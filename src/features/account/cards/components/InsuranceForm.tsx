@@ -14,7 +14,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { DateField } from '@/features/account/profile/components/DateField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { InsuranceFormState, Way } from '../logic/useInsuranceForm';
-import { Consent } from './Consent';
+import { Consent } from '@/features/account/shared/Consent';
 import { Holder } from './Holder';
 import { ProviderField } from './ProviderField';
 

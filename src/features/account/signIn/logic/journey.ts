@@ -19,6 +19,8 @@ export interface LoginJourneyParams extends Reported {
   /** The step before this one, for the reports. */
   referrerPage?: string;
   loginFor?: string;
+  /** Somebody wants to go on with the weight programme. */
+  isFromMounjaro?: boolean;
   /** The login service's name for this sign-in, once the number is verified. */
   authSessionId?: string;
   socialProviders?: LoginProvider[];

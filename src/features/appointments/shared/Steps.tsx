@@ -1,9 +1,13 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
 
 interface Step {
-  text: string;
+  text: ReactNode;
+  /** It lies behind the person. */
+  isDone?: boolean;
   /** What belongs to it. */
   below?: ReactNode;
 }
@@ -11,20 +15,25 @@ interface Step {
 /** What happens one after the other. */
 export function Steps({ steps }: { steps: readonly Step[] }) {
   const styles = Styles(useTokenizedTheme());
-  return steps.map(({ text, below }, index) => (
-    <Fragment key={text}>
+  return steps.map(({ text, isDone, below }, index) => (
+    <Fragment key={index}>
       <View style={styles.step}>
         <View style={styles.circle}>
-          <Text style={styles.number}>{index + 1}</Text>
+          {isDone ? (
+            <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.tick} />
+          ) : (
+            <Text style={styles.number}>{index + 1}</Text>
+          )}
         </View>
         <Text style={styles.text}>{text}</Text>
       </View>
       {below}
+      {!below && index < steps.length - 1 && <View style={styles.line} />}
     </Fragment>
   ));
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     circle: {
@@ -35,6 +44,9 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       borderRadius: 14,
       backgroundColor: surface.surface_primary_lighter,
     },
+    tick: { width: 28, height: 28 },
+    // Between two circles, over the gaps above and below it.
+    line: { width: 2, height: 14, marginStart: 13, marginVertical: -12, backgroundColor: colors.primary_100 },
     number: { ...typography.content_bold, color: text.action },
     text: { ...typography.content_regular, flex: 1, color: text.text_heading },
   });

@@ -17,7 +17,7 @@ interface Props {
   pellioCategory?: string;
 }
 
-/** Without it nobody's insurance is looked up. */
+/** The agreement that the hospital may look at somebody's record. */
 export function Consent({ isAgreed, isMissing, onChange, pellioCategory }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

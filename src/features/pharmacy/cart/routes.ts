@@ -1,0 +1,32 @@
+import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
+import {
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+  GA_LOG_EVENT_VELMO_CATEGORY,
+} from '@/base/analytics/names/pharmacyNames';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import { line } from '@/base/pictures/picture';
+
+interface CartParams extends Reported {
+  /** Whether a doctor has prescribed what somebody comes for, who comes from a visit. */
+  isDoctorIntentGiven?: boolean;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** The tab and its screen share the name, as those of the account do. */
+    Cart: (CartParams & { screen?: string; params?: CartParams }) | undefined;
+  }
+}
+
+export const cartIcon = line(ShoppingCart);
+
+export const cartPage: ScreenEntry = {
+  name: 'Cart',
+  screen: async () => (await import('./screens/Cart')).Cart,
+  initialParams: {
+    screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS,
+    page_type: 'cart page',
+    pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+  },
+};

@@ -1,0 +1,98 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { homeScreens } from '@/features/home/routes';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+import { quantityInCart } from '../../data/localCart';
+import { addToCart } from '../../shared/cart';
+import { cartPage } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const [zinc, pens] = ['21331', '14411'];
+const MARIAM = '501000000';
+const Landing = () => null;
+const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+const press = async (name: string | RegExp) => {
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name }));
+  await pass(1000);
+};
+const says = (text: string | RegExp) => expect(screen.getByText(text)).toBeOnTheScreen();
+async function openCart() {
+  await drawScreens([cartPage, landing]);
+  await pass(1000);
+}
+
+test('the cart follows each change, up to the last thing in it', async () => {
+  await addToCart(zinc, 2);
+  await addToCart(pens);
+  await openCart();
+  says('AED 698');
+  says('Prescription needed');
+  await press(/^Remove Glucoren/);
+  expect(screen.queryByText('Prescription needed')).toBeNull();
+  await press('One more');
+  says('AED 87');
+  await press(/^Remove Omvita/);
+  says('Your cart is empty');
+});
+
+test('what has no prescription yet leads to a doctor who can write one', async () => {
+  await addToCart(zinc);
+  await addToCart(pens);
+  await openCart();
+  await press('Talk to a doctor');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MounjaroLanding',
+    params: { itemIds: pens },
+  });
+});
+
+test('without a network the cart is as it was last, or says what is wrong', async () => {
+  application.setOnline(false);
+  await openCart();
+  application.setOnline(true);
+  await press('Try again');
+  says('Your cart is empty');
+  await addToCart(zinc);
+  await screen.unmount();
+  application.setOnline(false);
+  await openCart();
+  says(/^Omvita Zinc/);
+});
+
+test.each([
+  ['Everything', [2, 1]],
+  ['Only what I’ve just chosen', [0, 1]],
+  ['Only what was there before', [2, 0]],
+])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
+  await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
+  await signIn(MARIAM);
+  await pass(1000);
+  await addToCart(zinc, 2);
+  await logoutProcess();
+  await ensureGuestToken();
+  await addToCart(pens);
+  await signIn(MARIAM);
+  await pass(2000);
+  says(/there are 3 items/);
+  await press(choice);
+  expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
+  expect(screen.queryByText(/there are/)).toBeNull();
+});

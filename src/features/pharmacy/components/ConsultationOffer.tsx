@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+
+interface Props {
+  /** Skus with commas between them. */
+  itemIds: string;
+  referrerPage: string;
+}
+
+/** For who has no prescription: a doctor who can write one today. */
+export function ConsultationOffer({ itemIds, referrerPage }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text style={styles.title}>{t('rx.pdpRxContainerNoPrescription')}</Text>
+        <Text style={styles.text}>
+          {`${t('rx.pdpRxContainerNoPrescriptionSubtitle')} `}
+          <Text style={styles.title}>{t('rx.pdpRxContainerNoPrescriptionSubtitle2')}</Text>
+        </Text>
+      </View>
+      <Press
+        onPress={() => navigate('MounjaroLanding', { itemIds, referrerPage })}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
+        <Text style={styles.label}>{t('rx.pdpRxContainerNoPrescriptionConsultNow')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    button: {
+      minHeight: 44,
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 22,
+      borderColor: border.border_information,
+      backgroundColor: surface.surface_card,
+    },
+    label: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,52 @@
+import { customer } from '@/features/pharmacy/data/catalogueAddress';
+import { recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, put } from '@/server/network/send';
+
+/** A video visit of the weight programme, which stands in no list of appointments. */
+export interface WeightVisit {
+  patientName?: string;
+  startTime?: string;
+  /** The doctor has prescribed what the patient wants. The server spells it like this. */
+  isPrescritptionAllowed?: boolean;
+}
+
+interface Answer {
+  body?: WeightVisit;
+}
+
+/** What came of the visit, for the cart that it belongs to. */
+interface ConsultationStatus {
+  intents: { sku: string; isPrescribed: boolean }[];
+  consultationType: 'Online';
+  consultationStatus: boolean;
+  appointment: null;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+const weight = requests(['teleconsultant', 'velmocore'], {
+  getShadowAppointmentDetails: {
+    command: 'GET_SHADOW_APPOINTMENT_DETAILS',
+    signal: 'GET_SHADOW_APPOINTMENT_DETAILS_API',
+    showsLoader: true,
+    send: (id: string, token): Promise<Answer> =>
+      get(recordAt(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
+    gives: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
+  },
+  updateAppointmentStatus: {
+    command: 'UPDATE_APPOINTMENT_STATUS',
+    signal: 'UPDATE_APPOINTMENT_STATUS_API',
+    showsLoader: true,
+    // `id` is that of the cart.
+    send: (
+      status: ConsultationStatus,
+      token,
+      { id, userId }: { id: string; userId?: string },
+    ): Promise<object> =>
+      put(recordAt(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customer(userId)),
+  },
+});
+
+export const { getShadowAppointmentDetails, updateAppointmentStatus } = weight.commands;

@@ -1,0 +1,49 @@
+import { useNavigation } from '@react-navigation/native';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { getLocalizedText } from '@/base/texts/text';
+import { quantityInCart } from '@/features/pharmacy/data/localCart';
+import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/cart';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+
+/** Puts what isn't there yet into the cart, and gives the cart's id. */
+async function addSkuItemsToCart(itemIds: string) {
+  await cartSettled();
+  const state = store.getState();
+  const items = itemIds
+    .split(',')
+    .filter(sku => sku && !quantityInCart(sku)(state))
+    .map(sku => ({ sku, quantity: 1 }));
+  if (items.length) return (await addAllToCart(items)).cart_id;
+  return state.epharmacyReducer.cartReducer.cartId || (await readCart()).cart_id;
+}
+
+/** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */
+export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: string; referrerPage?: string }) {
+  const navigation = useNavigation();
+  return useAct(async () => {
+    if (!store.getState().userReducer.loggedInUser.userId) {
+      const page = PRE_LOGIN_SCREEN.MOUNJARO;
+      store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));
+      return navigation.navigate('LoginSSO', { isFromMounjaro: true });
+    }
+    try {
+      const cartId = await addSkuItemsToCart(itemIds);
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      if (!navigation.isFocused()) return;
+      navigation.navigate('Webview', {
+        title: getLocalizedText('WaitingRoom.headerTitle'),
+        uri: MOUNJARO_WAITING_ROOM_URL(itemIds, cartId),
+        isSignedIn: true,
+        itemIds,
+        pellioCategory: GA_APPOINTMENTS.DOCTOR_CONSULT,
+      });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+}

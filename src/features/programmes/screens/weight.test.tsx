@@ -1,0 +1,135 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { ALERT_TOAST_ERROR } from '@/base/constants/app';
+import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { quantityInCart } from '@/features/pharmacy/data/localCart';
+import { addAllToCart, addToCart } from '@/features/pharmacy/shared/cart';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { programmeScreens } from '../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'LoginSSO', 'Webview'].map(name => ({
+  name,
+  component: Elsewhere,
+})) as ScreenEntry[];
+const [pens, capsules] = ['14411', '14421'];
+const itemIds = `${pens},${capsules}`;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens([...others, ...programmeScreens]);
+});
+
+const press = async (name: string, role = 'button') => {
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
+  await pass(500);
+};
+const here = () => navigationRef.getCurrentRoute();
+const open = async (name: 'MounjaroLanding' | 'MounjaroAppointmentSummary', params: object) => {
+  await act(() => navigationRef.navigate(name, params as never));
+  await pass(1000);
+};
+const inCart = () => [pens, capsules].map(sku => quantityInCart(sku)(store.getState()));
+const toDoctor = async () => {
+  await press('I agree to the consent form', 'checkbox');
+  await press('Go to the waiting room');
+};
+
+test('a guest signs in before anything is put into the cart, and comes back', async () => {
+  await addToCart(pens);
+  await open('MounjaroLanding', { itemIds: pens });
+  await press('Go to the waiting room');
+  expect(here()?.name).toBe('MounjaroLanding');
+  await toDoctor();
+  expect([here()?.name, inCart()]).toEqual(['LoginSSO', [1, 0]]);
+  // Meanwhile the guest's cart is still on its way into the person's own.
+  application.gateway.troubles.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await signIn('501000000');
+  await pass(500);
+  expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
+  const { cartId: guests } = store.getState().epharmacyReducer.cartReducer;
+  await press('Go to the waiting room');
+  await pass(4000);
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  expect(cartId).not.toBe(guests);
+  expect((here()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
+});
+
+test('only what isn’t there yet is put into the cart, and a forged link changes no other value', async () => {
+  await signIn('501000000');
+  await addToCart(pens, 2);
+  await open('MounjaroLanding', { itemIds });
+  await toDoctor();
+  expect(inCart()).toEqual([2, 1]);
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  expect(here()).toMatchObject({ name: 'Webview', params: { itemIds, isSignedIn: true } });
+  expect((here()!.params as { uri: string }).uri).toContain(`?itemids=${itemIds}&cartId=${cartId}&`);
+
+  application.sent.length = 0;
+  await open('MounjaroLanding', { itemIds: pens });
+  await toDoctor();
+  expect([here()?.name, application.sent.filter(address => address.includes('cart'))]).toEqual([
+    'Webview',
+    [],
+  ]);
+  expect(MOUNJARO_WAITING_ROOM_URL(`${pens}&cartId=x,1`, 'a/b')).toContain(
+    `?itemids=${pens}%26cartId%3Dx,1&cartId=a%2Fb&`,
+  );
+});
+
+/** Somebody has just spoken to the doctor about both products. */
+async function openSummary(mobileNumber: string) {
+  await signIn(mobileNumber);
+  await addAllToCart([pens, capsules].map(sku => ({ sku, quantity: 1 })));
+  const now = new Date().toISOString();
+  const patientId = store.getState().userReducer.loggedInUser.primaryUserId;
+  application.gateway.state.weightVisits.v1 = { patientId, start: now, end: now, skus: [pens, capsules] };
+  application.sent.length = 0;
+  await open('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
+}
+const goOn = () => screen.getByRole('button', { name: 'Continue' });
+const tries = () => application.sent.filter(address => address.includes('shadow')).length;
+const prescribed = () =>
+  Object.values(application.gateway.state.carts).flatMap(cart => cart.prescribed ?? []);
+
+test('as soon as the doctor has written, the patient goes on to the cart', async () => {
+  await openSummary('501000000');
+  expect(screen.getByText('Mariam Al Mazrouei', { exact: false })).toBeOnTheScreen();
+  await pass(5000);
+  expect(goOn()).toBeDisabled();
+  await pass(5000);
+  expect(goOn()).toBeEnabled();
+  await press('Continue');
+  const cart = { screen: 'Cart', params: { isDoctorIntentGiven: true } };
+  expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart', params: cart } });
+  expect(prescribed()).toEqual([pens, capsules]);
+});
+
+test('nobody waits for longer than a minute for a doctor who prescribes nothing', async () => {
+  await openSummary('501000010');
+  await pass(57_000);
+  expect(tries()).toBe(12);
+  expect(goOn()).toBeDisabled();
+  await pass(5000);
+  expect([tries(), prescribed()]).toEqual([12, []]);
+  await press('Continue');
+  expect(here()).toMatchObject({ params: { params: { params: { isDoctorIntentGiven: false } } } });
+});
+
+test('a failure is said and holds nobody up, and closing leads past the way to the doctor', async () => {
+  application.gateway.troubles.push({ path: 'shadow', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await openSummary('501000000');
+  expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  await pass(5000);
+  expect(goOn()).toBeEnabled();
+  await press('Close');
+  expect(here()?.name).toBe('TabBar');
+});
