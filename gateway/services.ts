@@ -37,6 +37,7 @@ import { portraits } from './services/portraits.ts';
 import { programme } from './services/programme.ts';
 import { products } from './services/products.ts';
 import { providers } from './services/providers.ts';
+import { readingImports } from './services/readingImports.ts';
 import { records } from './services/records.ts';
 import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
@@ -93,6 +94,7 @@ export const services: Service[] = [
   documents,
   programme,
   records,
+  readingImports,
   insurance,
   payments,
   savedCards,

@@ -15,14 +15,23 @@ interface Props {
   /** Stands above the first block and scrolls away with it. */
   header: ReactElement;
   headerColor?: string | null;
+  /** Stands below the search that takes the header's place. */
+  belowSearch?: ReactNode;
   /** Stands in place of the blocks while there are none. */
   empty: ReactNode;
 }
 
 /** The blocks of a page, each drawn as its kind says. */
-export function CMSContentRenderer({ components, identifier, header, headerColor, empty }: Props) {
+export function CMSContentRenderer({
+  components,
+  identifier,
+  header,
+  headerColor,
+  belowSearch,
+  empty,
+}: Props) {
   const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
-  const { colors } = useTokenizedTheme();
+  const { colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
   return (
@@ -51,9 +60,12 @@ export function CMSContentRenderer({ components, identifier, header, headerColor
         scrollEventThrottle={16}
       />
       {isHeaderGone && (
-        <WithSearchContainer
-          style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
-        />
+        <View style={[styles.bar, { backgroundColor: surface.surface_card }]}>
+          <WithSearchContainer
+            style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
+          />
+          {belowSearch}
+        </View>
       )}
     </View>
   );
@@ -62,5 +74,6 @@ export function CMSContentRenderer({ components, identifier, header, headerColor
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
-  search: { position: 'absolute', top: 0, start: 0, end: 0, paddingVertical: 8 },
+  bar: { position: 'absolute', top: 0, start: 0, end: 0 },
+  search: { paddingVertical: 8 },
 });
