@@ -111,9 +111,11 @@ export const activities: Service = ({ patients }, at) => {
     return order;
   };
   patients.get(at.BASE_URL + at.CANCELLED_ORDER_DETAILS(':orderId'), call => {
-    const items = itemsOf(call, orderCalled(call));
+    const order = orderCalled(call);
+    const items = itemsOf(call, order);
     return {
       body: {
+        orderId: order.id,
         cancelledItems: items.filter(({ isMissing }) => isMissing),
         remainingItems: items.filter(({ isMissing }) => !isMissing),
       },

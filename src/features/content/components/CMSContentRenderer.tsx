@@ -31,7 +31,7 @@ export function CMSContentRenderer({
   empty,
 }: Props) {
   const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
-  const { colors, surface } = useTokenizedTheme();
+  const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
   return (
@@ -60,7 +60,12 @@ export function CMSContentRenderer({
         scrollEventThrottle={16}
       />
       {isHeaderGone && (
-        <View style={[styles.bar, { backgroundColor: surface.surface_card }]}>
+        <View
+          style={[
+            styles.bar,
+            { backgroundColor: surface.surface_card, borderBottomColor: border.border_default },
+          ]}
+        >
           <WithSearchContainer
             style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
           />
@@ -74,6 +79,6 @@ export function CMSContentRenderer({
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
-  bar: { position: 'absolute', top: 0, start: 0, end: 0 },
+  bar: { position: 'absolute', top: 0, start: 0, end: 0, borderBottomWidth: StyleSheet.hairlineWidth },
   search: { paddingVertical: 8 },
 });

@@ -71,5 +71,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     item: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
     name: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
     quantity: { ...typography.content_semibold, color: text.text_heading },
-    buttons: { gap: 4 },
+    buttons: { gap: 12 },
   });

@@ -34,6 +34,7 @@ export interface OrderedItem {
 
 /** What can't be sent, and what still can. */
 export interface CancelledOrder {
+  orderId: string;
   cancelledItems: OrderedItem[];
   remainingItems: OrderedItem[];
 }
@@ -127,3 +128,5 @@ export const {
 export const { getLabsOnHomeSummary, updateLabsOnHomeMarkReport } = labs.commands;
 
 export const labSummarySelector = (state: RootState) => labs.slots.getLabsOnHomeSummary(state).data;
+export const cancelledOrderSelector = (state: RootState) =>
+  orders.slots.getCancelledOrderDetails(state).data?.body;

@@ -10,7 +10,7 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const screens = [{ name: 'TabBar', component: createStack(homeScreens) }];
+const screens = [{ name: 'TabBar', component: createStack(homeScreens) }] as const;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -44,6 +44,12 @@ test.each([
   ['Cancel the whole order', ['700301-0', '700301-1', '700301-2'], undefined],
 ])('an order of which something is missing: %s', async (answer, cancelled, card) => {
   await press('OK');
+  await pass(1000);
+  // Whoever closes it finds it again behind the order's card.
+  await press('Close');
+  await pass(1000);
+  expect(screen.queryByText('Something is missing from your order')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: /Items missing/ }));
   await pass(1000);
   const button = screen.getByRole('button', { name: answer });
   await fireEvent.press(button);
