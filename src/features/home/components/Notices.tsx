@@ -1,9 +1,9 @@
-import { ImportedReadings } from '@/features/health/shared/ImportedReadings';
-import { MissingItemsSheet } from './MissingItemsSheet';
+import { LabSyncPopUp } from '@/features/health/shared/LabSyncPopUp';
+import { WarehouseBottomsheetContainer } from './WarehouseBottomsheetContainer';
 
 /** What somebody should hear when they come home, one thing after the other. */
 export const Notices = () => (
-  <ImportedReadings>
-    <MissingItemsSheet />
-  </ImportedReadings>
+  <LabSyncPopUp>
+    <WarehouseBottomsheetContainer />
+  </LabSyncPopUp>
 );

@@ -9,7 +9,7 @@ import { SignInButton } from '@/features/account/shared/SignInButton';
 import { CoachMark } from '@/features/content/shared/CoachMark';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
-import { goOnWithPackage } from '@/features/packages/shared/leftPackage';
+import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { FoundFamily } from '../components/FoundFamily';
 import { GreetingHeader } from '../components/GreetingHeader';
@@ -26,7 +26,7 @@ const isOfferOpen = ({ app }: RootState) => {
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
   useWhenSeen(checkNotifications);
-  useWhenSeen(goOnWithPackage);
+  useWhenSeen(callCachedPackageDetailFlow);
   useFreshActivities();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   return (

@@ -31,7 +31,7 @@ beforeEach(async () => {
   await drawScreens([
     { name: 'TabBar', component: createStack(homeScreens) },
     { name: 'LoginSSO', component: Opened },
-    { name: 'PackageDetails', component: Opened },
+    { name: 'PackageDetails' as 'TabBar', component: Opened },
     { name: 'VelmoHealthProfile', component: Opened },
   ]);
   await pass(500);

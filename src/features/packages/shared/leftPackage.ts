@@ -34,7 +34,7 @@ export const packageJourney: Journey = {
 };
 
 /** At home it goes on too: for guests who didn't sign in, and for whoever has completed the profile. */
-export function goOnWithPackage() {
+export function callCachedPackageDetailFlow() {
   // A visit to a doctor comes first.
   if (packageJourney.isPending() && !leftBooking()) resume(session().shouldDisplayPatientProfileDialog);
 }

@@ -12,7 +12,7 @@ import type { OrderedItem } from '../data/activities';
 import { useMissingItems } from '../logic/useMissingItems';
 
 /** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
-export function MissingItemsSheet() {
+export function WarehouseBottomsheetContainer() {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());

@@ -32,7 +32,7 @@ async function readFinished(userId: string) {
  * Tells somebody once that the results of former years have come from the hospital's laboratory. What else there is to say
  * waits until then.
  */
-export function ImportedReadings({ children }: { children: ReactNode }) {
+export function LabSyncPopUp({ children }: { children: ReactNode }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
@@ -59,8 +59,8 @@ export function ImportedReadings({ children }: { children: ReactNode }) {
         <>
           <Graphic source={ProfileImages.PROFILE_EDIT_REQUEST} style={styles.picture} />
           <View style={styles.content}>
-            <OverlayTitle style={styles.title}>{t('ImportedReadings.title')}</OverlayTitle>
-            <Text style={styles.text}>{renderBoldText(t('ImportedReadings.text'), styles.bold)}</Text>
+            <OverlayTitle style={styles.title}>{t('LabSync.title')}</OverlayTitle>
+            <Text style={styles.text}>{renderBoldText(t('LabSync.text'), styles.bold)}</Text>
             <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={close} />
           </View>
           <Press
