@@ -63,6 +63,7 @@ export function BusinessUnits({ units, chosen, press, isCompact = false }: Props
               </View>
               <View
                 style={[styles.mark, isChosen && !!selectedColor && { backgroundColor: selectedColor }]}
+                {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.DOWN_ARROW)}
               />
             </Press>
           );
