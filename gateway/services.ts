@@ -40,6 +40,7 @@ import { portraits } from './services/portraits.ts';
 import { programme } from './services/programme.ts';
 import { products } from './services/products.ts';
 import { providers } from './services/providers.ts';
+import { readingImports } from './services/readingImports.ts';
 import { records } from './services/records.ts';
 import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
@@ -100,6 +101,7 @@ export const services: Service[] = [
   programme,
   healthProfile,
   records,
+  readingImports,
   insurance,
   payments,
   savedCards,

@@ -17,6 +17,7 @@ import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
+import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
 export const seedState = (now = Date.now()) => ({
@@ -74,6 +75,8 @@ export const seedState = (now = Date.now()) => ({
   knownRecords: {} as Record<string, string[]>,
   /** When the hospital was last asked for its records, by patient. */
   recordSyncs: {} as Record<string, number>,
+  /** When readings of former years have come from a hospital, by patient, as long as nobody has been told. */
+  readingImports: readingImports(now),
   /** What patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),
@@ -100,6 +103,8 @@ export const seedState = (now = Date.now()) => ({
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */
   stockNotices: {} as Record<string, string[]>,
+  /** The items of an order that its patient no longer gets. */
+  cancelledItems: {} as Record<string, string[]>,
 
   /** People who asked for a service where there is none yet. */
   areaLeads: [] as object[],

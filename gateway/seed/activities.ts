@@ -18,6 +18,8 @@ export interface Order {
   step: number;
   hoursAgo: number;
   items: Words[];
+  /** How many of them, from the first on, the warehouse lacks. */
+  missing?: number;
   address: Words;
   /** What the pharmacy fills against an electronic prescription. */
   prescription?: { amount: number; copay: number };
@@ -79,6 +81,25 @@ export const orders: readonly Order[] = [
     items: [{ en: 'Saline nasal spray', ar: 'بخاخ أنف ملحي' }],
     address: olaya,
   },
+  ...(
+    [
+      ['700301', '9715010000300', nadAlSheba],
+      ['700302', '9665510000300', olaya],
+    ] as const
+  ).map(([id, patientId, address]) => ({
+    id,
+    patientId,
+    method: 'Standard' as const,
+    step: 0,
+    hoursAgo: 3,
+    items: [
+      { en: 'Blood pressure monitor', ar: 'جهاز قياس ضغط الدم' },
+      { en: 'Vitamin C tablets', ar: 'أقراص فيتامين سي' },
+      { en: 'Wound plasters', ar: 'لاصقات للجروح' },
+    ],
+    missing: 1,
+    address,
+  })),
 ];
 
 /** The pharmacy that fills prescriptions. */

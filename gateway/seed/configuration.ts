@@ -45,14 +45,13 @@ const dayTimes = JSON.stringify({
     { start: '05:00', end: '11:59', phase: 'good morning' },
     { start: '12:00', end: '16:59', phase: 'good afternoon' },
     { start: '17:00', end: '21:59', phase: 'good evening' },
-    { start: '22:00', end: '04:59', phase: 'good night' },
+    { start: '22:00', end: '04:59', phase: 'good evening' },
   ],
 });
 const dayTimesInArabic = dayTimes
   .replace('good morning', 'صباح الخير')
   .replace('good afternoon', 'مساء الخير')
-  .replace('good evening', 'مساء الخير')
-  .replace('good night', 'طابت ليلتك');
+  .replaceAll('good evening', 'مساء الخير');
 
 /** The remote settings of a market. `site` is where the text pages lie. */
 export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {

@@ -13,6 +13,21 @@ const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ر
 const ordersOf = ({ account }: PatientCall) =>
   orders.filter(({ patientId }) => patientIdsOf(account).includes(patientId));
 
+/** What is still to be sent of an order, and what the warehouse lacks of it. */
+function itemsOf({ state, say }: PatientCall, { id, items, missing = 0 }: Order) {
+  const cancelled = state.cancelledItems[id] ?? [];
+  return items
+    .map((name, index) => ({
+      sku: `${id}-${index}`,
+      name: say(name),
+      quantity: 1,
+      isMissing: index < missing,
+    }))
+    .filter(({ sku }) => !cancelled.includes(sku));
+}
+
+const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
+
 function visitCard(call: PatientCall, booking: Appointment) {
   const shown = answered(call, booking);
   const doctor = actorOf(shown, 'Practitioner')!;
@@ -35,8 +50,11 @@ function visitCard(call: PatientCall, booking: Appointment) {
 
 function orderCard(call: PatientCall, order: Order) {
   const { say, now, state } = call;
-  const { status, title } = orderSteps[order.step]!;
-  const items = order.items.map(say);
+  const ordered = itemsOf(call, order);
+  const items = ordered.map(({ name }) => name);
+  const { status, title } = ordered.some(({ isMissing }) => isMissing)
+    ? { status: 'Cancelled', title: someAreMissing }
+    : orderSteps[order.step]!;
   return {
     ...(order.prescription
       ? { type: 'Prescription', erxId: `ERX${order.id}`, rxOrder: true, listOfProducts: items }
@@ -59,6 +77,7 @@ function orderCard(call: PatientCall, order: Order) {
   };
 }
 
+const noSuchOrder = () => refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
 const isDelivered = (step: number) => step === orderSteps.length - 1;
 
 /** What somebody waits for: the coming visits of the family, orders and results. */
@@ -73,6 +92,7 @@ export const activities: Service = ({ patients }, at) => {
       .map(booking => visitCard(call, booking));
     const deliveries = ordersOf(call)
       .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
+      .filter(order => itemsOf(call, order).length > 0)
       .map(order => orderCard(call, order));
     return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
   });
@@ -83,6 +103,37 @@ export const activities: Service = ({ patients }, at) => {
       .filter(({ patientId }) => patientId === customer_id)
       .filter(({ step }) => !status || orderSteps[step]!.status.toUpperCase() === status);
     return { body: { orders: found.slice(0, Number(size) || 20).map(({ id }) => ({ order_id: id })) } };
+  });
+
+  const orderCalled = (call: PatientCall) => {
+    const order = ordersOf(call).find(({ id }) => id === call.path.orderId);
+    if (!order) throw noSuchOrder();
+    return order;
+  };
+  patients.get(at.BASE_URL + at.CANCELLED_ORDER_DETAILS(':orderId'), call => {
+    const order = orderCalled(call);
+    const items = itemsOf(call, order);
+    return {
+      body: {
+        orderId: order.id,
+        cancelledItems: items.filter(({ isMissing }) => isMissing),
+        remainingItems: items.filter(({ isMissing }) => !isMissing),
+      },
+    };
+  });
+  patients.put(at.BASE_URL + at.CANCEL_ORDER_ITEM(':orderId'), call => {
+    const order = orderCalled(call);
+    const wanted: { sku: string }[] = Array.isArray(call.body) ? call.body : [];
+    const known = (call.state.cancelledItems[order.id] ??= []);
+    known.push(...wanted.map(({ sku }) => sku).filter(sku => !known.includes(sku)));
+    const isOver = itemsOf(call, order).length === 0;
+    return {
+      message: call.say(
+        isOver
+          ? { en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }
+          : { en: 'We’re sending you the rest.', ar: 'سنرسل إليك باقي الطلب.' },
+      ),
+    };
   });
 
   patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
@@ -112,7 +163,7 @@ export const activities: Service = ({ patients }, at) => {
     const order = ordersOf(call).find(
       ({ id, prescription }) => prescription && `ERX${id}` === call.path.erxId,
     );
-    if (!order) throw refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
+    if (!order) throw noSuchOrder();
     const { say } = call;
     return {
       type: 'Prescription',

@@ -2,6 +2,7 @@ import { patientIdsOf } from '../accounts.ts';
 import type { Service } from '../doors.ts';
 import { savedWares } from '../pharmacy/lists.ts';
 import { notYours } from '../refusals.ts';
+import { pointsOf } from './loyalty.ts';
 import { noCards, savedCardsOf } from './savedCards.ts';
 
 /** What many features show of a person, by sections. */
@@ -15,6 +16,9 @@ export const identity: Service = ({ patients }, at) => {
       savedCards: query.savedCards === 'true' ? savedCardsOf(state, account, now) : undefined,
     };
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
-    return { body: sections, ...(isWithoutCards && { message: say(noCards) }) };
+    const points = pointsOf(call, patientIdsOf(account));
+    const isCollecting = call.country === 'AE' && points.availablePoints > 0;
+    const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? points : undefined;
+    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };
   });
 };

@@ -7,6 +7,7 @@ import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
@@ -31,6 +32,7 @@ export async function openApplication() {
   answerCloseAllModals();
   addJourney(bookingJourney);
   addJourney(consultationJourney);
+  addJourney(packageJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

@@ -40,7 +40,6 @@ const guestLink: Journey = {
   resume() {
     const manager = UserManager.getInstance();
     const link = manager.getGuestDeeplinkData()!;
-    // The home opens such links too. It finds this one done.
     manager.setGuestDeeplinkData({ hasNavigated: true });
     openGuestLink?.(link);
     return Boolean(openGuestLink);

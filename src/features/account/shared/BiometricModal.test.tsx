@@ -119,3 +119,13 @@ test('nobody is invited whom the programme does not want', async () => {
   expect(screen.queryByText(INVITATION)).toBeNull();
   expect(userData(store.getState()).securePopUp).toBe(true);
 });
+
+test('an invitation that the application was closed on holds nothing up at the next start', async () => {
+  await signIn(MARIAM);
+  await press('OK');
+  await screen.findByText(INVITATION);
+  await screen.unmount();
+  await drawScreens([{ name: 'TabBar', component: Home }]);
+  await isOver();
+  expect(screen.queryByText(INVITATION)).toBeNull();
+});

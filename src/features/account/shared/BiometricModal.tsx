@@ -67,6 +67,11 @@ export function BiometricModal() {
   useEffect(() => {
     if (isDue) void begin();
   }, [isDue]);
+  useEffect(() => {
+    const { loginStatus, isLoggedinUser } = store.getState().app.AppReducer.userData;
+    // The last run ended between the answer and what follows it. Other notices would wait for ever.
+    if (isLoggedinUser && !loginStatus) end();
+  }, []);
 
   const closeInvitation = () => {
     setIsInvited(false);

@@ -15,14 +15,23 @@ interface Props {
   /** Stands above the first block and scrolls away with it. */
   header: ReactElement;
   headerColor?: string | null;
+  /** Stands below the search that takes the header's place. */
+  belowSearch?: ReactNode;
   /** Stands in place of the blocks while there are none. */
   empty: ReactNode;
 }
 
 /** The blocks of a page, each drawn as its kind says. */
-export function CMSContentRenderer({ components, identifier, header, headerColor, empty }: Props) {
+export function CMSContentRenderer({
+  components,
+  identifier,
+  header,
+  headerColor,
+  belowSearch,
+  empty,
+}: Props) {
   const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
-  const { colors } = useTokenizedTheme();
+  const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
   return (
@@ -53,9 +62,17 @@ export function CMSContentRenderer({ components, identifier, header, headerColor
         scrollEventThrottle={16}
       />
       {isHeaderGone && (
-        <WithSearchContainer
-          style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
-        />
+        <View
+          style={[
+            styles.bar,
+            { backgroundColor: surface.surface_card, borderBottomColor: border.border_default },
+          ]}
+        >
+          <WithSearchContainer
+            style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
+          />
+          {belowSearch}
+        </View>
       )}
     </View>
   );
@@ -64,5 +81,6 @@ export function CMSContentRenderer({ components, identifier, header, headerColor
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
-  search: { position: 'absolute', top: 0, start: 0, end: 0, paddingVertical: 8 },
+  bar: { position: 'absolute', top: 0, start: 0, end: 0, borderBottomWidth: StyleSheet.hairlineWidth },
+  search: { paddingVertical: 8 },
 });

@@ -11,8 +11,8 @@ interface Props {
   identifier: string;
   /** Stands in place of the bar with the page's name and the way back. */
   header?: ReactNode;
-  /** Stands between the search and the banners. */
-  belowSearch?: ReactNode;
+  /** Stands between the search and the banners, and in a small form below the search that stays when the page scrolls. */
+  belowSearch?: (isCompact: boolean) => ReactNode;
 }
 
 /** A page that the content service composes. Another page wants another `key`. */
@@ -29,12 +29,13 @@ export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props)
           data={header}
           title={page.components[0]?.screenTitle}
           identifier={identifier}
-          belowSearch={belowSearch}
+          belowSearch={belowSearch?.(false)}
         >
           {ownBar}
         </HeaderContainer>
       }
       headerColor={header?.backgroundColor}
+      belowSearch={belowSearch?.(true)}
       empty={
         page.isLoading ? (
           <HomepageSkeleton />

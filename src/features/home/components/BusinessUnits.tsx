@@ -1,11 +1,6 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { analyticsHomePageNavigation } from '@/base/analytics/events/home';
-import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
-import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { fastly } from '@/base/helpers/imageAddress';
 import { overScrollMode } from '@/base/helpers/screenSize';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -13,81 +8,62 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
 import { useInSight } from '@/components/choices/useInSight';
 import { Graphic } from '@/components/images/Graphic';
-import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
-import { openDeepLink } from '@/server/links/openDeepLink';
-import { DEEPLINK_FROM } from '@/server/links/origins';
-import { firstSelected, unitsOf, type BusinessUnit } from '../logic/businessUnits';
+import type { BusinessUnit } from '../logic/businessUnits';
 
-const PICTURE = 62;
-const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
+const PICTURE = { width: 62, height: 62 };
 const { BUSINESS_UNIT_BLOCK } = ZekoAutomationIds;
 
 interface Props {
-  /** Shows another page in place of the present one. */
-  onOpenPage: (pageId: string) => void;
+  units: readonly BusinessUnit[];
+  chosen?: BusinessUnit;
+  press: (unit: BusinessUnit) => void;
+  /** Small pictures, and only the name of the chosen side: for a bar that stays while the page scrolls. */
+  isCompact?: boolean;
 }
 
 /** The sides of the group, side by side. Without any it takes no room. */
-export function BusinessUnits({ onOpenPage }: Props) {
-  const styles = Styles(useTokenizedTheme());
-  const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
-  const openProgramme = useProgrammeCheckout();
-  const [chosen, setChosen] = useState(() => units[firstSelected(units)]);
+export function BusinessUnits({ units, chosen, press, isCompact = false }: Props) {
+  const styles = Styles(useTokenizedTheme(), isCompact);
   const { scroller, placeOf } = useInSight(chosen?.title);
-  // The page that one comes to knows by it where one is. After that it has served.
-  useEffect(() => UserManager.getInstance().setLastProcessedPage({}), []);
   if (!units.length) return null;
-
-  function press(unit: BusinessUnit, index: number) {
-    const { newPage, pageId, moduleName, linkMobile } = unit;
-    if (!newPage) UserManager.getInstance().setLastProcessedPage({ pageId, moduleName });
-    analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
-    if (unit.isInstantGP && openProgramme) return openProgramme();
-    if (!newPage) setChosen({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
-    if (newPage === false && pageId) return onOpenPage(pageId);
-    if (linkMobile)
-      void openDeepLink(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
-        linkMobile,
-        iconIndex: index,
-        iconslength: units.length,
-      });
-  }
   return (
     <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
       <View accessibilityRole="tablist" style={styles.row}>
-        {units.map((unit, index) => {
+        {units.map(unit => {
           const isChosen = unit.title === chosen?.title;
+          const name = isRTL() ? unit.localizedTitle : unit.title;
+          const { selectedColor } = unit;
           return (
             <Press
               key={unit.title}
               accessibilityRole="tab"
+              accessibilityLabel={name}
               aria-selected={isChosen}
               disabled={isChosen}
-              onPress={() => press(unit, index)}
+              onPress={() => press(unit)}
               onLayout={placeOf(unit.title)}
               heldOpacity={0.6}
               style={styles.unit}
             >
-              <Graphic
-                source={fastly(isChosen ? unit.selectedImage : unit.defaultImage, {
-                  width: PICTURE,
-                  height: PICTURE,
-                })}
-                resizeMode="cover"
-                style={styles.picture}
-                {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.IMAGE_MOBILE_ACTIVE)}
-              />
-              <Text
-                style={[styles.title, isChosen && !!unit.selectedColor && { color: unit.selectedColor }]}
-                {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.ITEM_NAME)}
-              >
-                {isRTL() ? unit.localizedTitle : unit.title}
-              </Text>
+              <View style={styles.face}>
+                <Graphic
+                  source={fastly(isChosen ? unit.selectedImage : unit.defaultImage, PICTURE)}
+                  resizeMode="cover"
+                  style={styles.picture}
+                  {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.IMAGE_MOBILE_ACTIVE)}
+                />
+                {(isChosen || !isCompact) && (
+                  <Text
+                    style={[styles.title, isChosen && !!selectedColor && { color: selectedColor }]}
+                    {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.ITEM_NAME)}
+                  >
+                    {name}
+                  </Text>
+                )}
+              </View>
               <View
-                style={[
-                  styles.mark,
-                  isChosen && !!unit.selectedColor && { backgroundColor: unit.selectedColor },
-                ]}
+                style={[styles.mark, isChosen && !!selectedColor && { backgroundColor: selectedColor }]}
+                {...renderAutomationIDs(BUSINESS_UNIT_BLOCK.DOWN_ARROW)}
               />
             </Press>
           );
@@ -97,11 +73,19 @@ export function BusinessUnits({ onOpenPage }: Props) {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
-    unit: { minWidth: PICTURE, alignItems: 'center', gap: 4 },
-    picture: { width: PICTURE, height: PICTURE, borderRadius: 16, overflow: 'hidden' },
-    title: { ...typography.footer_bold, color: text.text_heading },
+const Styles = ({ text, typography }: TokenizedTheme, isCompact: boolean) => {
+  const side = isCompact ? 32 : PICTURE.width;
+  return StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      gap: isCompact ? 20 : 12,
+      paddingHorizontal: 16,
+      paddingTop: isCompact ? 8 : 12,
+    },
+    unit: { minWidth: side, alignItems: 'center', gap: 4 },
+    face: { flexDirection: isCompact ? 'row' : 'column', alignItems: 'center', gap: isCompact ? 8 : 4 },
+    picture: { width: side, height: side, borderRadius: side / 4, overflow: 'hidden' },
+    title: { ...(isCompact ? typography.subhead_bold : typography.footer_bold), color: text.text_heading },
     mark: { width: 22, height: 4, borderTopStartRadius: 4, borderTopEndRadius: 4 },
   });
+};

@@ -16,6 +16,8 @@ import {
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/features/account/data/appConfig';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -52,7 +54,11 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
         <View style={styles.words}>
           <Text style={styles.greeting}>{capitalizeWords(range?.phase ?? '')}</Text>
           <SensitiveView>
-            <Text accessibilityRole="header" style={styles.name}>
+            <Text
+              accessibilityRole="header"
+              style={styles.name}
+              {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
+            >
               {name?.split(' ')[0]}
             </Text>
           </SensitiveView>

@@ -25,6 +25,20 @@ export interface PrescriptionOrder {
   payments?: { method?: string; currency?: string; amount?: string | number; copay?: string | number }[];
 }
 
+/** A product of an order of which the warehouse lacks something. */
+export interface OrderedItem {
+  sku: string;
+  name: string;
+  quantity: number;
+}
+
+/** What can't be sent, and what still can. */
+export interface CancelledOrder {
+  orderId: string;
+  cancelledItems: OrderedItem[];
+  remainingItems: OrderedItem[];
+}
+
 /** How many results of each visit to the laboratory are there. */
 export interface LabSummary {
   body?: {
@@ -65,6 +79,23 @@ const orders = requests('epharmacy', {
     send: (erxId: string, token): Promise<PrescriptionOrder> =>
       get(recordAt(at(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
   },
+  getCancelledOrderDetails: {
+    command: 'GET_CANCELLED_ORDER_DETAILS',
+    signal: 'GET_CANCELLED_ORDER_DETAILS_API',
+    slot: 'getCancelledOrderDetails',
+    send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
+      get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordAt('', orderId))), token),
+  },
+  CancelledOrderItem: {
+    command: 'CANCEL_ORDER_ITEM',
+    signal: 'CANCEL_ORDER_ITEM_API',
+    slot: 'cancelOrderItem',
+    send: (
+      { orderId, items }: { orderId: string; items: { sku: string; quantity: number }[] },
+      token,
+    ): Promise<{ message?: string }> =>
+      put(at(EndpointConst.CANCEL_ORDER_ITEM(recordAt('', orderId))), token, items),
+  },
 });
 
 const labs = requests('teleconsultant', {
@@ -88,7 +119,14 @@ const labs = requests('teleconsultant', {
   },
 });
 
-export const { trackNow, getPrescriptionOrderDetails } = orders.commands;
+export const {
+  trackNow,
+  getPrescriptionOrderDetails,
+  getCancelledOrderDetails,
+  CancelledOrderItem: cancelOrderItemAPI,
+} = orders.commands;
 export const { getLabsOnHomeSummary, updateLabsOnHomeMarkReport } = labs.commands;
 
 export const labSummarySelector = (state: RootState) => labs.slots.getLabsOnHomeSummary(state).data;
+export const cancelledOrderSelector = (state: RootState) =>
+  orders.slots.getCancelledOrderDetails(state).data?.body;

@@ -1,5 +1,4 @@
 import { MODULE } from '@/base/helpers/businessLines';
-import { UserManager } from '@/base/store/singletons/userManager';
 
 /** One side of the group, as the flag service lists it. */
 export interface BusinessUnit {
@@ -30,8 +29,7 @@ export const unitsOf = (flag?: unknown): BusinessUnit[] =>
     .toSorted((a: BusinessUnit, b: BusinessUnit) => (a.order ?? 0) - (b.order ?? 0));
 
 /** The place of the unit whose page was opened last, else of the pharmacy; -1 when none is meant. */
-export function firstSelected(units: readonly BusinessUnit[]) {
-  const { pageId } = UserManager.getInstance().getLastProcessedPage();
+export function firstSelected(units: readonly BusinessUnit[], pageId?: string) {
   const last = pageId ? units.findIndex(unit => unit.pageId === pageId) : 0;
   return last || units.findIndex(({ moduleName }) => moduleName === MODULE.AE);
 }

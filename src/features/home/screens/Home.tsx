@@ -5,14 +5,17 @@ import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/account/shared/BiometricModal';
 import { checkNotifications } from '@/features/account/shared/notifications';
+import { PointsBalance } from '@/features/account/shared/PointsBalance';
 import { SignInButton } from '@/features/account/shared/SignInButton';
 import { CoachMark } from '@/features/content/shared/CoachMark';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
+import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
 import { isCartJoined } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { FoundFamily } from '../components/FoundFamily';
 import { GreetingHeader } from '../components/GreetingHeader';
+import { Notices } from '../components/Notices';
 import { useFreshActivities } from '../logic/useActivities';
 
 /** Whoever signed in for something that a guest had begun isn't held up. */
@@ -31,6 +34,7 @@ export function Home() {
   const hasOffer = useSelector(isOfferOpen);
   const hasTwoCarts = useSelector(isCartJoined);
   useWhenSeen(checkNotifications);
+  useWhenSeen(callCachedPackageDetailFlow);
   useFreshActivities();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   return (
@@ -40,14 +44,14 @@ export function Home() {
         header={
           <GreetingHeader action={!isGuest && <NotificationBell />}>
             <LocationView />
-            {isGuest && <SignInButton referrerPage="home" style={{ marginTop: 12 }} />}
+            {isGuest ? <SignInButton referrerPage="home" style={{ marginTop: 12 }} /> : <PointsBalance />}
           </GreetingHeader>
         }
       />
       <FoundFamily />
       <CoachMark />
-      {hasOffer && <BiometricModal />}
-      {hasTwoCarts && !hasOffer && <MergeCartPopup />}
+      {/* One after the other. */}
+      {hasOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : !isGuest && <Notices />}
     </Screen>
   );
 }

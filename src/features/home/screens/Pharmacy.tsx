@@ -9,6 +9,7 @@ import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/account/shared/BiometricModal';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { BusinessUnits } from '../components/BusinessUnits';
+import { useBusinessUnits } from '../logic/useBusinessUnits';
 import { useDeliveredOrder } from '../logic/useDeliveredOrder';
 import { usePharmacyStart } from '../logic/usePharmacyStart';
 import { NPS } from '../shared/NPS';
@@ -20,6 +21,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   const [pageId, setPageId] = useState('epharmacy');
   const hasOffer = useSelector((state: RootState) => state.app.AppReducer.userData.biometricPermModal);
   const orderId = useDeliveredOrder();
+  const sides = useBusinessUnits(pageId, setPageId);
   usePharmacyStart();
   // What goes into the cart from here wasn't found by a suggestion.
   useWhenSeen(() => manager.setIsFromSuggestion(false));
@@ -32,7 +34,11 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   }, [code]);
   return (
     <Screen scrolls={false}>
-      <CMSContainer key={pageId} identifier={pageId} belowSearch={<BusinessUnits onOpenPage={setPageId} />} />
+      <CMSContainer
+        key={pageId}
+        identifier={pageId}
+        belowSearch={isCompact => <BusinessUnits {...sides} isCompact={isCompact} />}
+      />
       {hasOffer && <BiometricModal />}
       {!!orderId && (
         <NPS key={orderId} orderId={orderId} eventName={NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE} />

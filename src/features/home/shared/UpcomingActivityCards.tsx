@@ -14,6 +14,7 @@ import type { ActivityItem } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
 import { openActivity } from '../logic/openActivity';
 import { useActivities } from '../logic/useActivities';
+import { askAboutMissingItems } from '../logic/useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 
 const pomKeys = [FLAG_KEYS.POM_ENABLED];
@@ -31,6 +32,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
     gaEventCarouselCardClick(item);
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
+    if (askAboutMissingItems(item)) return;
     setTracked(item);
     setIsTracking(true);
   }

@@ -42,6 +42,7 @@ export const pharmacy = (bases: Bases) => {
     ORDER_DETAILS_URL: (orderId = '') => `order-service/v1/orders/${orderId}`,
     CANCEL_ORDER_URL: 'order-service/v1/cancellations',
     CANCEL_ORDER_ITEM: (orderId = '') => `order-service/v1/orders/${orderId}/items/cancel`,
+    CANCELLED_ORDER_DETAILS: (orderId = '') => `order-service/v1/orders/${orderId}/items/cancelled`,
     RETURN_ORDER: 'order-service/v1/returns',
     GET_RETURN_DETAILS: (requestId = '', consignmentId = '') =>
       `order-service/v1/returns/${requestId}/consignments/${consignmentId}`,

@@ -1,0 +1,36 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('at home one hears what is new, and an order goes on without what is missing', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000030');
+  await page.getByRole('dialog', { name: 'Your lab results are here' }).getByText('OK').click();
+  const missing = page.getByRole('dialog', { name: 'Something is missing from your order' });
+  await expect(missing.getByText('Blood pressure monitor')).toBeVisible();
+  await missing.getByRole('button', { name: 'Send the rest' }).click();
+  await expect(page.getByText('We’re sending you the rest.')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Order received/ })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('button', { name: /Order received/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('the sides of the group stay in reach while the pharmacy scrolls', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.goto('/online-pharmacy/home');
+  const doctors = page.getByRole('tab', { name: 'Doctors' });
+  await expect(page.getByRole('link', { name: 'Vitamins' })).toBeVisible();
+  await expect(doctors).toHaveCount(1);
+
+  await page.getByRole('link', { name: 'Vitamins' }).hover();
+  await page.mouse.wheel(0, 1500);
+  await expect(doctors).toHaveCount(2);
+  await doctors.last().click();
+  await expect(page.getByRole('link', { name: 'Cardiology' })).toBeVisible();
+  await expect(doctors).toHaveAttribute('aria-selected', 'true');
+});

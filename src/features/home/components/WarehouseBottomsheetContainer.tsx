@@ -1,0 +1,75 @@
+import { useIsFocused } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { OrderedItem } from '../data/activities';
+import { useMissingItems } from '../logic/useMissingItems';
+
+/** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
+export function WarehouseBottomsheetContainer() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { orderId, cancelledItems, remainingItems, cancel, isActing, close } = useMissingItems();
+  const isFocused = useIsFocused();
+  const hasRest = remainingItems.length > 0;
+  const list = (title: string, items: readonly OrderedItem[]) => (
+    <View style={styles.list}>
+      <Text style={styles.heading}>{title}</Text>
+      {items.map(({ sku, name, quantity }) => (
+        <View key={sku} style={styles.item}>
+          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.quantity}>{`× ${quantity}`}</Text>
+        </View>
+      ))}
+    </View>
+  );
+  return (
+    <BottomModal theme={theme} visible={isFocused && cancelledItems.length > 0} onClose={close}>
+      <SensitiveView style={styles.content}>
+        <View style={styles.top}>
+          <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>
+          <Text style={styles.text}>{t('MissingItems.hint', { order: orderId })}</Text>
+        </View>
+        {list(t('MissingItems.missing'), cancelledItems)}
+        {hasRest && list(t('MissingItems.rest'), remainingItems)}
+        <View style={styles.buttons}>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t(hasRest ? 'MissingItems.sendRest' : 'Button.ok')}
+            disabled={isActing}
+            onPress={() => void cancel(cancelledItems)}
+          />
+          {hasRest && (
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('MissingItems.cancelAll')}
+              disabled={isActing}
+              onPress={() => void cancel([...cancelledItems, ...remainingItems])}
+            />
+          )}
+        </View>
+      </SensitiveView>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20, padding: 16, paddingTop: 4 },
+    top: { gap: 8 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    list: { gap: 8 },
+    heading: { ...typography.content_bold, color: text.text_heading },
+    item: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+    name: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
+    quantity: { ...typography.content_semibold, color: text.text_heading },
+    buttons: { gap: 12 },
+  });

@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { analyticsHomePageNavigation } from '@/base/analytics/events/home';
+import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { firstSelected, unitsOf, type BusinessUnit } from './businessUnits';
+
+const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
+const manager = UserManager.getInstance();
+
+/** The sides of the group and which of them is in front. `onOpenPage` shows another page in place of the present one. */
+export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
+  const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
+  const openProgramme = useProgrammeCheckout();
+  const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
+  const [pressed, setPressed] = useState<BusinessUnit>();
+  const chosen = pressed ?? units[firstSelected(units, cameFrom)];
+  // The page that one comes to knows by it where one is. After that it has served.
+  useEffect(() => manager.setLastProcessedPage({}), [page]);
+
+  function press(unit: BusinessUnit) {
+    const { newPage, pageId, moduleName, linkMobile } = unit;
+    if (!newPage) manager.setLastProcessedPage({ pageId, moduleName });
+    analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
+    if (unit.isInstantGP && openProgramme) return openProgramme();
+    if (!newPage) setPressed({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
+    if (newPage === false && pageId) return onOpenPage(pageId);
+    if (linkMobile)
+      void openDeepLink(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
+        linkMobile,
+        iconIndex: units.findIndex(({ title }) => title === unit.title),
+        iconslength: units.length,
+      });
+  }
+  return { units, chosen, press };
+}

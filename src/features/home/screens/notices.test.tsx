@@ -1,0 +1,64 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { createStack } from '@/base/navigation/createStack';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { homeScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const screens = [{ name: 'TabBar', component: createStack(homeScreens) }] as const;
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens(screens);
+  await signIn('501000030');
+  await pass(1000);
+});
+
+async function comeBack() {
+  await screen.unmount();
+  await drawScreens(screens);
+  await pass(1000);
+}
+
+test('past results are told once, and only then what the warehouse lacks', async () => {
+  expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
+  expect(screen.queryByText('Something is missing from your order')).toBeNull();
+  await press('OK');
+  await pass(1000);
+  expect(screen.queryByText('Your lab results are here')).toBeNull();
+  expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
+  await comeBack();
+  expect(screen.queryByText('Your lab results are here')).toBeNull();
+});
+
+test.each([
+  ['Send the rest', ['700301-0'], /Order received/],
+  ['Cancel the whole order', ['700301-0', '700301-1', '700301-2'], undefined],
+])('an order of which something is missing: %s', async (answer, cancelled, card) => {
+  await press('OK');
+  await pass(1000);
+  // Whoever closes it finds it again behind the order's card.
+  await press('Close');
+  await pass(1000);
+  expect(screen.queryByText('Something is missing from your order')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: /Items missing/ }));
+  await pass(1000);
+  const button = screen.getByRole('button', { name: answer });
+  await fireEvent.press(button);
+  await fireEvent.press(button);
+  await pass(1500);
+  expect(application.sent.filter(line => line.endsWith('items/cancel'))).toHaveLength(1);
+  expect(application.gateway.state.cancelledItems).toEqual({ '700301': cancelled });
+  expect(screen.queryByText('Something is missing from your order')).toBeNull();
+  expect(screen.queryAllByRole('button', { name: card ?? /Items missing|received/ })).toHaveLength(
+    card ? 1 : 0,
+  );
+});

@@ -1,0 +1,40 @@
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { selectAppUserDataReducer } from '@/base/store/slices/session';
+import { leftBooking } from '@/features/booking/shared/leftBooking';
+import type { Journey } from '@/server/session/journeys';
+
+const { VELMO_CORE_HOMEPAGE } = GA_VELMO_HOME;
+const session = () => selectAppUserDataReducer(store.getState());
+
+let opened: unknown;
+
+function resume(isIncomplete: boolean) {
+  const { packageDetails, slotDetails } = session();
+  if (isIncomplete) {
+    // The booking goes on from the completed profile, so it stays pending.
+    const params = { id: slotDetails?.doctorId, referrer_page: VELMO_CORE_HOMEPAGE };
+    navigationRef.navigate('VelmoHealthProfile', params);
+  } else {
+    opened = packageDetails;
+    const { packageId } = packageDetails!;
+    navigationRef.navigate('PackageDetails', { packageId, referrerPage: VELMO_CORE_HOMEPAGE });
+  }
+  return true;
+}
+
+/** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */
+export const packageJourney: Journey = {
+  isPending() {
+    const { packageDetails } = session();
+    return packageDetails?.cachingFlow === true && packageDetails !== opened && isRoute('PackageDetails');
+  },
+  resume: ({ isIncomplete }) => resume(isIncomplete),
+};
+
+/** At home it goes on too: for guests who didn't sign in, and for whoever has completed the profile. */
+export function callCachedPackageDetailFlow() {
+  // A visit to a doctor comes first.
+  if (packageJourney.isPending() && !leftBooking()) resume(session().shouldDisplayPatientProfileDialog);
+}
