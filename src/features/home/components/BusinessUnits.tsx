@@ -31,7 +31,7 @@ interface Props {
 export function BusinessUnits({ onOpenPage }: Props) {
   const styles = Styles(useTokenizedTheme());
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
-  const openProgramme = useProgrammeCheckout();
+  const programme = useProgrammeCheckout();
   const [chosen, setChosen] = useState(() => units[firstSelected(units)]);
   const { scroller, placeOf } = useInSight(chosen?.title);
   // The page that one comes to knows by it where one is. After that it has served.
@@ -42,7 +42,7 @@ export function BusinessUnits({ onOpenPage }: Props) {
     const { newPage, pageId, moduleName, linkMobile } = unit;
     if (!newPage) UserManager.getInstance().setLastProcessedPage({ pageId, moduleName });
     analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
-    if (unit.isInstantGP && openProgramme) return openProgramme();
+    if (unit.isInstantGP && programme.open) return programme.open();
     if (!newPage) setChosen({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
     if (newPage === false && pageId) return onOpenPage(pageId);
     if (linkMobile)
