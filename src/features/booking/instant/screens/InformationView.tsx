@@ -49,6 +49,8 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const isMember = !!person.patient && person.patient.id === primaryUserId;
 
   const act = useAct(async () => {
+    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    if (!isFocused()) return;
     if (programme.open && isMember) return programme.open();
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(failed);
     if (!answer) return;
@@ -63,9 +65,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const [isPressed, setIsPressed] = useState(false);
   const isChecking = isMember && programme.isLoading;
   useEffect(() => {
-    if (!isPressed || isChecking) return;
-    setIsPressed(false);
-    if (isFocused()) void act.run();
+    if (isPressed && !isChecking) void act.run().finally(() => setIsPressed(false));
   }, [isPressed, isChecking]);
 
   return (
