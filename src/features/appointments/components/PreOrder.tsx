@@ -8,6 +8,7 @@ import { ExpandableCard } from '../shared/ExpandableCard';
 import type { AppointmentView } from '../shared/readAppointment';
 import { RxDelivery } from '../shared/RxDelivery';
 import { CallCentreLine } from './CallCentreLine';
+import { PreOrderGuide } from './PreOrderGuide';
 import { Steps } from './Steps';
 
 interface Props {
@@ -37,6 +38,7 @@ export function PreOrder({ booking, readAgain }: Props) {
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
+      {preOrder.showsGuide && <PreOrderGuide onClose={preOrder.endGuide} />}
       {isOn && !isClosed && !!preOrder.address && (
         <ThemedTransparentButton
           theme={theme}
