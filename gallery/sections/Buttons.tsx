@@ -49,6 +49,7 @@ export default function Buttons() {
             title={say('Held', 'مضغوط')}
           />
           <ThemedSubmitButton theme={theme} type={type} title={say('Disabled', 'غير متاح')} disabled />
+          <ThemedSubmitButton theme={theme} type={type} title={title} isBusy />
         </Specimen>
       ))}
       <Specimen name="ThemedSubmitButton long text">

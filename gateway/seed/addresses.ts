@@ -10,6 +10,7 @@ const homes: Record<string, Home[]> = {
     ['al-bateen', 'Parents', 'Villa 12', ''],
   ],
   '9715010000020': [['jumeirah', 'Home', 'Villa 48', '']],
+  '9715010000030': [['jumeirah', 'Home', 'Palm Court 3', '21']],
   '9715010000070': [
     ['downtown-dubai', 'Home', 'Boulevard Point', '2301'],
     ['business-bay', 'Office', 'Bay Square 7', '503'],

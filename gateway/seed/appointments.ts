@@ -23,7 +23,11 @@ const visits: Visit[] = [
   // One may come back to the doctor within a week.
   ['400004', '9715010000000', 'Mariam Al Mazrouei', '1009', '101', -5],
   ['400003', '9665510000000', 'Abdullah Al Qahtani', '2009', '201', -15],
+  ['400007', '9715010000030', 'Priya Nair', '1009', '101', 3],
 ];
+
+/** Before these a patient is still shown how to have medicines brought home. */
+const firstVisits = ['400007'];
 
 /** Paid visits by video whose waiting room is open. */
 const nextVisits: Visit[] = [
@@ -52,6 +56,7 @@ function toAppointment(
         paymentAmount: `${doctor.fee}.00`,
         paymentChoice: isOnline ? 'payviacards' : 'payatclinic',
         paymentCompleted: `${isOver || isOnline}`,
+        showRxAnimation: firstVisits.includes(id) || undefined,
       }),
       { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: `B${id}` } },
     ],

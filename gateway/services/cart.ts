@@ -2,9 +2,12 @@ import type { PatientCall, Service } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { add, cartCalled, cartOf, cartRecord, mostOf } from '../pharmacy/carts.ts';
 import { savedWares } from '../pharmacy/lists.ts';
+import { refuse } from '../refusals.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
 
 const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
+const soldOut = { en: 'There are no more of these right now.', ar: 'لا تتوفر كمية أخرى حاليًا.' };
+const moved = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
 const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
 
 /** The pharmacy's cart, and what people have saved for later. */
@@ -85,5 +88,17 @@ export const cart: Service = ({ visitors, patients }, at) => {
     return { status: 200, body: { message: say(isSaved ? added : removed) } };
   };
   patients.post(address, save(true));
-  patients.delete(address, save(false));
+  patients.delete(address, call => {
+    if (!call.body.add_to_cart) return save(false)(call);
+    const skus: string[] = call.body.sku;
+    const left = add(
+      call,
+      cartOf(call),
+      skus.map(sku => ({ sku, quantity: 1 })),
+    );
+    if (left.length === skus.length) throw refuse(409, soldOut);
+    const taken = skus.filter(sku => !left.includes(sku));
+    save(false)({ ...call, body: { sku: taken } });
+    return { status: 200, body: { message: call.say(moved) } };
+  });
 };

@@ -1,4 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
+import ListChecks from 'lucide-react-native/icons/list-checks';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
 import { green, neutral, red } from '@/base/theme/ramps';
@@ -14,6 +15,7 @@ export const PharmacyImages = {
   PLAY_ICON: disc(Play, green._700),
   UNCHECK_CHECKBOX: CheckBoxOff,
   SHADOW_CIRCLE: SoftDisc,
+  EMPTY_LIST: disc(ListChecks, green.light, green._700),
 
   // In place of a picture that is still loading or didn't come
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),

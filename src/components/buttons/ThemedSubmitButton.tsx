@@ -1,4 +1,4 @@
-import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import type { ButtonLook, ButtonType } from '@/base/theme/submitButtons';
 import { Graphic, type ImageSource } from '../images/Graphic';
@@ -14,6 +14,8 @@ export interface ThemedSubmitButtonProps {
   onPress?: (() => void) | null;
   icon?: ImageSource | null;
   disabled?: boolean;
+  /** What it was pressed for is still going on. */
+  isBusy?: boolean;
   /** Made by `renderAutomationIDs`. */
   textAutomationID?: object;
   imageAutomationID?: object;
@@ -30,6 +32,7 @@ export function ThemedSubmitButton({
   onPress,
   icon,
   disabled = false,
+  isBusy = false,
   ...given
 }: ThemedSubmitButtonProps) {
   const styles = ThemedSubmitButtonStyles(theme);
@@ -40,7 +43,8 @@ export function ThemedSubmitButton({
 
   return (
     <Press
-      disabled={disabled}
+      disabled={disabled || isBusy}
+      aria-busy={isBusy}
       onPress={onPress}
       style={isHeld => {
         // The height is the least one: large letters need more.
@@ -54,7 +58,8 @@ export function ThemedSubmitButton({
         const side = iconSideAt(height);
         return (
           <>
-            {!!icon && (
+            {isBusy && <ActivityIndicator size="small" color={color} style={styles.icon} />}
+            {!!icon && !isBusy && (
               <Graphic
                 source={icon}
                 style={[styles.icon, { width: side, height: side, tintColor: color }]}

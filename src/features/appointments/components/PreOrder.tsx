@@ -9,6 +9,7 @@ import type { AppointmentView } from '../shared/readAppointment';
 import { RxDelivery } from '../shared/RxDelivery';
 import { CallCentreLine } from './CallCentreLine';
 import { Steps } from '../shared/Steps';
+import { PreOrderGuide } from './PreOrderGuide';
 
 interface Props {
   booking: AppointmentView;
@@ -37,6 +38,7 @@ export function PreOrder({ booking, readAgain }: Props) {
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
+      {preOrder.showsGuide && <PreOrderGuide onClose={preOrder.endGuide} />}
       {isOn && !isClosed && !!preOrder.address && (
         <ThemedTransparentButton
           theme={theme}

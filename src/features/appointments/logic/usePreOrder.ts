@@ -69,6 +69,14 @@ export function usePreOrder(booking: AppointmentView, onChanged: () => void) {
     onChanged();
   });
 
+  const [isGuided, setIsGuided] = useState(false);
+  function endGuide() {
+    setIsGuided(true);
+    // The switch stays as it is. What can't be stored now is shown again next time.
+    const addressId = address?.id ?? booking.rxDeliveryAddressId;
+    storePreOrder(booking.appointment, { isOn, addressId }).then(onChanged, () => {});
+  }
+
   /** Nothing is stored unless another address has been chosen when the list is closed. */
   const chooseAddress = () =>
     navigation.navigate('EpharmChangeAddress', {
@@ -85,6 +93,8 @@ export function usePreOrder(booking: AppointmentView, onChanged: () => void) {
     address,
     isClosed: isClosedAt(seenAt),
     isFixed: booking.isCDP,
+    showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !saved.isLoading,
+    endGuide,
     isActing: save.isActing || saved.isLoading,
     toggle() {
       // Somebody may have looked at the page for a while.

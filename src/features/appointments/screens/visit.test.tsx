@@ -145,6 +145,20 @@ describe('medicines that come by themselves', () => {
     expect(stored()[0]).toBe(false);
   });
 
+  test('are explained once, which changes nothing', async () => {
+    startIn(120);
+    const { appointments } = application.gateway.state;
+    appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await pass(4000);
+    await press('OK, got it');
+    expect(stored()).toEqual([false, expect.any(String)]);
+    navigationRef.goBack();
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(await delivery()).not.toBeChecked();
+    expect(screen.queryByText(/^Switch this on/)).toBeNull();
+  });
+
   test('can’t be asked for shortly before it', async () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText(/^You can’t pre-order medicines/)).toBeOnTheScreen();

@@ -48,6 +48,8 @@ export function readAppointment(appointment: Appointment) {
     mayFollowUp: text('followUpConsultAllowed') === 'true',
     /** The medicines come to the patient without an order of their own. */
     isPreOrdered: getBooleanValueFromType(extension, 'rxPreOrderEnabled') === true,
+    /** The patient hasn't been shown yet how to have medicines brought home. */
+    wantsPreOrderGuide: getBooleanValueFromType(extension, 'showRxAnimation') === true,
     rxDeliveryAddressId: text('rxDeliveryAddressId'),
     encounterId: text('encounterId'),
     bookingNumber: bookingId(appointment),

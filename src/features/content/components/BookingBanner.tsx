@@ -81,7 +81,7 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 /** To the doctor who is free now. Members of the care programme have a way of their own. */
 export const InstantBookingBanner = createBanner({
   ratio: 382 / 186,
-  useWay: () => useProgrammeCheckout() ?? openInformation,
+  useWay: () => useProgrammeCheckout().open ?? openInformation,
   reportPress: () => void createEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, page),
   reportSeen: () => void Analytics.logEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, { ...INSTANT_GP, ...page }),
 });

@@ -17,5 +17,8 @@ export const doctorProfileRoutes: readonly ScreenEntry[] = [
     name: 'DoctorDetailsScreen',
     screen: async () => (await import('./screens/DoctorDetailsScreen')).DoctorDetailsScreen,
   },
-  { name: 'MyDoctor', screen: async () => (await import('./screens/MyDoctors')).MyDoctors },
+];
+
+export const listRoutes: readonly ScreenEntry[] = [
+  { name: 'MyDoctor', screen: async () => (await import('./screens/MyLists')).MyLists },
 ];

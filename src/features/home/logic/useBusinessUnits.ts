@@ -14,7 +14,7 @@ const manager = UserManager.getInstance();
 /** The sides of the group and which of them is in front. `onOpenPage` shows another page in place of the present one. */
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
-  const openProgramme = useProgrammeCheckout();
+  const programme = useProgrammeCheckout();
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressed, setPressed] = useState<BusinessUnit>();
   const chosen = pressed ?? units[firstSelected(units, cameFrom)];
@@ -25,7 +25,7 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
     const { newPage, pageId, moduleName, linkMobile } = unit;
     if (!newPage) manager.setLastProcessedPage({ pageId, moduleName });
     analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
-    if (unit.isInstantGP && openProgramme) return openProgramme();
+    if (unit.isInstantGP && programme.open) return programme.open();
     if (!newPage) setPressed({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
     if (newPage === false && pageId) return onOpenPage(pageId);
     if (linkMobile)

@@ -17,8 +17,10 @@ interface Change {
 interface Changed {
   body?: { message?: string };
 }
+/** What was saved once and is no longer sold has another status. */
+export type SavedProduct = Product & { status: string };
 interface WishList {
-  items: Product[];
+  items: SavedProduct[];
   currency?: string;
 }
 
@@ -56,8 +58,11 @@ export const wishList = requests('epharmacy', {
     signal: 'REMOVE_FROM_WISH_LIST_API',
     slot: 'removeFromWishList',
     serve: 'every',
-    send: ({ userId, ...product }: Change & { addToCart: boolean }, token): Promise<Changed> =>
-      remove(address(), token, product, customer(userId)),
+    // What is moved to the cart leaves the list.
+    send: (
+      { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
+      token,
+    ): Promise<Changed> => remove(address(), token, product, customer(userId)),
     gives: messageOf,
   },
   getWishListSkuIDs: {

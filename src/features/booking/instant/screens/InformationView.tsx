@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
@@ -32,7 +33,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { navigate } = useNavigation();
+  const { navigate, isFocused } = useNavigation();
   const { person, wanted } = useInstantDoctor();
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
@@ -44,10 +45,13 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   // The programme is the account holder's own.
   const { primaryUserId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const openProgramme = useProgrammeCheckout();
+  const programme = useProgrammeCheckout();
+  const isMember = !!person.patient && person.patient.id === primaryUserId;
 
   const act = useAct(async () => {
-    if (openProgramme && person.patient?.id === primaryUserId) return openProgramme();
+    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    if (!isFocused()) return;
+    if (programme.open && isMember) return programme.open();
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(failed);
     if (!answer) return;
     continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
@@ -56,6 +60,13 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });
   });
+
+  // A press waits until the programme has answered: its members pay nothing.
+  const [isPressed, setIsPressed] = useState(false);
+  const isChecking = isMember && programme.isLoading;
+  useEffect(() => {
+    if (isPressed && !isChecking) void act.run().finally(() => setIsPressed(false));
+  }, [isPressed, isChecking]);
 
   return (
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
@@ -68,14 +79,22 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
             <ThemedSubmitButton
               theme={theme}
               title={t('InstantGP.continue')}
-              disabled={!!person.obstacle || act.isActing || checkout.isOpening}
-              onPress={() => void act.run()}
+              disabled={!!person.obstacle}
+              isBusy={isPressed || act.isActing || checkout.isOpening}
+              onPress={() => setIsPressed(true)}
             />
           </>
         }
       >
         <Text style={styles.lead}>{t('InstantGP.lead')}</Text>
-        <PatientChoice person={person} speciality={generalPractice} onChange={checkout.closeFailure} />
+        <PatientChoice
+          person={person}
+          speciality={generalPractice}
+          onChange={() => {
+            setIsPressed(false);
+            checkout.closeFailure();
+          }}
+        />
         {guide.data && <Guide {...guide.data} />}
       </Screen>
     </BookingFailures>

@@ -26,11 +26,12 @@ const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const isAt = (name: string) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
 
-async function open(now: string, mobile?: string) {
+async function open(now: string, mobile?: string, late?: string) {
   jest.setSystemTime(new Date(now));
   await logoutProcess();
   application.gateway.reset();
   application.gateway.state.appointments = {};
+  if (late) application.gateway.troubles.push({ path: late, mode: 'late', status: 0, times: 9, ms: 2000 });
   await ensureGuestToken({ renew: true });
   await drawScreens([
     ...bookingScreens,
@@ -72,9 +73,11 @@ test('who needs a doctor now comes to the checkout in one touch, and the visit i
 });
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
-  await open(NOON, '501000010');
-  await pass(1500);
+  // Also one who is quicker than the programme's answer.
+  await open(NOON, '501000010', 'checkCdmAppointmentEligibility');
   await press('Continue');
+  expect(screen.getByRole('button', { name: 'Continue', busy: true })).toBeDisabled();
+  await pass(2500);
   await isAt('CDMInstantGPCheckout');
   expect(await says('Free')).toBeOnTheScreen();
 });

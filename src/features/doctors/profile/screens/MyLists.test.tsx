@@ -2,23 +2,28 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { MyDoctors } from './MyDoctors';
+import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { MyLists } from './MyLists';
 
 const Home = () => <Text>Home</Text>;
 const soon = { timeout: 4000 };
 
-async function open(marked: string[]) {
+async function open(marked: string[], saved: string[] = []) {
   const { gateway } = await startApplication();
+  fillAppCommonConfigs();
   await ensureGuestToken({ renew: true });
   await drawScreens([
     { name: 'TabBar', component: Home },
-    { name: 'MyDoctor', component: MyDoctors },
+    { name: 'MyDoctor', component: MyLists },
   ]);
   await signIn('501000000');
   const patient = Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000000')!;
   gateway.state.favouriteDoctors[patient.id] = marked;
+  gateway.state.wishLists[patient.id] = saved;
   await act(() => navigationRef.navigate('MyDoctor'));
   return () => gateway.state.favouriteDoctors[patient.id];
 }
@@ -44,4 +49,21 @@ test('many marked doctors can be narrowed by where they are', async () => {
   await userEvent.press(screen.getByRole('button', { name: 'Show results' }));
   await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), soon);
   expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
+});
+
+test('several saved products move to the cart at once, and what is sold out stays', async () => {
+  await open([], ['31311', '31312', '22231']);
+  const press = async (name: string | RegExp, role = 'button') =>
+    userEvent.press(await screen.findByRole(role, { name }, soon));
+  await press('My shopping list', 'tab');
+  await press('Select');
+  expect(screen.getByRole('checkbox', { name: /Creatine/ })).toBeDisabled();
+  await press(/15 ml/, 'checkbox');
+  await press(/30 ml/, 'checkbox');
+  await press('Move 2 items to cart');
+  await waitFor(() => expect(screen.getByText('1 item')).toBeOnTheScreen(), soon);
+  await waitFor(() => expect(cartQuantitySelector(store.getState())).toBe(2), soon);
+  await press(/^Remove .*Creatine/);
+  await screen.findByText('Your list is empty', {}, soon);
+  expect(cartQuantitySelector(store.getState())).toBe(2);
 });

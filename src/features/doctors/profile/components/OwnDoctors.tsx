@@ -2,15 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { Screen } from '@/components/screen/Screen';
 import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -28,7 +25,7 @@ const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, MY_DOCTORS } = INITIATION_SOURCES;
 const referrerPage = GA_EVENT_SCREEN_NAMES.MY_DOCTORS;
 
 /** The doctors whom the patient has marked. */
-export function MyDoctors() {
+export function OwnDoctors() {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -59,10 +56,7 @@ export function MyDoctors() {
   );
 
   return (
-    <Screen
-      scrolls={false}
-      header={<WithIconsContainer title={t('DoctorFilter.titleMyDoctor')} handleNavigation={goBackOrHome} />}
-    >
+    <>
       {favourites.isGuest ? (
         nobody
       ) : (
@@ -125,7 +119,7 @@ export function MyDoctors() {
           setLeaving(undefined);
         }}
       />
-    </Screen>
+    </>
   );
 }
 

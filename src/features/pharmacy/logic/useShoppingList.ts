@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { analyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
+import { analyticsRemoveFromWishlist } from '@/base/analytics/events/pharmacyWishList';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { getLocalizedText } from '@/base/texts/text';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { removeFromWishList, type SavedProduct } from '../data/wishList';
+import { readCart } from '../shared/cart';
+import type { Surroundings } from '../shared/surroundings';
+import { useWishList, wishListKind } from './useWishList';
+
+/** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
+export function useShoppingList(page: Surroundings['page']) {
+  const { userId, saved } = useWishList();
+  // Undefined while nobody is choosing.
+  const [chosen, setChosen] = useState<readonly string[]>();
+  const items = (saved.data?.items ?? []).filter(({ status }) => status === '1');
+
+  const take = useAct(async (products: readonly SavedProduct[], isForCart: boolean) => {
+    const sku = products.map(product => product.sku);
+    const change = { ...wishListKind, sku, userId, add_to_cart: isForCart };
+    try {
+      successToast(
+        await ask(removeFromWishList, { params: userZoneValueSendToAPIs(change, true, true, true) }),
+      );
+    } catch (error) {
+      return failureToast(error);
+    }
+    setChosen(undefined);
+    saved.readAgain();
+    const section = getLocalizedText('MyShoppingList.header');
+    for (const product of products) {
+      if (isForCart) analyticsAddToCart(section, product, page, 1);
+      else analyticsRemoveFromWishlist(section, product);
+    }
+    // The list has changed the cart by itself: its count isn't known here yet.
+    if (isForCart) await readCart().catch(() => {});
+  });
+
+  return {
+    isGuest: !userId,
+    saved,
+    items,
+    isActing: take.isActing,
+    take: (products: readonly SavedProduct[], isForCart: boolean): void => void take.run(products, isForCart),
+    isChoosing: !!chosen,
+    chosen: items.filter(({ sku }) => chosen?.includes(sku)),
+    startChoosing: () => setChosen([]),
+    stopChoosing: () => setChosen(undefined),
+    choose: (sku: string) =>
+      setChosen((skus = []) => (skus.includes(sku) ? skus.filter(other => other !== sku) : [...skus, sku])),
+  };
+}
+export type ShoppingListState = ReturnType<typeof useShoppingList>;

@@ -1,0 +1,130 @@
+import { useNavigation } from '@react-navigation/native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { openHome } from '@/base/navigation/home';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DIMMED, Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { SignInButton } from '@/features/account/shared/SignInButton';
+import { SavedProductRow } from '../components/SavedProductRow';
+import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
+import type { Surroundings } from './surroundings';
+
+interface Props {
+  /** On which page the list stands. */
+  page: Surroundings['page'];
+}
+
+/** What somebody has saved in the pharmacy, to buy it later. */
+export function ShoppingList({ page }: Props) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const { push } = useNavigation<any>();
+  const list = useShoppingList(page);
+  const nothing = (
+    <PlaceholderView
+      theme={tokens}
+      image={PharmacyImages.EMPTY_LIST}
+      title={t('MyShoppingList.YourCartisEmpty')}
+      description={t('MyShoppingList.emptyCardSubheading')}
+      enableButton={!list.isGuest}
+      buttonTitle={t('MyCart.StartShopping')}
+      onPressButton={openHome}
+    >
+      {list.isGuest && <SignInButton referrerPage={page.screen_name ?? ''} />}
+    </PlaceholderView>
+  );
+  if (list.isGuest) return nothing;
+  return (
+    <ReadBody read={list.saved} isEmpty={() => !list.items.length} empty={nothing}>
+      {() => (
+        <>
+          <FlatList
+            style={styles.whole}
+            data={list.items}
+            keyExtractor={({ sku }) => sku}
+            contentContainerStyle={styles.list}
+            ListHeaderComponent={<Head list={list} />}
+            renderItem={({ item }) => (
+              <SavedProductRow
+                product={item}
+                list={list}
+                onPress={() =>
+                  push('ProductDetails', { item, fromSearch: true, referrer_page: page.screen_name })
+                }
+              />
+            )}
+          />
+          {list.isChoosing && <ChosenBar list={list} />}
+        </>
+      )}
+    </ReadBody>
+  );
+}
+
+function Head({ list }: { list: ShoppingListState }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.head}>
+      <Text style={styles.count}>{t('ShoppingList.products', { count: list.items.length })}</Text>
+      <Press
+        disabled={list.isChoosing}
+        onPress={list.startChoosing}
+        heldOpacity={0.6}
+        style={[styles.select, list.isChoosing && styles.dimmed]}
+      >
+        <Text style={styles.link}>{t('MyShoppingList.selectItems')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+function ChosenBar({ list }: { list: ShoppingListState }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { chosen } = list;
+  return (
+    <View style={styles.bar}>
+      {chosen.length > 0 && (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('ShoppingList.moveSome', { count: chosen.length })}
+          isBusy={list.isActing}
+          onPress={() => list.take(chosen, true)}
+        />
+      )}
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('MyCart.cancel')}
+        disabled={list.isActing}
+        onPress={list.stopChoosing}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    list: { paddingHorizontal: 16, paddingBottom: 16 },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    count: { ...typography.subhead_bold, color: text.text_heading },
+    select: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
+    dimmed: { opacity: DIMMED },
+    link: { ...typography.content_bold, color: text.action },
+    bar: {
+      gap: 8,
+      padding: 16,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+  });
