@@ -90,7 +90,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     // However long the list below it is.
     row: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, paddingTop: 16, paddingBottom: 4 },
     strip: { flexGrow: 0, flexShrink: 1 },
-    members: { flexDirection: 'row', gap: 8, paddingStart: 16, paddingEnd: 8 },
+    members: { flexDirection: 'row', gap: 8, paddingStart: 16 },
     member: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -107,6 +107,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       height: 44,
       alignItems: 'center',
       justifyContent: 'center',
+      marginStart: 8,
       marginEnd: 16,
       borderWidth: 1,
       borderRadius: 22,
