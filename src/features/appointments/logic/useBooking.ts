@@ -20,7 +20,10 @@ const asCancelled = (booking: AppointmentView): AppointmentView => ({
 /** One appointment. After it has been cancelled it is so, whether it can be read again or not. */
 export function useBooking(id: string) {
   const [isCancelled, setIsCancelled] = useState(false);
-  const booking = useRead(id, (input, last?: AppointmentView) => orLast(read(input), last));
+  const booking = useRead(id, (input, last?: AppointmentView) =>
+    // Its patient reads that it is cancelled, and not what came after that.
+    isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
+  );
   const { data, readAgain } = booking;
   return {
     ...booking,

@@ -58,6 +58,21 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
 });
 
+test('a prescription of the records tells how each thing is taken, and is ordered from there', async () => {
+  await open('PrescriptionDetails', { encounterId: 'E400004' });
+  expect(screen.getByText('7400004')).toBeOnTheScreen();
+  await press('Paracetamol 500 mg, For pain and fever');
+  expect(screen.getByText('After food')).toBeOnTheScreen();
+  await press('Order medicines');
+  await press('Confirm');
+  expect(application.gateway.state.prescriptionOrders.E400004?.medicines).toMatchObject({
+    businessUnit: 'RX_records',
+    userRecordQmxId: 'E400004',
+    userId: '9715010000000',
+  });
+  expect(screen.getByRole('button', { name: 'Back to records' })).toBeOnTheScreen();
+});
+
 test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
   const set = jest.spyOn(CookieManager, 'set');
   await open('Webview', { uri: 'https://other.example/', isSignedIn: true });
