@@ -8,6 +8,7 @@ import { patientIdsOf } from '../accounts.ts';
 
 interface Medicine {
   name: Words;
+  description?: Words;
   dose?: [value: number, unit: Words];
   frequency: Words;
   duration?: Words;
@@ -19,6 +20,7 @@ interface Medicine {
 export const medicines: Medicine[] = [
   {
     name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
+    description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
     dose: [1, { en: 'tablet', ar: 'قرص' }],
     frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
     duration: { en: '5 days', ar: '5 أيام' },
@@ -26,6 +28,7 @@ export const medicines: Medicine[] = [
   },
   {
     name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
+    description: { en: 'For a runny nose', ar: 'لسيلان الأنف' },
     dose: [1, { en: 'tablet', ar: 'قرص' }],
     frequency: { en: 'once a day, in the evening', ar: 'مرة واحدة مساءً' },
     duration: { en: '7 days', ar: '7 أيام' },
@@ -56,24 +59,26 @@ function visitOf(call: PatientCall, encounterId: string) {
 }
 
 function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
-  const { name, dose, frequency, duration, instruction, quantity } = medicine;
+  const { name, description, dose, frequency, duration, instruction, quantity } = medicine;
   const text = (url: string, words?: Words | string) =>
     words ? [{ url, valueString: typeof words === 'string' ? words : say(words) }] : [];
+  const dosage = {
+    text: say(name),
+    tabletDescription: description && say(description),
+    timing: { extension: [...text('frequency', frequency), ...text('duration', duration)] },
+    doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: say(dose[1]) } }],
+  };
   return {
     resourceType: 'MedicationRequest',
     id,
     status: 'active',
     intent: 'order',
     subject: {},
-    dosageInstruction: [
-      {
-        text: say(name),
-        timing: { extension: [...text('frequency', frequency), ...text('duration', duration)] },
-        doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: say(dose[1]) } }],
-      },
-    ],
+    dosageInstruction: [dosage],
     extension: [
-      ...text('foodIntake', instruction),
+      // These two are always there: the records find the second one by its place.
+      { url: 'eRxNo', valueString: quantity ? '-' : `7${id.replace(/\D/g, '').slice(0, 6)}` },
+      { url: 'foodIntake', valueString: instruction ? say(instruction) : '' },
       ...text('quantity', quantity),
       { url: 'isNonMed', valueBoolean: !!quantity },
     ],

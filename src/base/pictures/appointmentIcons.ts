@@ -5,6 +5,7 @@ import Hospital from 'lucide-react-native/icons/hospital';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import Phone from 'lucide-react-native/icons/phone';
 import Timer from 'lucide-react-native/icons/timer';
+import UserRound from 'lucide-react-native/icons/user-round';
 import Video from 'lucide-react-native/icons/video';
 import { green } from '@/base/theme/ramps';
 import { disc, line, type Picture } from './picture';
@@ -14,6 +15,7 @@ export const AppointmentIcons = {
   HELP_ICON: line(CircleQuestionMark),
   CLOCK_ICON: line(Clock),
   DATE_ICON: line(CalendarDays),
+  PATIENT_ICON: line(UserRound),
   INPERSON_ICON: line(Hospital),
   TELECONSULT_ICON: line(Video),
   CALL_ICON: line(Phone),

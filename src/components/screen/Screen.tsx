@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   KeyboardAvoidingView,
   ScrollView,
   StyleSheet,
   View,
+  type ScrollViewInstance,
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
@@ -18,6 +19,8 @@ interface Props {
   footer?: ReactNode;
   /** False for a screen whose content scrolls by itself, as long lists do. */
   scrolls?: boolean;
+  /** What scrolls, for a screen that moves it. */
+  scroller?: Ref<ScrollViewInstance>;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;
   /** For the content. */
@@ -26,7 +29,7 @@ interface Props {
 }
 
 /** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
-export function Screen({ header, footer, scrolls = true, isClear, style, children }: Props) {
+export function Screen({ header, footer, scrolls = true, scroller, isClear, style, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <SafeAreaView style={[styles.whole, !isClear && styles.ground]}>
@@ -35,6 +38,7 @@ export function Screen({ header, footer, scrolls = true, isClear, style, childre
         {header}
         {scrolls ? (
           <ScrollView
+            ref={scroller}
             style={styles.whole}
             contentContainerStyle={[styles.content, style]}
             keyboardShouldPersistTaps="handled"

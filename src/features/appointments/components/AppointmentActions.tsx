@@ -18,10 +18,11 @@ interface Props {
   booking: AppointmentView;
   isFromPostConsultation: boolean;
   readAgain: () => void;
+  onCancelled: () => void;
 }
 
 /** What can be done with an appointment, what matters most first. */
-export function AppointmentActions({ booking, isFromPostConsultation, readAgain }: Props) {
+export function AppointmentActions({ booking, isFromPostConsultation, readAgain, onCancelled }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
@@ -29,7 +30,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain 
   const checkIn = useCheckIn(readAgain);
   const cancellation = useCancellation(booking.appointment, () => {
     setIsCancelOpen(false);
-    readAgain();
+    onCancelled();
   });
 
   const { isPast, mayCheckIn, mayFollowUp } = booking;

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
-import { ProfileImages } from '@/base/pictures/profileImages';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { useText } from '@/base/texts/text';
@@ -55,7 +54,7 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
         `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
       )}
       <SensitiveView>
-        {row(ProfileImages.PERSON, t('AppointmentDetails.BookedFor'), booking.patient.name)}
+        {row(AppointmentIcons.PATIENT_ICON, t('AppointmentDetails.BookedFor'), booking.patient.name)}
       </SensitiveView>
       <View style={styles.place}>
         {row(

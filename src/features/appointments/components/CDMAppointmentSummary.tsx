@@ -8,6 +8,7 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { TRUE } from '@/base/constants/app';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -79,7 +80,7 @@ export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
             {t('cdmAppointmentSummary.consultationCompleted')}
           </Text>
           <SensitiveView>
-            <Text style={styles.text}>
+            <Text style={[styles.text, styles.sentence]}>
               <Text style={styles.name}>{booking.patient.name}</Text>
               {t('cdmAppointmentSummary.consultationCompletedDescription', {
                 doctorname: booking.doctor.name,
@@ -101,6 +102,8 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     texts: { flex: 1, gap: 8 },
     title: { ...typography.title_bold, color: text.text_heading },
+    // It begins with a name, which may be written in other letters.
+    sentence: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     picture: { width: 88, height: 88 },
     address: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: surface.surface_primary_lighter },
     name: { ...typography.content_bold, color: text.text_heading },

@@ -3,11 +3,23 @@ import type { Medicine } from '../logic/readConsultation';
 import { DescriptionCard } from '../shared/DescriptionCard';
 import { ExpandableCard } from '../shared/ExpandableCard';
 
+interface Props {
+  medicines: readonly Medicine[];
+  /** What the last one tells may lie below the edge of the screen. */
+  onOpenLast?: () => void;
+}
+
 /** What was prescribed. Each thing tells how it is taken when somebody opens it. */
-export const MedicineList = ({ medicines }: { medicines: readonly Medicine[] }) => (
+export const MedicineList = ({ medicines, onOpenLast }: Props) => (
   <View>
     {medicines.map((medicine, index) => (
-      <ExpandableCard key={index} title={medicine.tabletName} disableBorder>
+      <ExpandableCard
+        key={index}
+        title={medicine.tabletName}
+        text={medicine.tabletDescription}
+        disableBorder
+        onOpen={index === medicines.length - 1 ? onOpenLast : undefined}
+      >
         <DescriptionCard medicine={medicine} />
       </ExpandableCard>
     ))}

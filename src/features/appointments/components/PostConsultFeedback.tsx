@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -20,10 +21,12 @@ export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowF
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
+  const isFocused = useIsFocused();
   const feedback = useFeedback({ appointmentId, doctorID, onDone: () => setShowFeedbackModal(false) });
   return (
     <BottomModal
-      visible={visible && feedback.questions.length > 0}
+      // A link may open another screen meanwhile.
+      visible={visible && isFocused && feedback.questions.length > 0}
       onClose={feedback.skip}
       behaviour="padding"
     >

@@ -4,6 +4,8 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
 export interface Medicine {
   tabletName: string;
+  /** What it is, or what it is for. */
+  tabletDescription: string;
   Dosage: string;
   Frequency: string;
   Duration: string;
@@ -16,15 +18,19 @@ export interface Medicine {
 const textIn = (extensions: Extension[] | undefined, url: string) =>
   (getValueFromType(extensions, url) ?? '').trim();
 
+/** As the hospital writes it. */
+type Instruction = Dosage & { tabletDescription?: string };
+
 /** One of the ways in which a prescribed medicine is to be taken. */
 export function toMedicine(
   { extension }: MedicationRequest,
-  { text = '', doseAndRate, timing }: Dosage,
+  { text = '', tabletDescription = '', doseAndRate, timing }: Instruction,
   instruction: string | undefined,
 ): Medicine {
   const { value, unit } = doseAndRate?.[0]?.doseQuantity ?? {};
   return {
     tabletName: text,
+    tabletDescription,
     Dosage: value === undefined ? '' : `${value} ${capitalizeFirstLetter(unit)}`.trim(),
     Frequency: textIn(timing?.extension, 'frequency'),
     Duration: textIn(timing?.extension, 'duration') || '-',

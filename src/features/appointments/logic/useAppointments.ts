@@ -6,6 +6,7 @@ import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
+import { orLast } from './orLast';
 import { readPackageBooking, type PackageRow } from './readPackageBooking';
 
 export type Kind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
@@ -62,7 +63,7 @@ async function read(wanted: Wanted) {
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {
-  const list = useRead(wanted, read);
+  const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input), last));
   useOnReturn(list.readAgain);
   return list;
 }

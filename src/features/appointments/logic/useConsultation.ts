@@ -5,7 +5,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
-import { readConsultation } from './readConsultation';
+import { readConsultation, type Consultation } from './readConsultation';
 
 const read = async (encounterId: string) =>
   readConsultation(await ask(getPrescription, { params: encounterId, showLoader: false }));
@@ -15,5 +15,7 @@ export function useConsultation(booking?: AppointmentView) {
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  return useRead((!isSaudi && booking?.isPast && booking.encounterId) || null, read);
+  return useRead((!isSaudi && booking?.isPast && booking.encounterId) || null, (id, last?: Consultation) =>
+    read(id).catch(error => last ?? Promise.reject(error)),
+  );
 }

@@ -16,8 +16,6 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
 import { BookingFacts } from '../components/BookingFacts';
@@ -26,14 +24,11 @@ import { ConsultationSummary } from '../components/ConsultationSummary';
 import { PaidInfoCard } from '../components/PaidInfoCard';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { PreOrder } from '../components/PreOrder';
-import { getAppointmentDetails } from '../data/appointments';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
+import { useBooking } from '../logic/useBooking';
 import { useConsultation } from '../logic/useConsultation';
 import { BannerInfo } from '../shared/BannerInfo';
-import { readAppointment, type AppointmentView } from '../shared/readAppointment';
-
-const read = async (id: string) =>
-  readAppointment(await ask(getAppointmentDetails, { params: id, showLoader: false }));
+import type { AppointmentView } from '../shared/readAppointment';
 
 const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
   if (!isOnline) return 'BookAppointment.inPersonConsult';
@@ -64,7 +59,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const [asksFeedback, setAsksFeedback] = useState(isJustOver);
-  const booking = useRead(id, read);
+  const booking = useBooking(id);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);
@@ -95,6 +90,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             booking={booking.data}
             isFromPostConsultation={isFromPostConsultation}
             readAgain={booking.readAgain}
+            onCancelled={booking.readCancelled}
           />
         )
       }

@@ -1,11 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { selections } from '@/base/analytics/recordTabs';
+import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -20,6 +22,7 @@ import { MemberStrip } from '../components/MemberStrip';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { PackageCard } from '../components/PackageCard';
 import { SyncBanner } from '../components/SyncBanner';
+import { NoAppointments } from '../components/NoAppointments';
 import { openDetails } from '../logic/openAppointment';
 import { ALL_MEMBERS, useAppointments, type Kind } from '../logic/useAppointments';
 import { useRecordSync } from '../logic/useRecordSync';
@@ -28,6 +31,13 @@ import { useCheckIn } from '../shared/useCheckIn';
 
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
+
+const reportKind = (kind: Kind) =>
+  analyticsScreenView({
+    screenName: selections[kind]?.screen,
+    pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+  });
 
 /** All appointments of the account, of one person or the whole family. */
 export function MyAppointmentsListing({
@@ -41,6 +51,7 @@ export function MyAppointmentsListing({
   // A guest can sign in from here.
   const member = chosen ?? primaryUserId;
   const [kind, setKind] = useState<Kind>(params?.params?.chip ?? ALL);
+  useEffect(() => reportKind(kind), [kind]);
   const wanted = { patient: member, kind, holder: primaryUserId };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
@@ -80,18 +91,7 @@ export function MyAppointmentsListing({
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} />
-          <ReadBody
-            read={list}
-            isEmpty={all => all.length === 0}
-            empty={
-              <PlaceholderView
-                theme={theme}
-                image={DoctorImages.DOCTOR_IMAGE}
-                title={t('MyAppointments.NoAppointmentsFound')}
-                description={t('MyAppointments.PlaceHolderDesc')}
-              />
-            }
-          >
+          <ReadBody read={list} isEmpty={all => all.length === 0} empty={<NoAppointments member={member} />}>
             {all => (
               <FlatList
                 data={all}

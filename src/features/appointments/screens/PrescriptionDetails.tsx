@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import type { Patient } from 'fhir/r4';
+import { useRef } from 'react';
+import { StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
@@ -16,12 +18,16 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useStillness } from '@/platform/movement';
 import { MedicineList } from '../components/MedicineList';
 import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
 import { usePrescription } from '../logic/usePrescription';
 import { marketMoment } from '../shared/marketMoment';
+
+/** By then the page has grown by what was opened. */
+const OPENED_MS = 500;
 
 /** What a doctor has prescribed at one visit, from the medical records. */
 export function PrescriptionDetails({ route: { params } }: ScreenProps<'PrescriptionDetails'>) {
@@ -30,6 +36,8 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
+  const scroller = useRef<ScrollViewInstance>(null);
+  const isStill = useStillness();
   const { read, booking, consultation } = usePrescription(params);
   const prescription = read.data;
   const order = useOrder({
@@ -39,15 +47,19 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
       : {},
     page: 'MyRecord',
   });
-  const patient = prescription?.patient ?? userProfile?.resource;
-  const patientName = patient?.name?.[0]?.text ?? '';
+  // The record itself has no photo.
+  const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
+  const patientName = patient.name?.[0]?.text ?? '';
+
+  const showEnd = () =>
+    void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
   function bookAgain() {
     if (booking?.isInstantGP) return navigation.navigate('InformationView');
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
-      profileId: userProfile?.resource.id ?? patient?.id,
+      profileId: userProfile?.resource.id ?? patient.id,
       previousScreen: 'Prescription Details',
     });
   }
@@ -69,6 +81,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   };
   return (
     <Screen
+      scroller={scroller}
       style={styles.content}
       header={
         <HeaderWithIcons
@@ -115,7 +128,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 <Text accessibilityRole="header" style={styles.title}>
                   {t('AppointmentDetails.prescription')}
                 </Text>
-                <MedicineList medicines={medicines} />
+                <MedicineList medicines={medicines} onOpenLast={showEnd} />
               </SensitiveView>
             )}
           </>

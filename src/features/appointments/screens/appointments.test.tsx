@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { changeLoggedInUser } from '@/base/store/changeUser';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -40,6 +41,47 @@ test('what comes stands before what was, and a cancelled appointment is told and
   navigationRef.goBack();
   await pass(1000);
   expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
+});
+
+test('without a network what is on the screen stays, and what was cancelled is so', async () => {
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  await press('View details');
+  application.setOnline(false);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
+  expect(application.store.getState().app.CommonUIReducer.dialogData.type).toBe('ALERT_TOAST');
+
+  application.setOnline(true);
+  await press('View details');
+  await press('Cancel booking');
+  await press('I feel better', 'radio');
+  const about = { path: '/400002', status: 500, times: 1, ms: 0 };
+  application.gateway.troubles.push({ ...about, mode: 'late' }, { ...about, mode: 'fail' });
+  await press('Cancel appointment');
+  await pass(1000);
+  const { dialogData } = application.store.getState().app.CommonUIReducer;
+  expect(dialogData.message).toBe('Your appointment is cancelled');
+  expect(screen.getByText('Cancelled')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Cancel booking' })).toBeNull();
+});
+
+test.each([
+  ['under review', /review/i],
+  ['incomplete', 'This profile isn’t complete'],
+])('who has no appointments because the profile is %s reads that', async (status, text) => {
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  const { loggedInUser } = application.store.getState().userReducer;
+  const userProfileList = loggedInUser.userProfileList.map(({ resource }) => ({
+    resource: { ...resource, extension: [{ url: 'status', valueString: status }] },
+  }));
+  changeLoggedInUser(loggedInUser.userId, { userProfileList });
+  await press('Noura', 'radio');
+  expect(screen.getByRole('header', { name: text })).toBeOnTheScreen();
 });
 
 test('another member’s appointments never show under a name that isn’t theirs', async () => {

@@ -30,6 +30,14 @@ const open = async (name: string, params: object) => {
   await act(async () => navigationRef.navigate(name, params));
   await pass(1000);
 };
+/** Moves the next visit. */
+const startIn = (minutes: number) => {
+  const { appointments } = application.gateway.state;
+  const [start, end] = [minutes, minutes + 20].map(ahead =>
+    new Date(Date.now() + ahead * 60_000).toISOString(),
+  );
+  appointments['400005'] = { ...appointments['400005']!, start, end };
+};
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
 
 test('medicines go to the address that was chosen last, once, and only for their own visit', async () => {
@@ -56,6 +64,21 @@ test('medicines go to the address that was chosen last, once, and only for their
   await press('Confirm');
   expect(orders()).toMatchObject({ address: { id: 'new' }, userId: '9715010000000' });
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
+});
+
+test('a prescription of the records tells how each thing is taken, and is ordered from there', async () => {
+  await open('PrescriptionDetails', { encounterId: 'E400004' });
+  expect(screen.getByText('7400004')).toBeOnTheScreen();
+  await press('Paracetamol 500 mg, For pain and fever');
+  expect(screen.getByText('After food')).toBeOnTheScreen();
+  await press('Order medicines');
+  await press('Confirm');
+  expect(application.gateway.state.prescriptionOrders.E400004?.medicines).toMatchObject({
+    businessUnit: 'RX_records',
+    userRecordQmxId: 'E400004',
+    userId: '9715010000000',
+  });
+  expect(screen.getByRole('button', { name: 'Back to records' })).toBeOnTheScreen();
 });
 
 test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {
@@ -109,6 +132,30 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsDetails');
 });
 
+test('after a call of the care programme its patient reads how long ago it was and what follows', async () => {
+  const { appointments } = application.gateway.state;
+  startIn(-30);
+  const extension = [
+    ...appointments['400005']!.extension!,
+    { url: 'isCDP', valueBoolean: true },
+    { url: 'rxPreOrderEnabled', valueBoolean: true },
+  ];
+  appointments['400005'] = { ...appointments['400005']!, extension };
+  const callEndTime = new Date(Date.now() - 90_000).toISOString();
+  await open('MyAppointmentsDetails', {
+    id: '400005',
+    isFromPostConsultation: true,
+    isPresent: true,
+    callEndTime,
+  });
+  expect(screen.getByRole('header', { name: 'Consultation complete' })).toBeOnTheScreen();
+  expect(screen.getByText(/, 2 min ago$/)).toBeOnTheScreen();
+  expect(screen.getByText('We bring your medicines here')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Go to home' })).toBeOnTheScreen();
+  await pass(60_000);
+  expect(screen.getByText(/, 3 min ago$/)).toBeOnTheScreen();
+});
+
 describe('medicines that come by themselves', () => {
   const stored = () => {
     const { extension = [] } = application.gateway.state.appointments['400005']!;
@@ -118,13 +165,6 @@ describe('medicines that come by themselves', () => {
     });
   };
   const delivery = () => screen.findByRole('switch', { name: /^Bring my medicines to me/ });
-  const startIn = (minutes: number) => {
-    const { appointments } = application.gateway.state;
-    const [start, end] = [minutes, minutes + 20].map(ahead =>
-      new Date(Date.now() + ahead * 60_000).toISOString(),
-    );
-    appointments['400005'] = { ...appointments['400005']!, start, end };
-  };
 
   test('are asked for before a visit, and called off', async () => {
     startIn(120);

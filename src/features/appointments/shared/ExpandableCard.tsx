@@ -7,34 +7,44 @@ import { Graphic } from '@/components/images/Graphic';
 
 interface Props {
   title: string;
+  /** Stands below the title. */
+  text?: string;
   /** As it stands first. */
   shouldExpandCard?: boolean;
   /** Stands in another card, and is only set off from what is above. */
   disableBorder?: boolean;
+  onOpen?: () => void;
   children: ReactNode;
 }
 
 /** A title that shows and hides what belongs to it. */
-export function ExpandableCard({ title, shouldExpandCard = false, disableBorder, children }: Props) {
+export function ExpandableCard({ title, text, shouldExpandCard = false, disableBorder, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(shouldExpandCard);
+  function turn() {
+    if (!isOpen) given.onOpen?.();
+    setIsOpen(!isOpen);
+  }
   return (
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={title}
+        accessibilityLabel={[title, text].filter(Boolean).join(', ')}
         aria-expanded={isOpen}
-        onPress={() => setIsOpen(!isOpen)}
+        onPress={turn}
         heldOpacity={0.6}
         style={styles.head}
       >
-        <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
+        <View style={styles.texts}>
+          <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
+          {!!text && <Text style={styles.text}>{text}</Text>}
+        </View>
         <Graphic
           source={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
           style={styles.arrow}
         />
       </Press>
-      {isOpen && <View style={styles.body}>{children}</View>}
+      {isOpen && <View style={styles.body}>{given.children}</View>}
     </View>
   );
 }
@@ -50,8 +60,10 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     part: { borderTopWidth: 1, borderTopColor: border.border_default },
     head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingVertical: 8 },
-    title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
-    partTitle: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    partTitle: { ...typography.content_semibold, color: text.text_heading },
+    text: { ...typography.footer_medium, color: text.text_body },
     arrow: { width: 24, height: 24 },
     body: { gap: 12, paddingBottom: 16 },
   });

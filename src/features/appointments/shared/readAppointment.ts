@@ -7,13 +7,17 @@ import {
   getSpeciality,
   textOf,
 } from '@/base/analytics/appointment';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getBooleanValueFromType } from '@/base/helpers/fhir';
+
+/** States of a visit that has taken place. */
+const held = [APPOINTMENT_STATUS.COMPLETED, APPOINTMENT_STATUS.FULFILLED].map(status => status.toLowerCase());
 
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
   const { extension, participant, start = '', end = '' } = appointment;
   const text = (url: string) => textOf(appointment, url) ?? '';
+  const status = text('bookingStatus');
   const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
   const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
   return {
@@ -37,15 +41,15 @@ export function readAppointment(appointment: Appointment) {
       phone: textOf(clinic, 'phone') ?? '',
       type: getFacilityType(appointment),
     },
-    status: text('bookingStatus'),
+    status,
     displayStatus: text('bookingStatusDisplay'),
     amount: text('paymentAmount'),
     paymentChoice: text('paymentChoice').toLowerCase(),
     isPaid: text('paymentCompleted') === 'true',
     // The hospital system says when the waiting room is open.
     mayCheckIn: text('checkIn') === 'true',
-    /** The hospital wants to see the patient again. */
-    mayFollowUp: text('followUpConsultAllowed') === 'true',
+    /** The hospital wants to see the patient again, after a visit that has taken place. */
+    mayFollowUp: text('followUpConsultAllowed') === 'true' && held.includes(status.toLowerCase()),
     /** The medicines come to the patient without an order of their own. */
     isPreOrdered: getBooleanValueFromType(extension, 'rxPreOrderEnabled') === true,
     /** The patient hasn't been shown yet how to have medicines brought home. */

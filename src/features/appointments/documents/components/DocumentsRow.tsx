@@ -38,7 +38,6 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       flexDirection: 'row',
       alignItems: 'center',
       gap: 12,
-      marginTop: 12,
       padding: 16,
       borderWidth: 1,
       borderRadius: 12,

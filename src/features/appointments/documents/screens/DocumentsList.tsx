@@ -18,7 +18,8 @@ import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '../components/DocumentPicker';
 import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments } from '../data/documents';
-import { readGroup } from '../logic/readDocument';
+import { orLast } from '../../logic/orLast';
+import { readGroup, type DocumentGroup } from '../logic/readDocument';
 import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
 
 interface Whose {
@@ -39,7 +40,9 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
   const styles = Styles(theme);
   const { goBack, navigate } = useNavigation();
   const { appointmentId, patientId, upload } = useAppointmentDocuments(appoitmentDetail, 'waitingRoom');
-  const groups = useRead({ appointmentId, patientId }, readGroups);
+  const groups = useRead({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
+    orLast(readGroups(whose), last),
+  );
   const records = useRead({ appointmentId, patientId }, whose => ask(getMyRecords, { params: whose }));
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {

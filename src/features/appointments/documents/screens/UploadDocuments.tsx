@@ -15,6 +15,7 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { orLast } from '../../logic/orLast';
 import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '../components/DocumentPicker';
 import { DocumentRow } from '../components/DocumentRow';
@@ -40,8 +41,11 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
     appoitmentDetail,
     'videoConsultation',
   );
-  const files = useRead({ appointmentId, patientId }, async whose =>
-    (await ask(getDocuments, { params: whose })).map(readDocument),
+  const files = useRead({ appointmentId, patientId }, (whose, last?: StoredFile[]) =>
+    orLast(
+      ask(getDocuments, { params: whose }).then(all => all.map(readDocument)),
+      last,
+    ),
   );
   const [edited, setEdited] = useState<StoredFile>();
   const [unwanted, setUnwanted] = useState<StoredFile>();

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { getLocalizedText } from '@/base/texts/text';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getAppointmentDetails } from '../data/appointments';
+import { readAppointment, type AppointmentView } from '../shared/readAppointment';
+import { orLast } from './orLast';
+
+const read = async (id: string) =>
+  readAppointment(await ask(getAppointmentDetails, { params: id, showLoader: false }));
+
+const asCancelled = (booking: AppointmentView): AppointmentView => ({
+  ...booking,
+  isPast: true,
+  status: APPOINTMENT_STATUS.CANCELLED,
+  displayStatus: getLocalizedText('VisitStatus.cancelled'),
+});
+
+/** One appointment. After it has been cancelled it is so, whether it can be read again or not. */
+export function useBooking(id: string) {
+  const [isCancelled, setIsCancelled] = useState(false);
+  const booking = useRead(id, (input, last?: AppointmentView) =>
+    // Its patient reads that it is cancelled, and not what came after that.
+    isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
+  );
+  const { data, readAgain } = booking;
+  return {
+    ...booking,
+    data: data && isCancelled && !data.isPast ? asCancelled(data) : data,
+    readCancelled() {
+      setIsCancelled(true);
+      readAgain();
+    },
+  };
+}
