@@ -33,6 +33,7 @@ import { payments } from './services/payments.ts';
 import { pharmacy } from './services/pharmacy.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
 import { places } from './services/places.ts';
+import { pharmacyOrders } from './services/pharmacyOrders.ts';
 import { portraits } from './services/portraits.ts';
 import { programme } from './services/programme.ts';
 import { products } from './services/products.ts';
@@ -96,6 +97,7 @@ export const services: Service[] = [
   insurance,
   payments,
   savedCards,
+  pharmacyOrders,
   activities,
   surveys,
   website,

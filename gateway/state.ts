@@ -1,4 +1,5 @@
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
+import type { PlacedOrder } from './pharmacy/orders.ts';
 import type {
   Cart,
   Entry,
@@ -15,6 +16,7 @@ import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
+import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
@@ -91,6 +93,11 @@ export const seedState = (now = Date.now()) => ({
 
   /** The pharmacy's carts by their ids, each with the account or the guest's phone it belongs to. */
   carts: {} as Record<string, Cart>,
+  /** What people have ordered here, beside the ready-made orders. */
+  placedOrders: [] as PlacedOrder[],
+  cancelledOrders: [] as string[],
+  /** What goes back to the pharmacy. */
+  returns: returnRequests(),
   /** The products that somebody has saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
   /** What people have opened or bought after a search of the pharmacy. */
