@@ -1,11 +1,12 @@
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
-import type { PlacedOrder } from './pharmacy/orders.ts';
 import type {
   Cart,
   Entry,
   Message,
+  PaperPrescription,
   PatientDocument,
   PaymentOrder,
+  PlacedOrder,
   SentCode,
   Session,
   SignIn,
@@ -96,6 +97,8 @@ export const seedState = (now = Date.now()) => ({
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** Prescriptions on paper, by the id that the pharmacy has given them. */
+  paperPrescriptions: {} as Record<string, PaperPrescription>,
   /** What goes back to the pharmacy. */
   returns: returnRequests(),
   /** The products that somebody has saved for later, by account. */

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../accounts.ts';
 import type { PatientCall } from '../doors.ts';
+import type { PlacedOrder } from '../records.ts';
 import { refuse, type Words } from '../refusals.ts';
 import { orders, orderSteps, prescriptionPharmacy, type Order } from '../seed/activities.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
@@ -10,16 +11,7 @@ import { currencyOf, priceOf, productItem, titleOf } from './records.ts';
 
 const HOUR = 60 * 60_000;
 
-type Lines = Record<string, number>;
-
-/** An order that somebody has placed here. */
-export interface PlacedOrder extends Omit<Order, 'hoursAgo'> {
-  placedAt: number;
-  lines: Lines;
-  total: number;
-  /** Where it is paid before it is sent: the order at the payment gateway. */
-  reference?: string;
-}
+type Lines = PlacedOrder['lines'];
 
 interface ShopOrder extends Order {
   lines: Lines;

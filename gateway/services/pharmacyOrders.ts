@@ -145,12 +145,13 @@ export const pharmacyOrders: Service = ({ patients }, at) => {
       }));
   };
   patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
-    const groups = Map.groupBy(returnsOf(call, call.path.id!), ({ status }) => status);
+    const all = returnsOf(call, call.path.id!);
+    const statuses = [...new Set(all.map(({ status }) => status))];
     return {
       body: {
-        returnDetails: [...groups].map(([returnStatus, returnRequestList]) => ({
+        returnDetails: statuses.map(returnStatus => ({
           returnStatus,
-          returnRequestList,
+          returnRequestList: all.filter(({ status }) => status === returnStatus),
         })),
       },
     };

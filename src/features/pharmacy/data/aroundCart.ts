@@ -62,7 +62,7 @@ export const aroundCart = requests('epharmacy', {
     slot: 'getCommonServiceCartData',
     serve: 'every',
     send: (
-      { userId: _, ...wanted }: { userId?: string; zone?: string } = {},
+      wanted: { zone?: string } | undefined,
       token,
     ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
       get(at(EndpointConst.GET_CART_INFO) + getQuery(wanted), token),
