@@ -64,7 +64,9 @@ export function createGateway(options: GatewayOptions = {}) {
     const url = new URL(req.url);
     const country = req.param('market')?.startsWith('sa') ? 'SA' : 'AE';
     const inArabic = req.header('accept-language')?.startsWith('ar');
-    const text = req.method === 'GET' ? '' : await req.text();
+    const type = req.header('content-type');
+    const isUpload = !!type?.includes('multipart');
+    const text = req.method === 'GET' || isUpload ? '' : await req.text();
     return {
       state: gateway.state,
       tokenSeconds: gateway.tokenSeconds,
@@ -74,7 +76,7 @@ export function createGateway(options: GatewayOptions = {}) {
       url,
       path: req.param(),
       query: Object.fromEntries(url.searchParams),
-      body: toBody(text, req.header('content-type')),
+      body: isUpload ? Object.fromEntries(await req.formData()) : toBody(text, type),
       header: name => req.header(name),
       say: words => (inArabic ? words.ar : words.en),
       site: req.header('origin') ?? url.origin,

@@ -1,5 +1,6 @@
 import type { Coverage, Patient } from 'fhir/r4';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
+import type { Order } from './seed/activities.ts';
 
 export type Patients = Record<string, Patient>;
 
@@ -186,6 +187,8 @@ export interface Cart {
   joined?: { own: Cart['lines']; guests: Cart['lines'] };
   /** What a doctor has prescribed of it. */
   prescribed?: string[];
+  coupon?: string;
+  paymentMode?: string;
 }
 
 /** A video visit of the weight programme, which belongs to a cart and stands in no calendar. */
@@ -195,4 +198,21 @@ export interface WeightVisit {
   /** When the doctor has hung up, and writes the prescription. */
   end: string;
   skus: string[];
+}
+
+/** What somebody has ordered here from the pharmacy. */
+export interface PlacedOrder extends Omit<Order, 'hoursAgo'> {
+  placedAt: number;
+  lines: Cart['lines'];
+  total: number;
+  /** Where it is paid before it is sent: the order at the payment gateway. */
+  reference?: string;
+}
+
+/** A prescription on paper that somebody has photographed. */
+export interface PaperPrescription {
+  accountId: string;
+  /** Until it is sent, pages can come and go. */
+  isSent: boolean;
+  files: { fileId: string; name: string; type: string; contentType: string; data: string }[];
 }

@@ -36,6 +36,10 @@ import { payments } from './services/payments.ts';
 import { pharmacy } from './services/pharmacy.ts';
 import { phoneLogin } from './services/phoneLogin.ts';
 import { places } from './services/places.ts';
+import { olderCart } from './services/olderCart.ts';
+import { paperPrescriptions } from './services/paperPrescriptions.ts';
+import { pharmacyCheckout } from './services/pharmacyCheckout.ts';
+import { pharmacyOrders } from './services/pharmacyOrders.ts';
 import { portraits } from './services/portraits.ts';
 import { programme } from './services/programme.ts';
 import { products } from './services/products.ts';
@@ -105,6 +109,10 @@ export const services: Service[] = [
   insurance,
   payments,
   savedCards,
+  pharmacyOrders,
+  pharmacyCheckout,
+  olderCart,
+  paperPrescriptions,
   activities,
   surveys,
   website,

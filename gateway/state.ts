@@ -3,8 +3,10 @@ import type {
   Cart,
   Entry,
   Message,
+  PaperPrescription,
   PatientDocument,
   PaymentOrder,
+  PlacedOrder,
   SentCode,
   Session,
   SignIn,
@@ -16,6 +18,7 @@ import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
+import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
@@ -97,6 +100,13 @@ export const seedState = (now = Date.now()) => ({
   carts: {} as Record<string, Cart>,
   /** Video visits of the weight programme, by id. */
   weightVisits: {} as Record<string, WeightVisit>,
+  /** What people have ordered here, beside the ready-made orders. */
+  placedOrders: [] as PlacedOrder[],
+  cancelledOrders: [] as string[],
+  /** Prescriptions on paper, by the id that the pharmacy has given them. */
+  paperPrescriptions: {} as Record<string, PaperPrescription>,
+  /** What goes back to the pharmacy. */
+  returns: returnRequests(),
   /** The products that somebody has saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
   /** What people have opened or bought after a search of the pharmacy. */

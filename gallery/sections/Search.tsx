@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { SearchBar } from '@/components/search/SearchBar';
 import { SearchBarAt } from '@/components/search/SearchBarAt';
+import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { InFront } from '../InFront';
@@ -39,6 +40,9 @@ export default function Search() {
       <Specimen name="SearchBarAt">
         <SearchBarAt {...typed} placeholderText={placeholderText} />
         <SearchBarAt placeholderText={placeholderText} />
+      </Specimen>
+      <Specimen name="SearchHeader">
+        <SearchHeader {...typed} placeholderText={placeholderText} />
       </Specimen>
       <Opener name="CameraSettingsSheet">
         {(isOpen, close) => <CameraSettingsSheet isShown={isOpen} hide={close} />}

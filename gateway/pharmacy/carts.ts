@@ -3,6 +3,7 @@ import type { VisitorCall } from '../doors.ts';
 import type { Cart } from '../records.ts';
 import { refuse } from '../refusals.ts';
 import { wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { couponValue } from './coupons.ts';
 import { isExpress, productItem } from './records.ts';
 
 const MOST = 10;
@@ -90,7 +91,9 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
       currency: call.country === 'SA' ? 'SAR' : 'AED',
       sub_total: sum('base_price'),
       total_discount: cents(sum('base_price') - sum('sale_price')),
-      total: sum('sale_price'),
+      total: cents(sum('sale_price') - couponValue(cart.coupon, sum('sale_price'))),
+      coupon_code: cart.coupon,
+      payment_mode: cart.paymentMode,
       delivery_groups: ['RX', 'EXPRESS', 'STANDARD']
         .map(delivery_type => ({
           delivery_type,

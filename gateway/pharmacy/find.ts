@@ -3,6 +3,7 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { isIn } from './collections.ts';
 import { barCodeOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
@@ -70,12 +71,7 @@ const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => b
   },
   barCode: (ware, wanted) => barCodeOf(ware) === wanted,
   delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
-  offerType: ({ reduction, isBundled, collections }, wanted) =>
-    wanted === 'bundle'
-      ? isBundled
-      : wanted === 'deals'
-        ? reduction > 0
-        : collections.includes(wanted as never),
+  offerType: (ware, wanted) => isIn(wanted, ware),
 };
 
 /** Keeps the things that have one of the wanted values for each key, or for each but one. */

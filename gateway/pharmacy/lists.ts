@@ -21,18 +21,6 @@ export const ofMaker = (id: string) => {
   return { maker, here: wares.filter(ware => ware.maker === maker) };
 };
 
-/** The sets of things that the pharmacy has put together, by the names that addresses and carousels have for them. */
-const collections: Record<string, (ware: Ware) => boolean> = {
-  'best-sellers': ({ collections: sets }) => sets.includes('best'),
-  essentials: ({ collections: sets }) => sets.includes('essential'),
-  trending: ({ collections: sets }) => sets.includes('trend'),
-  'new-arrivals': ({ collections: sets }) => sets.includes('new'),
-  'top-deals': ({ reduction }) => reduction > 0,
-};
-
-export const inCollection = (name: string) =>
-  Object.hasOwn(collections, name) ? wares.filter(collections[name]!) : [];
-
 export const items = (call: VisitorCall, among: Ware[]) => among.map(ware => productItem(call, ware));
 
 /** What somebody has saved for later. */

@@ -1,17 +1,14 @@
 import type { Appointment } from 'fhir/r4';
-import { patientIdsOf } from '../accounts.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../bookings/bookings.ts';
 import { actorOf, textOf } from '../bookings/extensions.ts';
 import type { PatientCall, Service } from '../doors.ts';
 import { written } from '../moments.ts';
+import { currentOrdersOf as ordersOf } from '../pharmacy/orders.ts';
 import { refuse } from '../refusals.ts';
-import { orders, orderSteps, prescriptionPharmacy, type Order } from '../seed/activities.ts';
+import { orderSteps, prescriptionPharmacy, type Order } from '../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
 const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
-
-const ordersOf = ({ account }: PatientCall) =>
-  orders.filter(({ patientId }) => patientIdsOf(account).includes(patientId));
 
 /** What is still to be sent of an order, and what the warehouse lacks of it. */
 function itemsOf({ state, say }: PatientCall, { id, items, missing = 0 }: Order) {
@@ -95,14 +92,6 @@ export const activities: Service = ({ patients }, at) => {
       .filter(order => itemsOf(call, order).length > 0)
       .map(order => orderCard(call, order));
     return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
-  });
-
-  patients.get(at.BASE_URL + at.MY_ORDER_LIST, call => {
-    const { customer_id, status, size } = call.query;
-    const found = ordersOf(call)
-      .filter(({ patientId }) => patientId === customer_id)
-      .filter(({ step }) => !status || orderSteps[step]!.status.toUpperCase() === status);
-    return { body: { orders: found.slice(0, Number(size) || 20).map(({ id }) => ({ order_id: id })) } };
   });
 
   const orderCalled = (call: PatientCall) => {

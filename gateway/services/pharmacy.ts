@@ -1,6 +1,7 @@
 import type { Service, VisitorCall } from '../doors.ts';
 import { pharmacyPage, themeOf } from '../pharmacy/landing.ts';
-import { inCollection, items, ofMaker, onShelf } from '../pharmacy/lists.ts';
+import { inCollection } from '../pharmacy/collections.ts';
+import { items, ofMaker, onShelf } from '../pharmacy/lists.ts';
 import {
   brandItem,
   catalogueNode,

@@ -2,7 +2,8 @@ import type { Service, VisitorCall } from '../doors.ts';
 import { serveDrawings } from '../drawings.ts';
 import { findMakers, findShelves, findWares } from '../pharmacy/find.ts';
 import { facetsOf } from '../pharmacy/facets.ts';
-import { boughtWith, inCollection, items, ofMaker, onShelf, productList } from '../pharmacy/lists.ts';
+import { inCollection } from '../pharmacy/collections.ts';
+import { boughtWith, items, ofMaker, onShelf, productList } from '../pharmacy/lists.ts';
 import {
   brandItem,
   keyOf,
@@ -51,7 +52,7 @@ function carousel(call: VisitorCall) {
     const { maker, here } = ofMaker(id);
     return productList(call, here, { id, type, metaData: { name: say(maker.name) }, showViewAll: true });
   }
-  return productList(call, inCollection(id), { id, type, showViewAll: false });
+  return productList(call, inCollection(id), { id, type, showViewAll: true });
 }
 
 /** One after the other: what is meant by a text, each with the link to it. */

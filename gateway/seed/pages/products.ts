@@ -17,5 +17,6 @@ export const products =
     source_type: type,
     source_id: id,
     displayType,
+    viewAll: { showViewAllLink: true },
     fallBack: bestSellers,
   });

@@ -62,7 +62,7 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
-  ...withTexts(['products', 'pharmacy', 'reports'], productScreens),
+  ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
   ...withTexts(checkoutTexts, checkoutScreens),
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.

@@ -24,7 +24,7 @@ export const tabs: readonly TabEntry[] = [
       ...withTexts([...contentTexts, 'notifications'], [...homeScreens, landingPage]),
       ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
       ...doctorScreens,
-      ...withTexts(['products', 'pharmacy', 'reports'], productScreens),
+      ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
       ...withTexts(checkoutTexts, confirmationScreens),
     ],
   },

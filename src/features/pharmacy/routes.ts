@@ -1,14 +1,30 @@
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import {
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+  GA_LOG_EVENT_VELMO_CATEGORY,
+} from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
+import type { ProductListParams } from './logic/productSource';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
+    /** Any list of products, found by a search or not. */
+    EpharmacySearchResult: ProductListParams | undefined;
     ProductDetails: Reported & { item: { sku: string }; referrer_page?: string };
   }
 }
 
 export const productScreens: readonly ScreenEntry[] = [
+  {
+    name: 'EpharmacySearchResult',
+    screen: async () => (await import('./screens/ProductList')).ProductList,
+    initialParams: {
+      screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
+      page_type: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+    },
+  },
   {
     name: 'ProductDetails',
     screen: async () => (await import('./screens/ProductDetails')).ProductDetails,

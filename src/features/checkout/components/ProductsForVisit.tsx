@@ -3,14 +3,22 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDoctorName, getHospitalName, getSpeciality, textOf } from '@/base/analytics/appointment';
-import { analyticsViewItemCrossModuleList } from '@/base/analytics/events/crossModule';
+import {
+  analyticsViewItemCrossModuleList,
+  handleCrossModuleViewAllClick,
+} from '@/base/analytics/events/crossModule';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { userZone } from '@/base/helpers/zones';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { updateZoneSelector } from '@/features/places/data/selectors';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 
@@ -22,6 +30,8 @@ const page = {
 
 /** What the pharmacy has for the speciality of a visit. Nothing where it doesn't deliver, or has nothing to say. */
 export function ProductsForVisit({ booking }: { booking: Appointment }) {
+  const t = useText();
+  const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   // Drawn again when another address is chosen.
   useSelector(updateZoneSelector());
@@ -33,7 +43,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
     return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
       ?.data;
   });
-  const { title = '', products = [] } = data ?? {};
+  const { title = '', products = [], isViewAll, redirectionUrl } = data ?? {};
   useEffect(() => {
     if (!products.length) return;
     analyticsViewItemCrossModuleList(title, products, '', '', {
@@ -45,11 +55,39 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
     });
   }, [data]);
   if (!products.length) return null;
+
+  function openWhole() {
+    handleCrossModuleViewAllClick(
+      {
+        screenName: page.screen_name,
+        pageType: page.page_type,
+        referrerPage: page.referrer_page,
+        specialityName: speciality,
+        doctorName: getDoctorName(booking),
+        facilityName: getHospitalName(booking),
+      },
+      title,
+    );
+    void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link: redirectionUrl });
+  }
   return (
     <View style={styles.section}>
-      <Text accessibilityRole="header" style={[typography.headline_bold, { color: text.text_heading }]}>
-        {title}
-      </Text>
+      <View style={styles.heading}>
+        <Text
+          accessibilityRole="header"
+          style={[typography.headline_bold, styles.title, { color: text.text_heading }]}
+        >
+          {title}
+        </Text>
+        {!!(isViewAll && redirectionUrl) && (
+          <TransparentButton
+            theme={theme}
+            notRequiredHorizontalSpace
+            text={t('pellioHomeScreen.viewAllButton')}
+            onPress={openWhole}
+          />
+        )}
+      </View>
       <View style={styles.row}>
         <ProductRow products={products} around={{ section: title, page }} isSmall />
       </View>
@@ -59,6 +97,8 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  title: { flexShrink: 1 },
   // It scrolls to the edges of the window.
   row: { marginHorizontal: -16 },
 });

@@ -141,6 +141,8 @@ export interface FacetBucket {
   displayName: string;
   count: number;
   isSelected?: boolean;
+  /** How many others it stands below, as a category does. */
+  depth?: number;
 }
 
 export interface Facet {

@@ -21,16 +21,18 @@ interface Props {
   onPress: () => void;
   /** Smaller, for rows of little things. */
   isSmall?: boolean;
+  /** As wide as there is room. */
+  isWide?: boolean;
 }
 
 /** A product in a row or a list, with its way into the cart. */
-export function ProductCard({ product, around, saved, onPress, isSmall = false }: Props) {
+export function ProductCard({ product, around, saved, onPress, isSmall, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, price, specialPrice = price, currency } = product;
   const isSaved = saved.isSaved(product);
   return (
-    <View style={[styles.card, isSmall && styles.small]}>
+    <View style={[styles.card, isSmall && styles.small, isWide && styles.wide]}>
       <Press
         accessibilityRole="link"
         accessibilityLabel={name}
@@ -39,7 +41,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall = false }
         style={styles.product}
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
-        <Text numberOfLines={2} style={styles.name}>
+        <Text numberOfLines={isWide ? 3 : 2} style={[styles.name, isWide && styles.wideName]}>
           {name}
         </Text>
       </Press>
@@ -76,10 +78,12 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       backgroundColor: surface.surface_card,
     },
     small: { width: 152, padding: 8 },
+    wide: { width: undefined, flex: 1 },
     product: { gap: 8 },
     picture: { alignSelf: 'center', width: 128, height: 128 },
     smallPicture: { width: 96, height: 96 },
     name: { ...typography.content_semibold, minHeight: 40, color: text.text_heading },
+    wideName: { minHeight: 60 },
     tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
     heart: {
       position: 'absolute',

@@ -1,8 +1,13 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
+import { EndpointConst as at } from '@/server/network/endpoints/endpoints';
+import { aroundCart } from './aroundCart';
 import { categories } from './categories';
+import { checkout } from './checkout';
+import { contentFiles } from './contentFiles';
 import { landing } from './landing';
+import { orders } from './orders';
 import { products } from './products';
 import { suggestions } from './suggestions';
 
@@ -10,6 +15,11 @@ const { commands: product } = products;
 const { commands: category } = categories;
 const { commands: page } = landing;
 const { commands: search } = suggestions;
+const { commands: files } = contentFiles;
+const { commands: cart } = aroundCart;
+const { commands: pay } = checkout;
+const { commands: order } = orders;
+const firstPage = { pageSize: 5, pageFrom: 0 };
 const userId = '9715010000000';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -87,6 +97,17 @@ test.each<[string, () => Promise<unknown>]>([
   ['the menu of categories', () => ask(page.getPharmacyCategoriesMenu)],
   ['a landing page', () => ask(page.getLandingPageData, { params: { slug: 'summer' } })],
   ['products for a speciality', () => ask(page.getCrossModuleComponentData, { params: { key: 'ent' } })],
+  ['the files of editors', () => ask(files.getPopularJson, { params: { apiUrl: at.POPULAR_CATEGORIES } })],
+  ['what goes well with the cart', () => ask(cart.getCartFillers)],
+  ['recommendations for the cart', () => ask(cart.cartProductsRecommendation, { params: firstPage })],
+  ['banners of the cart', () => ask(cart.getCartMarketingBanner)],
+  ['bestsellers', () => ask(cart.getTopSellingProducts)],
+  ['coupons', () => ask(pay.listOfCouponCode, { params: { moduleName: 'EPHARMACY' } })],
+  [
+    'ways to pay',
+    () => ask(pay.getPaymentMethods, { params: { platform: 'ios', businessUnitCode: 'EPHARMACY' } }),
+  ],
+  ['reasons to cancel an order', () => ask(order.getCancelReason)],
   ['suggestions', () => ask(search.getPharmacySearchAutoSuggestion, { query: 'zinc' })],
 ])('there is something to show for %s', async (_, asked) => {
   expect(listIn(await asked()).length).toBeGreaterThan(0);

@@ -11,12 +11,15 @@ export interface InZones {
   zoneIdList?: string;
 }
 
-/** The address of one thing of the catalogue. No id has a slash or two dots: one that does comes from a forged link. */
-export function itemAt(path: string, id: string | number) {
+/** An id inside a path. None has a slash or two dots: one that does comes from a forged link. */
+export function idInPath(id: string | number) {
   const text = String(id ?? '');
-  if (/\/|\.\./.test(text)) throw new Error('The catalogue has no such id');
-  return recordAt(path, text);
+  if (/\/|\.\./.test(text)) throw new Error('The pharmacy has no such id');
+  return recordAt('', text);
 }
+
+/** The address of one thing. */
+export const itemAt = (path: string, id: string | number) => path + idInPath(id);
 
 /** A query with the zone alone. */
 export const zoneQuery = (zone?: string) => (zone ? getQuery({ zone }) : '');

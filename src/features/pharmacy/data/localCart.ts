@@ -53,11 +53,12 @@ export const cartFillersPart: StatePart<typeof fillers> = {
 };
 
 /** How many changes of the cart are under way. */
+export const SET_CART_OPERATION_DATA = 'SET_CART_OPERATION_DATA';
 const operations = { add_to_cart_count: 0, update_to_cart_count: 0 };
 export const cartOperationsPart: StatePart<typeof operations> = {
   path: ['epharmacyNotPersist', 'cartOperationData'],
   initial: operations,
-  on: { SET_CART_OPERATION_DATA: (counts, { data }) => ({ ...counts, ...data }) },
+  on: { [SET_CART_OPERATION_DATA]: (counts, { data }) => ({ ...counts, ...data }) },
   leave: emptiedFor('account', operations),
   restore: () => operations,
 };

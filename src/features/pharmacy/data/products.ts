@@ -268,5 +268,11 @@ export const products = requests('epharmacy', {
   },
 });
 
-export const { getProductDetailsPDPVendure, getProductsFromCommonCarousel, hitNotifyForStock } =
-  products.commands;
+export const {
+  getProductDetailsPDPVendure,
+  getProductsByBrand,
+  getProductsByCategory,
+  getProductsBySearch,
+  getProductsFromCommonCarousel,
+  hitNotifyForStock,
+} = products.commands;

@@ -52,6 +52,7 @@ export interface ProductBucket {
   count: number;
   /** Of a category: how deep it lies. */
   level?: number;
+  isSelected?: boolean;
 }
 
 export interface ProductFacet {

@@ -3,6 +3,7 @@ import { isRTL } from '@/base/texts/language';
 import { ask } from '@/server/network/wrapper';
 import { getProductsFromCommonCarousel } from '../data/products';
 import type { Product } from '../data/types';
+import type { ProductListParams } from './productSource';
 
 /** Where the products of a row come from: a category, a brand, or a set that the shop has put together. */
 interface Source {
@@ -30,6 +31,8 @@ export interface CarouselRecord extends Source {
 export interface ProductRow {
   title?: string;
   products: Product[];
+  /** The whole list of which this is the beginning. */
+  whole?: ProductListParams;
 }
 
 /** A substitute that is nearly empty is none. */
@@ -52,14 +55,26 @@ const types: Record<string, string> = {
   [DEFINED_NAME.BRAND_ID]: DEFINED_NAME.BRAND,
 };
 
+/** How the list of products is asked for the same as a row. */
+const wholeOf = (type: string | undefined, id: string | number): ProductListParams =>
+  type === DEFINED_NAME.CATEGORY
+    ? { item: { categoryId: id } }
+    : type === DEFINED_NAME.BRAND
+      ? { brandId: id }
+      : { offerType: id };
+
 async function read(source: Source, { recommendationData }: CarouselRecord, zone: string) {
   const id = source.sourceId ?? source.id;
   const type = source.source ?? source.type ?? '';
   if (!id) return undefined;
   const more = type === DEFINED_NAME.CATEGORY ? recommendationData : undefined;
   const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
-  const { data: products = [], title, metaData } = await ask(getProductsFromCommonCarousel, { params });
-  return { products, title: wordsOf(source.title) ?? metaData?.name ?? title };
+  const list = await ask(getProductsFromCommonCarousel, { params });
+  return {
+    products: list.data ?? [],
+    title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,
+    whole: wholeOf(list.type ?? params.type, list.id ?? id),
+  };
 }
 
 /** The products of a row, or those of its substitute when it has none. */

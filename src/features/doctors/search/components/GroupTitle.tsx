@@ -5,7 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** The side of the application in which the suggestions below it were found. */
-export function GroupTitle({ title, viewAll }: { title: string; viewAll?: () => void }) {
+export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => void }) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -14,7 +14,7 @@ export function GroupTitle({ title, viewAll }: { title: string; viewAll?: () => 
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      {!!viewAll && <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} onPress={viewAll} />}
+      <TransparentButton theme={theme} text={t('GlobalSearch.ViewAll')} onPress={viewAll} />
     </View>
   );
 }

@@ -2,12 +2,12 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { isValidUrl } from '@/base/helpers/links';
 
 /**
- * The sides of the application that can be searched, with the family of their links, and whether all that was found has
- * a screen. One adds its row when it is built.
+ * The sides of the application that can be searched, with the family of their links and the screen for all that was
+ * found. One adds its row when it is built.
  */
 const searchModules = [
-  { code: SEARCH_TYPE.TELECONSULTATION, family: 'doctor-consultation', hasResults: true },
-  { code: SEARCH_TYPE.EPHARMACY, family: 'online-pharmacy', hasResults: false },
+  { code: SEARCH_TYPE.TELECONSULTATION, family: 'doctor-consultation', results: 'TeleSearchView' },
+  { code: SEARCH_TYPE.EPHARMACY, family: 'online-pharmacy', results: 'EpharmacySearchResult' },
 ] as const;
 
 /** Codes come in any case. Nothing for a side that isn't there. */

@@ -9,7 +9,7 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { SearchTerm } from '../../data/search';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
-import { toModuleLink } from './searchModules';
+import { moduleOf, toModuleLink } from './searchModules';
 import { hitResultClickEvent, hitResultViewEvent, hitSearchEvent } from './searchReports';
 
 /** Keeps what was searched for, for next time. Nobody waits for it. */
@@ -29,8 +29,23 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
   const { navigate } = useNavigation();
   const { moduleType, referrerPage } = context;
 
-  const openResults = (searchKey: string, sourceOfSearch: string, searchActionType: string) =>
-    navigate('TeleSearchView', { searchKey, sourceOfSearch, searchActionType, referrerPage, moduleType });
+  /** All that is found on one side. What can mean anything is looked for among the doctors. */
+  function openResults(
+    text: string,
+    sourceOfSearch: string,
+    searchActionType: string,
+    side: string | undefined = moduleType,
+  ) {
+    const how = { sourceOfSearch, searchActionType, referrerPage };
+    if (moduleOf(side)?.results === 'EpharmacySearchResult')
+      navigate('EpharmacySearchResult', {
+        ...how,
+        search: text.trim(),
+        moduleType: side,
+        fromGlobalSearch: true,
+      });
+    else navigate('TeleSearchView', { ...how, searchKey: text, moduleType });
+  }
 
   return {
     /** The return key. */
@@ -41,9 +56,9 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
       openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);
     },
 
-    viewAll(groups: Required<SuggestionGroup>[]) {
+    viewAll(groups: Required<SuggestionGroup>[], side: string) {
       hitSearchEvent(context, typed.trim(), HOW.VIEW_ALL_LINK, groups);
-      openResults(typed, HOW.SEARCH_BAR_VIEW_ALL, HOW.VIEW_ALL_LINK);
+      openResults(typed, HOW.SEARCH_BAR_VIEW_ALL, HOW.VIEW_ALL_LINK, side);
     },
 
     openSuggestion({ url, type, title }: GlobalSuggestion, group: SuggestionGroup) {
@@ -64,7 +79,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
       hitResultClickEvent(context, typed, source, item, index + 1);
       searchTermApiCall(item);
       UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
-      if (!item.uriPath) return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE);
+      if (!item.uriPath) return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE, item.moduleType);
       hitResultViewEvent(source, item.moduleType);
       openLink(item.uriPath, item.moduleType);
     },

@@ -47,7 +47,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
         {group.moduleType !== moduleType && (
           <GroupTitle
             title={group.displayText}
-            viewAll={moduleOf(group.moduleType)?.hasResults ? () => search.viewAll(found.rows) : undefined}
+            viewAll={() => search.viewAll(found.rows, group.moduleType)}
           />
         )}
         {group.suggestions.map(suggestion => (

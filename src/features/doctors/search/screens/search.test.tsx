@@ -9,12 +9,14 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
 const Elsewhere = () => null;
-const others = ['TabBar', 'DoctorBookAppointment', 'ClinicDetails', 'DoctorListing', 'ProductDetails'].map(
-  name => ({
-    name,
-    component: Elsewhere,
-  }),
-);
+const others = [
+  'TabBar',
+  'DoctorBookAppointment',
+  'ClinicDetails',
+  'DoctorListing',
+  'ProductDetails',
+  'EpharmacySearchResult',
+].map(name => ({ name, component: Elsewhere }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -67,8 +69,14 @@ describe('the search over everything', () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('skin');
     await pass(500);
-    // All that the pharmacy has found has no screen of its own yet.
-    expect(screen.getAllByRole('button', { name: 'View all' })).toHaveLength(1);
+    const [, allProducts] = screen.getAllByRole('button', { name: 'View all' });
+    await fireEvent.press(allProducts!);
+    expect(here()).toMatchObject({
+      name: 'EpharmacySearchResult',
+      params: { search: 'skin', fromGlobalSearch: true },
+    });
+    navigationRef.goBack();
+    await pass(500);
     await type('creatine');
     await pass(500);
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();

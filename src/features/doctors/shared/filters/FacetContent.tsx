@@ -7,7 +7,8 @@ import { searchText } from '@/components/sheets/searchText';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { Facet, FacetBucket } from '../../data/types';
+import type { FacetBucket } from '../../data/types';
+import type { Facet } from './facets';
 import { FilterChip } from './FilterChip';
 
 /** So many values are shown at first. */
@@ -18,11 +19,11 @@ const SEARCHED_FROM = 3;
 const searched = ['language', 'specialization', 'facility'];
 
 interface Props {
-  facet: Facet;
+  facet: Facet & { placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
 }
 
-const labelOf = ({ displayName, count }: FacetBucket) => `${displayName} (${count})`;
+const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
 
 /** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
 export function FacetContent({ facet, onPress }: Props) {
@@ -75,12 +76,9 @@ function Boxes({ facet: { key, placeholder, facetBuckets }, onPress }: Props) {
         />
       )}
       {shown.map(bucket => (
-        <CheckBoxRow
-          key={bucket.key}
-          label={labelOf(bucket)}
-          isOn={!!bucket.isSelected}
-          onChange={() => onPress(bucket)}
-        />
+        <View key={bucket.key} style={{ marginStart: 24 * (bucket.depth ?? 0) }}>
+          <CheckBoxRow label={labelOf(bucket)} isOn={!!bucket.isSelected} onChange={() => onPress(bucket)} />
+        </View>
       ))}
       {!shown.length && <Text style={styles.nothing}>{t('Search.noResultsFound')}</Text>}
       {isLong && !isSearching && (

@@ -1,5 +1,12 @@
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
-import type { Facet, FacetBucket } from '../../data/types';
+import type { FacetBucket } from '../../data/types';
+
+/** What a list can be narrowed by, whatever is in it. */
+export interface Facet {
+  key: string;
+  dataType: string;
+  facetBuckets: FacetBucket[];
+}
 
 const chosenOf = ({ facetBuckets }: Facet) => facetBuckets.filter(({ isSelected }) => isSelected);
 
@@ -8,7 +15,11 @@ export const countChosen = (facets: Facet[]) =>
   facets.filter(({ key }) => key !== EXCLUDED_FILTER).flatMap(chosenOf).length;
 
 /** The facets after a press on a value. Of a single choice the others are let go. Values are known by their key alone. */
-export const pressBucket = (facets: Facet[], pressed: FacetBucket, { key, dataType }: Facet): Facet[] =>
+export const pressBucket = <Kind extends Facet>(
+  facets: Kind[],
+  pressed: FacetBucket,
+  { key, dataType }: Facet,
+): Kind[] =>
   facets.map(facet => ({
     ...facet,
     facetBuckets: facet.facetBuckets.map(bucket => {
@@ -29,7 +40,7 @@ export const facetQuery = (facets: Facet[]) =>
  * The facets of a new answer with what was chosen before. A value that nothing has any more stays as long as it is
  * chosen, or nobody could let it go; and without any new facets the old ones stay.
  */
-export function keepChosen(fresh: Facet[] | undefined, held: Facet[]): Facet[] {
+export function keepChosen<Kind extends Facet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
   if (!fresh?.length) return held;
   return fresh.map(facet => {
     const before = held.find(({ key }) => key === facet.key);

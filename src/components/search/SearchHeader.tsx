@@ -1,0 +1,46 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+import { SearchBar } from './SearchBar';
+
+/** The top of a search and of what it has found: the way back, and the search field beside it. */
+export function SearchHeader(field: ComponentProps<typeof SearchBar>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.header}>
+      <Press
+        onPress={goBackOrHome}
+        hitSlop={HIT_SLOP_LEFT_ICON}
+        heldOpacity={0.6}
+        accessibilityLabel={t('Header.back')}
+      >
+        <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />
+      </Press>
+      <SearchBar theme={theme} {...field} customSearchContainerStyle={styles.field} />
+    </View>
+  );
+}
+
+const Styles = ({ border }: TokenizedTheme) =>
+  StyleSheet.create({
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    field: { flex: 1, marginHorizontal: 0 },
+  });

@@ -1,0 +1,100 @@
+import { store } from '@/base/store/handle';
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+import type { PharmacyCart } from './cart';
+import { customer } from './catalogueAddress';
+import type { Product } from './types';
+
+interface CartBanner {
+  banner_id: string;
+  imageMobile: string;
+  linkMobile: string;
+  couponCode?: string;
+}
+
+interface RxCart {
+  body?: PharmacyCart;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+/** What stands around the cart: things that go well with it, banners, and the cart of a prescription. */
+export const aroundCart = requests('epharmacy', {
+  getCartFillers: {
+    command: 'GET_CART_FILLERS',
+    send: (wanted: { cart_id?: string; zone?: string } | undefined, token): Promise<{ body?: Product[] }> =>
+      get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    gives: ({ body = [] }: { body?: Product[] }) => body,
+  },
+  getCartMarketingBanner: {
+    command: 'GET_CART_MARKETING_BANNER',
+    signal: 'GET_CART_MARKETING_BANNER_API',
+    slot: 'getCartMarketBanner',
+    owner: 'everyone',
+    send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
+      get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
+    gives: ({ data = [] }: { data?: CartBanner[] }) => data,
+  },
+  getTopSellingProducts: {
+    command: 'GET_TOP_SELLING_PRODUCT',
+    signal: 'GET_TOP_SELLING_PRODUCT_API',
+    slot: 'topSellingProducts',
+    owner: 'everyone',
+    send: (wanted: { zone?: string } | undefined, token): Promise<{ data?: { productList?: Product[] } }> =>
+      get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
+    gives: ({ data }: { data?: { productList?: Product[] } }) => data?.productList ?? [],
+  },
+  cartProductsRecommendation: {
+    command: 'CART_PRODUCTS_RECOMMENDATION',
+    signal: 'CART_PRODUCTS_RECOMMENDATION_API',
+    send: (
+      { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
+      token,
+    ): Promise<{ data?: Product[] }> =>
+      get(at(EndpointConst.CART_RECOMMENDATIONS) + getQuery({ pageSize, pageFrom }), token),
+  },
+  /** How much is in the carts of all sides of the application. */
+  getCommonServiceCartData: {
+    command: 'GET_COMMON_SERVICE_CART_DATA',
+    signal: 'GET_COMMON_SERVICE_CART_DATA_API',
+    slot: 'getCommonServiceCartData',
+    serve: 'every',
+    send: (
+      wanted: { zone?: string } | undefined,
+      token,
+    ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
+      get(at(EndpointConst.GET_CART_INFO) + getQuery(wanted), token),
+  },
+  /** What of a prescription goes through the checkout by itself. */
+  createRxCart: {
+    command: 'CREATE_RX_CART',
+    signal: 'CREATE_RX_CART_API',
+    slot: 'createRxCart',
+    serve: 'every',
+    showsLoader: true,
+    send: (
+      {
+        userId,
+        zones = [],
+        skus = [],
+        cartId = '',
+        ...rest
+      }: { userId?: string; zones?: unknown; skus?: string[]; cartId?: string; page?: string },
+      token,
+    ): Promise<RxCart> =>
+      post(
+        at(EndpointConst.CREATE_RX_CART) + getQuery(rest),
+        token,
+        { zones, skus, cart_id: cartId },
+        customer(userId),
+      ),
+    gives: ({ body }: RxCart) => body,
+  },
+  resetRxCart: { command: 'RESET_RX_CART', work: emptyRxCart },
+});
+
+function emptyRxCart(): void {
+  store.dispatch(aroundCart.signals.createRxCart.success({}));
+}

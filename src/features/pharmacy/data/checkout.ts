@@ -1,0 +1,230 @@
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import type { PharmacyCart } from './cart';
+import { customer, idInPath } from './catalogueAddress';
+import type { PharmacyBanner } from './types';
+
+/** Whose cart is paid for. */
+interface OfCart {
+  cartId: string;
+  userId?: string;
+}
+
+/** A refusal may come as an answer with another status than 200. */
+interface Answer<Body> {
+  status?: number;
+  statusCode?: string;
+  body?: Body;
+}
+
+interface Coupon {
+  title: string;
+  description?: string;
+  isReferral: boolean;
+  isApplicable: boolean;
+  errorMessage?: string;
+}
+
+interface Coupons {
+  coupons?: Coupon[];
+  promoBanners?: PharmacyBanner[];
+  defaultErrorTitle?: string;
+  defaultErrorMessage?: string;
+}
+
+/** What the coupons are to fit. It stands in the body, as do the person's own data. */
+interface CouponsFor {
+  items?: { product: { sku: string }; quantity: number }[];
+  total?: number;
+  shipments?: string[];
+  userEmail?: string;
+  userMobile?: string;
+}
+
+interface PaymentOption {
+  paymentMode: string;
+  cardInformation?: { cardToken: string; maskedCardNumber: string };
+}
+
+interface PlacedOrder {
+  order_id: string;
+  /** PENDING until it is paid. */
+  order_status: 'SUCCESS' | 'PENDING';
+  /** The order at the payment service, as text. */
+  payment_meta?: string;
+}
+
+interface Confirmation {
+  transactionStatus: string;
+  /** The payment service's own word. */
+  niStatus?: string;
+}
+
+type Payment = { transactionId: string; [field: string]: unknown };
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+const ofCart = (path: (cartId: string) => string, cartId: string) => at(path(idInPath(cartId)));
+
+const begin = (path: () => string) => ({
+  showsLoader: true as const,
+  send: (payment: Payment, token: TokenRecord): Promise<Answer<{ payment_meta?: string }>> =>
+    post(at(path()), token, payment),
+});
+const confirm =
+  (path: () => string) =>
+  (payment: Payment, token: TokenRecord): Promise<Answer<Confirmation>> =>
+    post(at(path()), token, payment);
+
+/** From the coupon to the order that is paid. */
+export const checkout = requests('epharmacy', {
+  applyCouponCode: {
+    command: 'APPLY_COUPON_CODE',
+    signal: 'APPLY_COUPON_CODE_API',
+    showsLoader: true,
+    send: (
+      {
+        cartId,
+        userId,
+        couponCode,
+        zones,
+        ...wanted
+      }: OfCart & { couponCode: string; zones?: unknown; page?: string; cart_type?: string },
+      token,
+    ): Promise<Answer<PharmacyCart>> =>
+      put(
+        ofCart(EndpointConst.COUPONS_ACTION, cartId) + getQuery(wanted),
+        token,
+        { coupon_code: couponCode, zones },
+        customer(userId),
+      ),
+  },
+  deleteCouponCode: {
+    command: 'DELETE_COUPON_CODE',
+    signal: 'DELETE_COUPON_CODE_API',
+    showsLoader: true,
+    send: (
+      {
+        cartId,
+        userId,
+        page,
+        cartType,
+        ...rest
+      }: OfCart & { page: string; cartType: string; zones?: unknown },
+      token,
+    ): Promise<Answer<PharmacyCart>> =>
+      remove(
+        ofCart(EndpointConst.COUPONS_ACTION, cartId) + getQuery({ page, cart_type: cartType, ...rest }),
+        token,
+        undefined,
+        customer(userId),
+      ),
+  },
+  /** Several blocks and sheets show them at a time. */
+  listOfCouponCode: {
+    command: 'LIST_OF_COUPON_CODE',
+    signal: 'LIST_OF_COUPON_CODE_API',
+    serve: 'every',
+    send: (
+      {
+        items,
+        total,
+        shipments,
+        userEmail,
+        userMobile,
+        userId,
+        ...wanted
+      }: CouponsFor & { userId?: string; moduleName?: string; promoBannerType?: string[] },
+      token,
+    ): Promise<Answer<Coupons>> =>
+      post(
+        at(EndpointConst.LIST_OF_COUPON_CODE_URL) + getQuery(wanted),
+        token,
+        { items, total, shipments, userEmail, userMobile },
+        customer(userId),
+      ),
+  },
+  getPaymentMethods: {
+    command: 'GET_PAYMENT_METHODS',
+    signal: 'GET_PAYMENT_METHODS_API',
+    send: (
+      {
+        platform,
+        businessUnitCode,
+        userId = '',
+      }: { platform: string; businessUnitCode: string; userId?: string },
+      token,
+    ): Promise<Answer<{ options: PaymentOption[] }>> =>
+      get(at(EndpointConst.PAYMENT_OPTIONS) + getQuery({ platform, businessUnitCode, userId }), token),
+  },
+  setPaymentMethod: {
+    command: 'SET_PAYMENT_METHOD',
+    signal: 'SET_PAYMENT_METHOD_API',
+    showsLoader: true,
+    send: (
+      wanted: { addressId: string; paymentMethod: string },
+      token,
+    ): Promise<Answer<{ paymentMode: string }>> =>
+      get(
+        at(EndpointConst.SET_PAYMENT_METHOD_URL) +
+          getQuery({
+            deliveryAddress: wanted.addressId,
+            paymentMethodType: wanted.paymentMethod,
+            ...wanted,
+          }),
+        token,
+      ),
+  },
+  setPaymentMode: {
+    command: 'SET_PAYMENT_MODE',
+    signal: 'SET_PAYMENT_MODE_API',
+    send: (
+      { cartId, userId, page, ...mode }: OfCart & { page: string; payment_mode: string; zones?: unknown },
+      token,
+    ): Promise<Answer<PharmacyCart>> =>
+      put(ofCart(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }), token, mode, customer(userId)),
+    gives: ({ body }: Answer<PharmacyCart>) => body,
+  },
+  createOrder: {
+    command: 'CREATE_ORDER',
+    signal: 'CREATE_ORDER_API',
+    showsLoader: true,
+    send: (
+      { cartId, userId, ...order }: OfCart & { payment_mode: string; [field: string]: unknown },
+      token,
+    ): Promise<Answer<PlacedOrder>> =>
+      post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
+  },
+  initiatePayment: {
+    command: 'EPHARMACY_INITIATE_PAYMENT',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API',
+    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT),
+  },
+  initiatePaymentV3: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V3',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V3',
+    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V3),
+  },
+  initiatePaymentV4: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V4',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V4',
+    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V4),
+  },
+  initiatePaymentV5: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V5',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V5',
+    ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V5),
+  },
+  PaymentConfirmation: {
+    command: 'PAYMENT_CONFIRMATION',
+    signal: 'PAYMENT_CONFIRMATION_API',
+    showsLoader: true,
+    send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION),
+  },
+  PaymentConfirmationV3: {
+    command: 'PAYMENT_CONFIRMATION_V3',
+    signal: 'PAYMENT_CONFIRMATION_API_V3',
+    send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION_V3),
+  },
+});

@@ -1,0 +1,166 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { store } from '@/base/store/handle';
+import { ask } from '@/server/network/wrapper';
+import { addToCart, setQuantity } from '../shared/cart';
+import { aroundCart } from './aroundCart';
+import { checkout } from './checkout';
+import { quantityInCart } from './localCart';
+import { olderCart } from './olderCart';
+import { orders } from './orders';
+import { prescriptionUpload } from './prescriptionUpload';
+
+const { commands: order } = orders;
+const { commands: pay } = checkout;
+const { commands: older } = olderCart;
+const { commands: rx } = prescriptionUpload;
+const magnesium = '21311';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await openSession('501000007');
+});
+
+const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
+const list = async () => (await ask(order.getMyOrderJson)).body!.orders;
+const detailsOf = async (orderId: string) =>
+  (await ask(order.getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!.orders;
+
+test('a cart with a coupon becomes an order, once, and can be cancelled while nothing has left', async () => {
+  await addToCart(magnesium, 4);
+  const coupon = { cartId: cartId(), couponCode: 'pellio10' };
+  expect((await ask(pay.applyCouponCode, { params: coupon })).body).toMatchObject({ total: 97.2 });
+  await setQuantity(magnesium, 1);
+  await expect(ask(pay.applyCouponCode, { params: coupon })).rejects.toMatchObject({ errorCode: 400 });
+
+  const wanted = { cartId: cartId(), payment_mode: 'COD' };
+  const { body } = await ask(pay.createOrder, { params: wanted });
+  await expect(ask(pay.createOrder, { params: wanted })).rejects.toMatchObject({ errorCode: 409 });
+  expect(body!.order_status).toBe('SUCCESS');
+  const placed = await detailsOf(body!.order_id);
+  expect(placed).toMatchObject({ is_cancellable: true, total: 27 });
+  expect(placed.package_details[0]!.items).toMatchObject([{ sku: magnesium, qty: 1 }]);
+
+  await ask(order.cancelOrder, { params: { orderId: body!.order_id, reason: 'too-late' } });
+  expect((await list())[0]).toMatchObject({ order_id: body!.order_id, order_status: 'Cancelled' });
+  const onItsWay = { orderId: '700101', reason: 'too-late' };
+  await expect(ask(order.cancelOrder, { params: onItsWay })).rejects.toMatchObject({ errorCode: 409 });
+});
+
+test('an order that is paid online waits for the money, and is nobody else’s', async () => {
+  await addToCart(magnesium);
+  const wanted = { cartId: cartId(), payment_mode: 'ADD_NEW_CARD' };
+  const { order_id: transactionId, payment_meta } = (await ask(pay.createOrder, { params: wanted })).body!;
+  const { reference } = JSON.parse(payment_meta!);
+  const again = await ask(pay.initiatePaymentV5, { params: { transactionId } });
+  expect(JSON.parse(again.body!.payment_meta!).reference).toBe(reference);
+  const payment = { transactionId, paymentTransactionId: reference };
+  const outcome = async () =>
+    (await ask(pay.PaymentConfirmationV3, { params: payment })).body!.transactionStatus;
+  expect([await outcome(), (await list())[0]!.order_status]).toEqual(['PENDING', 'Unpaid']);
+  application.gateway.state.orders[reference]!.state = 'CAPTURED';
+  expect([await outcome(), (await list())[0]!.order_status]).toEqual(['SUCCESS', 'Received']);
+
+  await openSession('501000000');
+  await expect(outcome()).rejects.toMatchObject({ errorCode: 404 });
+  await expect(detailsOf(transactionId)).rejects.toMatchObject({ errorCode: 404 });
+});
+
+test('what was delivered goes back, but never more than there was, and can be ordered again', async () => {
+  const sendBack = (quantity: number) => ({
+    cartOrderId: '700100',
+    customerId: '9715010000070',
+    partialReturn: true,
+    returnList: [
+      {
+        consignmentId: 'T700100',
+        consignmentProducts: [{ sku: '33211', quantity, returnReason: ['damaged'] }],
+      },
+    ],
+  });
+  await expect(ask(order.createReturnItem, { params: sendBack(2) })).rejects.toMatchObject({
+    errorCode: 409,
+  });
+  await ask(order.createReturnItem, { params: sendBack(1) });
+  const { body } = await ask(order.getReturnStatus, { params: { cartOrderId: '700100' } });
+  expect(body!.returnDetails.map(({ returnStatus }) => returnStatus)).toEqual(['Picked up', 'Requested']);
+  const { id: reqId, consignmentId } = body!.returnDetails[1]!.returnRequestList[0]!;
+  const details = await ask(order.getReturnDetails, { params: { reqId, consignmentId } });
+  expect(details.body).toMatchObject({ sku: '33211', quantity: 1 });
+
+  const answer = await ask(order.reorder, {
+    params: {
+      page: 'ORDER_DETAILS',
+      cart_type: 'AE',
+      order_id: '700100',
+      merge_cart: true,
+      cart_id: '',
+      reorder_items: [
+        { sku: '33211', quantity: 1 },
+        { sku: '14321', quantity: 1 },
+      ],
+    },
+  });
+  expect(answer.body!.productOOSList).toMatchObject([{ sku: '14321' }]);
+});
+
+test('an invoice is a file, and purchases over the counter are found by their days', async () => {
+  const { body } = await ask(order.downloadInvoice, { params: { orderId: '700101' } });
+  expect(atob(body!.invoice)).toMatch(/^%PDF[^]*Digital thermometer/);
+  const year = new Date().getFullYear();
+  const wanted = { mobile: '+971501000007', page: 0, pageSize: 10 };
+  const between = async (fromDate: string, toDate: string) =>
+    (await ask(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
+  const all = await between(`${year - 1}0101`, `${year}1231`);
+  expect([all.length, await between('20200101', '20201231')]).toEqual([2, []]);
+  expect(await ask(order.getInStoreOrderDetails, { params: all[0]!.order_id as never })).toMatchObject(
+    all[0]!,
+  );
+});
+
+test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
+  const page = (erxId?: string) => {
+    const body = new FormData();
+    body.append('files', new Blob(['picture'], { type: 'image/jpeg' }) as never);
+    body.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
+    if (erxId) body.append('erxId', erxId);
+    return ask(rx.uploadRXPatientDocumentV1, { params: { body, erxId } });
+  };
+  const { erxId, files } = await page();
+  expect(await (await fetch(files[0]!.uri)).text()).toBe('picture');
+  const second = await page(erxId);
+  await ask(rx.uploadRXAeDeleteDocument, { params: { erxId, documentId: second.files[0]!.fileId } });
+  const details = () => ask(rx.getUploadedRxDetails, { params: { erxId } });
+  expect((await details()).files).toEqual(files);
+
+  const submission = { source: 'Pellio', uploadedBy: '1', orderHeads: [], userComments: '' };
+  await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
+  await expect(page(erxId)).rejects.toMatchObject({ errorCode: 409 });
+  await openSession('501000000');
+  await expect(details()).rejects.toMatchObject({ errorCode: 404 });
+  const forged = { erxId: '../orders', documentId: '1' };
+  await expect(ask(rx.uploadRXDeleteDocumentV1, { params: forged })).rejects.toThrow('no such id');
+});
+
+test('the former services know the same cart, and the store counts what is under way', async () => {
+  await addToCart(magnesium);
+  const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
+  const counts = new Set<number>();
+  const stop = store.subscribe(() => counts.add(running()));
+  await ask(older.addToCartV2, { params: { sku: '21321', qty: 1 } });
+  await expect(ask(older.addToCartV2, { params: { sku: '14321', qty: 1 } })).rejects.toBeTruthy();
+  stop();
+  expect([Math.max(...counts), running()]).toEqual([1, 0]);
+  expect((await ask(older.getCartInfoV2)).totalItems).toBe(2);
+  expect(quantityInCart(magnesium)(store.getState())).toBe(1);
+});
+
+test('the cart of a prescription is emptied when it is ordered', async () => {
+  await addToCart('14111', 2);
+  const { commands, slots } = aroundCart;
+  await ask(commands.createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
+  const kept = () => slots.createRxCart(store.getState()).data;
+  expect(kept()?.body).toMatchObject({ total_quantity: 2 });
+  store.dispatch(commands.resetRxCart());
+  expect(kept()).toEqual({});
+});

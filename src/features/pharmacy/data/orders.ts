@@ -1,0 +1,218 @@
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, type TokenRecord } from '@/server/network/send';
+import { customer, idInPath, itemAt } from './catalogueAddress';
+import type { Product } from './types';
+
+interface Customer {
+  userId?: string;
+}
+
+export interface OrderLine {
+  sku: string;
+  name: string;
+  qty: number;
+  price: number;
+  image_url?: string;
+}
+
+/** An order in a list. */
+export interface OrderSummary {
+  order_id: string;
+  order_status: string;
+  /** As people read it. */
+  display_status?: string;
+  rxOrder: boolean;
+  flash: boolean;
+  created_at?: string;
+  total?: number;
+  currency?: string;
+}
+
+/** What comes together, under the id by which it is tracked. */
+interface OrderPackage {
+  tracking_id: string;
+  delivery_type: string;
+  items: OrderLine[];
+}
+
+export interface Order extends OrderSummary {
+  package_details: OrderPackage[];
+  payments: { method: string; amount: number }[];
+  delivery_details?: { address?: string };
+  pharmacy_details?: { address?: string; phoneNumber?: string };
+  erx_id?: string;
+  is_cancellable?: boolean;
+  is_returnable?: boolean;
+}
+
+/** Products with the reason why they go back, by the package in which they came. */
+interface Return {
+  cartOrderId: string;
+  customerId: string;
+  partialReturn: boolean;
+  returnList: {
+    consignmentId: string;
+    consignmentProducts: { sku: string; quantity: number; returnReason: string[] }[];
+  }[];
+}
+
+export interface ReturnRequest {
+  id: string;
+  consignmentId: string;
+  sku: string;
+  name: string;
+  quantity: number;
+}
+
+interface Reorder extends Customer {
+  page: 'ORDER_LISTING' | 'ORDER_DETAILS';
+  cart_type: string;
+  order_id: string;
+  /** Otherwise a new cart takes the place of what is in it. */
+  merge_cart: boolean;
+  cart_id: string;
+  reorder_items: { sku: string; quantity: number }[];
+  zones?: unknown;
+}
+
+interface Answer<Body> {
+  body?: Body;
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+const read =
+  <Body>(path: () => string) =>
+  (_: void, token: TokenRecord): Promise<Answer<Body>> =>
+    get(at(path()), token);
+
+/** What somebody has ordered from the pharmacy. Nothing of it stays on the phone: health data belongs on the server. */
+export const orders = requests('epharmacy', {
+  getMyOrderJson: {
+    command: 'GET_MY_ORDER_JSON',
+    signal: 'GET_MY_ORDER_JSON_API',
+    showsLoader: true,
+    send: (
+      { userId, ...wanted }: Customer & Record<string, unknown> = {},
+      token,
+    ): Promise<Answer<{ orders: OrderSummary[] }>> =>
+      get(at(EndpointConst.MY_ORDER_LIST) + getQuery(wanted), token, undefined, customer(userId)),
+  },
+  getOrderDetails: {
+    command: 'GET_ORDER_DETAILS',
+    signal: 'GET_ORDER_DETAILS_API',
+    showsLoader: true,
+    send: (
+      { orderId, userId, ...kind }: Customer & { orderId: string; isRxOrder: boolean; isFlash: boolean },
+      token,
+    ): Promise<Answer<{ orders: Order }>> =>
+      get(
+        at(EndpointConst.ORDER_DETAILS_URL(idInPath(orderId))) + getQuery(kind),
+        token,
+        undefined,
+        customer(userId),
+      ),
+  },
+  /** What was bought in one of the pharmacies. Days are written as in "20260131". */
+  getMyInStoreOrder: {
+    command: 'GET_MY_INSTORE_ORDER',
+    signal: 'GET_MY_INSTORE_ORDER_API',
+    showsLoader: true,
+    send: (
+      wanted: { fromDate: string; toDate: string; mobile: string; page: number; pageSize: number },
+      token,
+    ): Promise<{ data?: { orders: OrderSummary[] } }> => post(EndpointConst.INSTORE_ORDERS, token, wanted),
+  },
+  getInStoreOrderDetails: {
+    command: 'GET_INSTORE_ORDER_DETAILS',
+    signal: 'GET_INSTORE_ORDER_DETAILS_API',
+    showsLoader: true,
+    send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
+      get(itemAt(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
+    gives: ({ data }: { data?: { orders?: Order } }) => data?.orders,
+  },
+  /** A PDF in Base64. */
+  downloadInvoice: {
+    command: 'DOWNLOAD_INVOICE',
+    signal: 'DOWNLOAD_INVOICE_API',
+    showsLoader: true,
+    send: ({ orderId }: { orderId: string }, token): Promise<Answer<{ invoice: string }>> =>
+      get(at(EndpointConst.ORDER_INVOICE(idInPath(orderId))), token),
+  },
+  getPharmacyOrdersCount: {
+    command: 'GET_PHARMACY_COUNT',
+    signal: 'GET_PHARMACY_COUNT_API',
+    // A number is a person's: it stands in no address.
+    send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
+      post(at(EndpointConst.ORDER_COUNT), token, person),
+  },
+  getOrdersByShipment: {
+    command: 'GET_ORDERS_BY_SHIPMENT',
+    send: read<{ shipments: (OrderPackage & { order_id: string })[] }>(
+      () => EndpointConst.ORDERS_BY_SHIPMENT,
+    ),
+  },
+  getCancelReason: {
+    command: 'GET_CANCEL_REASON',
+    signal: 'GET_CANCEL_REASON_API',
+    send: read<{ value: string; en: string; ar?: string }[]>(() => EndpointConst.CANCEL_REASONS),
+  },
+  cancelOrder: {
+    command: 'CANCEL_ORDER',
+    signal: 'CANCEL_ORDER_API',
+    showsLoader: true,
+    send: (
+      { userId, ...order }: Customer & { orderId: string; reason: string },
+      token,
+    ): Promise<{ data?: { message?: string } }> =>
+      post(at(EndpointConst.CANCEL_ORDER_URL), token, order, customer(userId)),
+    gives: ({ data }: { data?: { message?: string } }) => data,
+  },
+  returnItem: {
+    command: 'RETURN_ITEM',
+    signal: 'RETURN_ITEM_API',
+    showsLoader: true,
+    send: ({ userId, ...wanted }: Customer & Return, token): Promise<Answer<{ message: string }>> =>
+      post(at(EndpointConst.RETURN_ORDER), token, wanted, customer(userId)),
+  },
+  createReturnItem: {
+    command: 'CREATE_RETURN_ITEM',
+    signal: 'CREATE_RETURN_ITEM_API',
+    showsLoader: true,
+    send: (wanted: Customer & Return, token): Promise<Answer<{ message: string }>> =>
+      post(at(EndpointConst.CREATE_RETURN), token, wanted),
+  },
+  getReturnStatus: {
+    command: 'GET_RETURN_STATUS',
+    signal: 'GET_RETURN_STATUS_API',
+    showsLoader: true,
+    send: (
+      { cartOrderId }: { cartOrderId: string },
+      token,
+    ): Promise<Answer<{ returnDetails: { returnStatus: string; returnRequestList: ReturnRequest[] }[] }>> =>
+      get(itemAt(at(`${EndpointConst.CREATE_RETURN}/`), cartOrderId), token),
+  },
+  getReturnDetails: {
+    command: 'GET_RETURN_DETAILS',
+    signal: 'GET_RETURN_DETAILS_API',
+    showsLoader: true,
+    send: (
+      { reqId, consignmentId }: { reqId: string; consignmentId: string },
+      token,
+    ): Promise<Answer<ReturnRequest>> =>
+      get(at(EndpointConst.GET_RETURN_DETAILS(idInPath(reqId), idInPath(consignmentId))), token),
+  },
+  /** Puts what was ordered before into the cart, and names what can't be had now. */
+  reorder: {
+    command: 'REORDER',
+    signal: 'REORDER_API',
+    showsLoader: true,
+    send: (
+      { page, userId, ...wanted }: Reorder,
+      token,
+    ): Promise<Answer<{ productOOSList: Product[]; message?: string }>> =>
+      post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
+  },
+});

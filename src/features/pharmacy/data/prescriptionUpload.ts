@@ -1,0 +1,139 @@
+import type { Bundle, DocumentReference } from 'fhir/r4';
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { enhanceWithToken, get, post, remove, sendApiRequest, type TokenRecord } from '@/server/network/send';
+import { itemAt } from './catalogueAddress';
+
+/** A page of a prescription. The pharmacy gives the prescription its id with the first one. */
+interface Uploaded {
+  erxId: string;
+  files: { fileId: string; uri: string; type?: string }[];
+}
+
+interface Page {
+  erxId: string;
+  documentId: string;
+}
+
+/** What the pharmacy is to fill, for whom, and where it goes. */
+interface PrescriptionOrder {
+  erxID: string;
+  body: {
+    source: string;
+    uploadedBy: string;
+    orderHeads: { customerId: string; paymentMode: 'Insurance' | 'Self'; [field: string]: unknown }[];
+    userComments: string;
+  };
+}
+
+/** The same for care at home, which writes a ticket. */
+interface Ticket {
+  userId: string;
+  ticketType: string;
+  subject: string;
+  paymentMode: 'Insurance' | 'Self';
+  /** The number of an electronic prescription, in place of files. */
+  eRxNo?: string;
+  attachDocuments?: { fileType: string; fileContent: string; fileName: string }[];
+  [field: string]: unknown;
+}
+
+/** Large files over a slow network. */
+const UPLOAD_MS = 5 * 60_000;
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+const ofPharmacy = (path: string) => EndpointConst.INSTORE_ORDER_BASE_URL + path;
+const prescription = (erxId: string) => itemAt(ofPharmacy('/v1/'), erxId);
+const pageAt = ({ erxId, documentId }: Page) => itemAt(`${prescription(erxId)}/`, documentId);
+
+const upload = <Answer>(
+  apiEndPoint: string,
+  token: TokenRecord,
+  sent: { body?: unknown; formData?: FormData },
+  headers: Record<string, string> = {},
+): Promise<Answer> => {
+  const { headers: credential } = enhanceWithToken(token);
+  const options = {
+    method: 'POST',
+    headers: { ...credential, ...headers },
+    body: sent.body,
+    isMultipartRequest: !!sent.formData,
+  };
+  return sendApiRequest({ apiEndPoint, options, formData: sent.formData, timeoutMs: UPLOAD_MS });
+};
+
+/** Prescriptions on paper. No answer stays on the phone: the pictures are health data. */
+export const prescriptionUpload = requests('epharmacy', {
+  uploadRXPatientDocument: {
+    command: 'UPLOAD_RX_PATIENT_DOCUMENT',
+    signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API',
+    showsLoader: true,
+    // Each file that was chosen counts.
+    serve: 'every',
+    send: (document: DocumentReference, token): Promise<DocumentReference> =>
+      upload(at(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API), token, { body: document }),
+  },
+  uploadRXPatientDocumentV1: {
+    command: 'UPLOAD_RX_PATIENT_DOCUMENT_V1',
+    signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API_V1',
+    showsLoader: true,
+    serve: 'every',
+    send: ({ body, erxId }: { body: FormData; erxId?: string }, token): Promise<Uploaded> =>
+      upload(
+        ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
+        token,
+        { formData: body },
+        erxId ? { erxId } : {},
+      ),
+  },
+  uploadRXAllDocuments: {
+    command: 'UPLOAD_RX_ALL_DOCUMENTS',
+    signal: 'UPLOAD_RX_ALL_DOCUMENTS_API',
+    showsLoader: true,
+    send: (documents: Bundle<DocumentReference>, token): Promise<Bundle<DocumentReference>> =>
+      post(at(EndpointConst.UPLOAD_RX_ALL_DOCUMENT_API), token, documents),
+  },
+  uploadRXDeleteDocument: {
+    command: 'UPLOAD_RX_DELETE_DOCUMENT',
+    signal: 'UPLOAD_RX_DELETE_DOCUMENT_API',
+    showsLoader: true,
+    send: (document: Partial<Page> & { documentId: string }, token): Promise<unknown> => {
+      const address = itemAt(at(`${EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API}/`), document.documentId);
+      return remove(buildUrl(address, { appointmentId: 'NA' }), token, document);
+    },
+  },
+  uploadRXAeDeleteDocument: {
+    command: 'UPLOAD_RX_AE_DELETE_DOCUMENT',
+    signal: 'UPLOAD_RX_AE_DELETE_DOCUMENT_API',
+    showsLoader: true,
+    send: (page: Page, token): Promise<unknown> => remove(pageAt(page), token, page),
+  },
+  uploadRXDeleteDocumentV1: {
+    command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',
+    signal: 'UPLOAD_RX_DELETE_DOCUMENT_API_V1',
+    showsLoader: true,
+    send: (page: Page, token): Promise<unknown> => remove(pageAt(page), token),
+  },
+  uploadRX: {
+    command: 'UPLOAD_RX_SUPPORT_TICKET',
+    signal: 'UPLOAD_RX_SUPPORT_TICKET_API',
+    showsLoader: true,
+    send: (ticket: Ticket, token): Promise<{ ticketId?: string }> =>
+      post(at(EndpointConst.UPLOAD_RX_SUPPORT_TICKET_API), token, ticket),
+  },
+  uploadRXV1: {
+    command: 'UPLOAD_RX_SUPPORT_TICKET_V1',
+    signal: 'UPLOAD_RX_SUPPORT_TICKET_API_V1',
+    showsLoader: true,
+    send: ({ erxID, body }: PrescriptionOrder, token): Promise<{ orderId?: string }> =>
+      post(`${prescription(erxID)}/submit`, token, body),
+  },
+  getUploadedRxDetails: {
+    command: 'GET_UPLOADED_RX',
+    signal: 'GET_UPLOADED_RX_API',
+    showsLoader: true,
+    send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string }> =>
+      get(`${prescription(erxId)}/details`, token),
+  },
+});

@@ -1,0 +1,68 @@
+import type { Reported } from '@/base/navigation/routes';
+import { ask } from '@/server/network/wrapper';
+import type { Wanted } from '../data/catalogueAddress';
+import {
+  getProductsByBrand,
+  getProductsByCategory,
+  getProductsBySearch,
+  getProductsFromCommonCarousel,
+} from '../data/products';
+import type { ProductList } from '../data/types';
+
+/** What a list of products has in common, and from where it was opened. */
+export interface ProductListParams extends Reported {
+  item?: {
+    categoryId?: string | number;
+    name?: string;
+    /** A category that was suggested for a text: the text is searched for. */
+    isFromAutoSuggestionClick?: boolean;
+    matching?: string;
+    /** A set that the shop has put together. */
+    recommendationType?: string;
+    id?: string | number;
+    q?: string;
+  };
+  brandId?: string | number;
+  search?: string;
+  /** Offers of a kind. */
+  offerType?: string | number;
+  /** What the list is narrowed to when it opens, as in "brand:501". */
+  q?: string;
+  title?: string;
+  /** The search from which it was opened lies below. */
+  fromGlobalSearch?: boolean;
+  moduleType?: string;
+  searchActionType?: string;
+  sourceOfSearch?: string;
+  referrerPage?: string;
+  referrer_page?: string;
+}
+
+/** The category or the brand that is listed, if it is one. */
+export const pageIdOf = ({ item, brandId }: ProductListParams) => {
+  const id = item?.categoryId ?? brandId;
+  return id === undefined ? undefined : String(id);
+};
+
+export const textOf = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
+
+/** A page of the products, counted from 0. */
+export function readProducts(
+  params: ProductListParams,
+  { q, ...wanted }: Wanted & { q: string },
+): Promise<ProductList> {
+  const { item = {}, brandId, offerType } = params;
+  const narrowed = q ? { ...wanted, q } : wanted;
+  if (item.categoryId && !item.isFromAutoSuggestionClick)
+    return ask(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });
+  if (brandId) return ask(getProductsByBrand, { params: { id: brandId, query: narrowed } });
+  if (item.recommendationType && item.id) {
+    const set = { type: item.recommendationType, id: item.id };
+    return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
+  }
+  const text = textOf(params);
+  const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
+  return ask(getProductsBySearch, {
+    params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },
+  });
+}
