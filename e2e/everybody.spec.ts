@@ -1,14 +1,14 @@
 import { expect } from '@playwright/test';
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
-import { test } from './application';
+import { MORNING, test } from './application';
 import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { completion } from './completion';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
-const visit = appointments(Date.now())['400003']!;
+const visit = appointments(MORNING)['400003']!;
 const code = { requestBody: patient, title: 'Verify' };
 const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
 const doctor = { id: '2009' };
