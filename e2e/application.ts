@@ -56,3 +56,11 @@ export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();
 }
+
+/** Chooses one of the photos in `gateway/seed/documents` for this box. */
+export async function addPhoto(page: Page, box: string, file: string) {
+  await page.getByRole('button', { name: box }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a photo' }).click();
+  await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
+}
