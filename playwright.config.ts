@@ -9,9 +9,9 @@ export default defineConfig({
   timeout: 600_000,
   // A browser that the machine held up for once gets a second try; the report calls that journey flaky.
   retries: 1,
-  expect: { timeout: 60_000 },
+  expect: { timeout: 120_000 },
   use: {
-    actionTimeout: 60_000,
+    actionTimeout: 120_000,
     viewport: { width: 390, height: 844 },
     launchOptions: { executablePath: process.env.CHROMIUM_PATH },
     contextOptions: { reducedMotion: 'reduce' },

@@ -6,11 +6,26 @@ import { createGateway } from '../gateway/gateway';
 
 type Gateway = ReturnType<typeof createGateway>;
 
+/** When every journey begins, whenever it is run: doctors have their hours. Soon the first of them take calls. */
+export const MORNING = Date.parse('2026-01-15T11:10:00+04:00');
+
 /** Each journey has a gateway of its own, with the browser build in front of it. */
-export const test = base.extend<{ gateway: Gateway; build: string }>({
+export const test = base.extend<{ gateway: Gateway; build: string; shift: number }>({
   build: ['dist', { option: true }],
-  gateway: async ({ build }, use) => {
-    await use(createGateway({ pages: join(__dirname, '..', build) }));
+  /** How far the clocks of the gateway and of the browser are from the machine's. */
+  shift: async ({}, use) => use(MORNING - Date.now()),
+  gateway: async ({ build, shift }, use) => {
+    await use(createGateway({ pages: join(__dirname, '..', build), clock: () => Date.now() + shift }));
+  },
+  context: async ({ context, shift }, use) => {
+    await context.addInitScript(ms => {
+      window.Date = new Proxy(Date, {
+        construct: (clock, given, made) =>
+          Reflect.construct(clock, given.length ? given : [clock.now() + ms], made),
+        get: (clock, name) => (name === 'now' ? () => clock.now() + ms : Reflect.get(clock, name)),
+      });
+    }, shift);
+    await use(context);
   },
   baseURL: async ({ gateway }, use) => {
     const server = serve({ fetch: gateway.fetch, port: 0 });
@@ -40,4 +55,12 @@ export async function enter(page: Page, { state }: Gateway, mobile: string) {
 export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();
+}
+
+/** Chooses one of the photos in `gateway/seed/documents` for this box. */
+export async function addPhoto(page: Page, box: string, file: string) {
+  await page.getByRole('button', { name: box }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a photo' }).click();
+  await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
 }

@@ -12,8 +12,8 @@ test('a guest chooses a time, signs in and is at the checkout with it', async ({
   await page.getByRole('tab').first().waitFor();
   await open(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
-  const time = (await times(page).nth(1).textContent())!;
-  await times(page).nth(1).click();
+  const time = (await times(page).last().textContent())!;
+  await times(page).last().click();
   await page.getByRole('button', { name: 'Continue' }).click();
 
   await page.getByRole('textbox').fill('501000007');

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { addPhoto, enter, test } from './application';
 
 test('a photo for the doctor is added, named, seen full screen and removed', async ({ page, gateway }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
@@ -9,10 +9,7 @@ test('a photo for the doctor is added, named, seen full screen and removed', asy
   await press(/^Documents for the doctor/);
 
   await press('Add new');
-  await press('Upload from this phone');
-  const chooser = page.waitForEvent('filechooser');
-  await press('Choose a photo');
-  await (await chooser).setFiles('gateway/seed/documents/passport.jpg');
+  await addPhoto(page, 'Upload from this phone', 'passport');
   await page.getByLabel('Title').fill('Knee');
   await press(/^Document type/);
   await press('Done');

@@ -1,14 +1,14 @@
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
-import { test } from './application';
+import { MORNING, test } from './application';
 import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
-import { framesToPass } from './faultsOnPage';
+import { completion } from './completion';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
-const visit = appointments(Date.now())['400003']!;
+const visit = appointments(MORNING)['400003']!;
 const code = { requestBody: patient, title: 'Verify' };
 const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
 const doctor = { id: '2009' };
@@ -47,18 +47,6 @@ const params: Record<string, object> = {
   Webview: { uri: 'http://localhost:9/', title: 'Example' },
   UploadDocuments: ofVisit,
 };
-
-/** Gives a function that waits until the page has all that it asked for, and has drawn it. */
-function completion(page: Page) {
-  const awaited = new Set<object>();
-  page.on('request', request => awaited.add(request));
-  page.on('requestfinished', request => awaited.delete(request));
-  page.on('requestfailed', request => awaited.delete(request));
-  return async () => {
-    do await page.evaluate(framesToPass, 10);
-    while (awaited.size);
-  };
-}
 
 for (const [language, name] of [
   ['en', 'English'],

@@ -1,15 +1,9 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { addPhoto, enter, test } from './application';
 
 test('a child is added by photos of the ID, chosen, and removed', async ({ page, gateway }) => {
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const choose = (name: string) => page.getByRole('radio', { name }).click();
-  const addPhoto = async (box: string, file: string) => {
-    await press(box);
-    const chooser = page.waitForEvent('filechooser');
-    await press('Choose a photo');
-    await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
-  };
 
   await enter(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
@@ -18,9 +12,9 @@ test('a child is added by photos of the ID, chosen, and removed', async ({ page,
   await choose('Female');
   await press(/^Relationship/);
   await choose('Daughter');
-  await addPhoto('Front side', 'child-emirates-id-front');
+  await addPhoto(page, 'Front side', 'child-emirates-id-front');
   await expect(page.getByLabel('Emirates ID number')).toHaveValue('784-2018-7654321-2');
-  await addPhoto('Back side', 'emirates-id-back');
+  await addPhoto(page, 'Back side', 'emirates-id-back');
   await press('OK');
   await page.getByLabel('First name').fill('Yasmin');
   await page.getByLabel('Last name').fill('Al Marri');

@@ -21,11 +21,6 @@ export function drawnComponents() {
   return [...names];
 }
 
-/** Waits until what moves has come to rest: on a busy machine frames take longer, and movements with them. */
-export async function framesToPass(count: number) {
-  for (let frame = 0; frame < count; frame++) await new Promise(requestAnimationFrame);
-}
-
 /** Brings the end of everything into sight. */
 export function scrollToEnds() {
   for (const element of document.querySelectorAll('[role=dialog] *'))

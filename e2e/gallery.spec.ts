@@ -4,7 +4,8 @@ import { expect } from '@playwright/test';
 import { roomsElsewhere, sections } from '../gallery/sections';
 import { test } from './application';
 import { barriersOn } from './barriers';
-import { controlsUnderBar, drawnComponents, faultsOnPage, framesToPass, scrollToEnds } from './faultsOnPage';
+import { completion, framesToPass } from './completion';
+import { controlsUnderBar, drawnComponents, faultsOnPage, scrollToEnds } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
 
@@ -29,6 +30,7 @@ const BAR = 34;
 
 for (const [section, language] of pages) {
   test(`components without a fault: ${section} in ${language}`, async ({ page, baseURL }) => {
+    const complete = completion(page);
     // What lies outside, such as videos, is not there.
     await page.route(
       address => address.protocol.startsWith('http') && address.origin !== baseURL,
@@ -47,6 +49,7 @@ for (const [section, language] of pages) {
       await page.locator('[data-testid^="specimen "]').first().waitFor();
     };
     const judge = async () => {
+      await complete();
       await page.evaluate(framesToPass, 40);
       for (const name of await page.evaluate(drawnComponents)) shown.add(name);
       for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
@@ -54,7 +57,6 @@ for (const [section, language] of pages) {
     };
 
     await open();
-    await page.waitForLoadState('networkidle');
     await judge();
     const openers = await page.locator('[data-testid^="open "]').count();
     for (let opener = 0; opener < openers; opener++) {

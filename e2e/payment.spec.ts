@@ -26,19 +26,12 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
 
 test('who needs a doctor now comes from the home to a paid video visit', async ({ page, gateway }) => {
   await enter(page, gateway, '501000007');
-  const goOn = page.getByRole('button', { name: 'Continue' });
   await page
     .getByRole('link', { name: /I need a doctor now/ })
     .first()
     .click();
-  await goOn.click();
-  // Outside the doctors' hours the next one is proposed first.
-  const newCard = page.getByRole('radio', { name: 'Pay by new card' });
-  const isLater = page.getByText(/^Nobody is free right now/);
-  await newCard.or(isLater).waitFor();
-  if (await isLater.isVisible()) await goOn.last().click();
-
-  await newCard.click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();

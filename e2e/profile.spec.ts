@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { patientRecord } from '../gateway/patientRecord';
-import { enter, test } from './application';
+import { addPhoto, enter, test } from './application';
 
 test('after the registration photos of the Emirates ID complete the profile', async ({ page, gateway }) => {
   const { state } = gateway;
@@ -20,19 +20,13 @@ test('after the registration photos of the Emirates ID complete the profile', as
     await press(field);
     await page.getByRole('radio', { name }).click();
   };
-  const addPhoto = async (box: string, file: string) => {
-    await press(box);
-    const chooser = page.waitForEvent('filechooser');
-    await press('Choose a photo');
-    await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
-  };
 
   await enter(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Account' }).waitFor();
   await page.goto('/profile/completeprofile');
-  await addPhoto('Front side', 'emirates-id-front');
+  await addPhoto(page, 'Front side', 'emirates-id-front');
   await expect(page.getByLabel('Emirates ID number')).toHaveValue('784-1990-1234567-1');
-  await addPhoto('Back side', 'emirates-id-back');
+  await addPhoto(page, 'Back side', 'emirates-id-back');
   await press('OK');
   await choose(/^Emirate or region/, 'Dubai');
   await choose(/^City/, 'Dubai');

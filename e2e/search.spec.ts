@@ -1,7 +1,8 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
+import { framesToPass } from './completion';
 
-test('from the home by a few letters to the doctors who can help', async ({ page, gateway }) => {
+test('from the home by a few letters to the doctors who can help', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -10,11 +11,19 @@ test('from the home by a few letters to the doctors who can help', async ({ page
   await expect(field).toBeFocused();
 
   // The answer to the first letters comes after that to the last ones.
-  gateway.troubles.push({ path: 'suggestions/api/global', mode: 'late', status: 0, times: 1, ms: 2000 });
+  let letCome = () => {};
+  const isWanted = new Promise<void>(resolve => (letCome = resolve));
+  await page.route(/suggestions.*derm/, async route => {
+    await isWanted;
+    await route.continue();
+  });
   await field.fill('derm');
   await field.fill('sara');
   await expect(page.getByRole('button', { name: 'Dr. Sara Haddad, General Medicine' })).toBeVisible();
-  await page.waitForTimeout(2500);
+  const late = page.waitForResponse(/suggestions.*derm/);
+  letCome();
+  await (await late).finished();
+  await page.evaluate(framesToPass, 10);
   await expect(page.getByText('Dermatology')).toHaveCount(0);
 
   await field.fill('general medicine');

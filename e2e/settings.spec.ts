@@ -1,16 +1,18 @@
 import { expect, type Page } from '@playwright/test';
 import { enter, openSettings, test } from './application';
+import { completion } from './completion';
 
 const MARIAM = '501000000';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 test('a session that expires in the settings ends at the sign-in', async ({ page, gateway }) => {
+  const complete = completion(page);
   await page.clock.install();
   await enter(page, gateway, MARIAM);
   await openSettings(page);
   await expect(button(page, /^MA Mariam Al Mazrouei/)).toBeVisible();
   // The next request is to be that of the screen.
-  await page.waitForLoadState('networkidle');
+  await complete();
 
   gateway.state.sessions = {};
   await page.clock.fastForward('20:00');
@@ -40,11 +42,12 @@ test('the settings open without a network, and a change that can’t be saved go
 });
 
 test('another country needs the network: without it everything stays', async ({ page, context, gateway }) => {
+  const complete = completion(page);
   await enter(page, gateway, MARIAM);
   await openSettings(page);
   await page.getByRole('button', { name: 'Country' }).click();
   await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  await page.waitForLoadState('networkidle');
+  await complete();
   await context.setOffline(true);
   await button(page, 'Save').click();
   await button(page, 'Switch').click();

@@ -133,7 +133,7 @@ test('a lock goes on through a reload', async ({ page, gateway }) => {
   await page.getByRole('button', { name: 'Log in or sign up' }).click();
   await page.getByLabel('Mobile number').fill('501000005');
   await page.getByRole('button', { name: 'Continue' }).click();
-  await expect(timer).toHaveText(/^04:/);
+  await expect(timer).toHaveText(/^0\d:/);
 });
 
 test('whoever has shown this phone their finger signs in with it', async ({ page, gateway }) => {

@@ -10,10 +10,9 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   await page.getByRole('tab').first().waitFor();
   await open(page, ['MyAppointmentsListing']);
   await page.getByRole('button', { name: 'Go to the waiting room' }).click();
-  expect(gateway.state.appointments['400005']!.status).toBe('arrived');
-
   const website = page.frameLocator('iframe').frameLocator('iframe');
   await expect(website.getByRole('heading', { name: 'Dr. Sara Haddad' })).toBeVisible();
+  expect(gateway.state.appointments['400005']!.status).toBe('arrived');
   await website.getByRole('button', { name: 'Let the doctor call' }).click();
   await expect(page.getByRole('heading', { name: 'Waiting room' })).toBeHidden();
   await website.getByRole('button', { name: 'End the call' }).click();

@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { Text } from 'react-native';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { FilterCard } from '@/components/choices/FilterCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard';
@@ -111,6 +113,19 @@ export default function Choices() {
             )}
           </Kept>
         ))}
+      </Specimen>
+      <Specimen name="ChoiceCard">
+        <Kept initial="home">
+          {(chosen, keep) => (
+            <RadioGroup accessibilityLabel={say('Where?', 'أين؟')} style={{ gap: 12 }}>
+              {places.map(({ value, label }) => (
+                <ChoiceCard key={value} isChosen={value === chosen} onChoose={() => keep(value)}>
+                  <Text>{label}</Text>
+                </ChoiceCard>
+              ))}
+            </RadioGroup>
+          )}
+        </Kept>
       </Specimen>
       <Specimen name="FilterCard">
         {[

@@ -146,8 +146,8 @@ export const products: Service = (doors, at) => {
   visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
     const { reduction, isBundled } = wareCalled(({ sku }) => sku === call.query.sku);
     const rules = [
-      reduction && { en: `${reduction} % off this week`, ar: `خصم ${reduction}٪ هذا الأسبوع` },
-      isBundled && { en: '10 % off two, 15 % off three', ar: 'خصم 10٪ على اثنين و15٪ على ثلاثة' },
+      reduction && { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
+      isBundled && { en: '10 % off two, 15 % off three', ar: 'خصم 10% على اثنين و15% على ثلاثة' },
     ].filter(Boolean) as { en: string; ar: string }[];
     return { data: { content: rules.map(rule => ({ contentType: 'txt', value: call.say(rule) })) } };
   });

@@ -55,7 +55,7 @@ export const programme: Service = ({ anyone, patients }, at) => {
     const cdmHomeScreenText = call.say(
       visits.length
         ? { en: 'It’s time for your next consultation.', ar: 'حان موعد استشارتك التالية.' }
-        : { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة عبر الفيديو.' },
+        : { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة بالفيديو.' },
     );
     return {
       bookAppointmentEligibility: nextVisit(call, visits).isNow,

@@ -17,16 +17,16 @@ afterEach(() => jest.restoreAllMocks());
 
 const reported = () => recordedEvents('appAnalytics').map(({ given }) => given[1] as GlobalError);
 
-it('reports what failed, cut short, and never what the query of its address holds', () => {
+it('reports what failed, cut short, and nobody’s number or address', () => {
   const address = `https://api.example.com/${'a'.repeat(600)}`;
   analyticsGlobalError({ error: 'x'.repeat(600), err_path: `${address}?mobile=%2B971-501234567` });
   analyticsGlobalError({
-    error: 'Not found',
+    error: 'This ID belongs to +971 50 123 4567',
     err_path: 'https://api.example.com/users?email=noor@example.com',
   });
   expect(reported().map(({ error, err_path }) => [error, err_path])).toEqual([
     ['x'.repeat(490), address.slice(0, 490)],
-    ['Not found', 'https://api.example.com/users'],
+    ['This ID belongs to …', 'https://api.example.com/users'],
   ]);
 });
 

@@ -1,5 +1,6 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { FLAGSMITH_FLAGS, flagValue } from '@/base/helpers/flags';
+import { withoutPersonalData } from '@/base/helpers/personalData';
 import { createEvent } from './events';
 import { guarded } from './guard';
 
@@ -17,14 +18,14 @@ export interface GlobalError {
 const LIMIT = 490;
 
 /**
- * Reports a failure, if the flags want such reports. Failures of the network aren't reported. An address loses its
- * query first, which can hold a telephone number or an e-mail address.
+ * Reports a failure, if the flags want such reports. Failures of the network aren't reported. Neither the text nor
+ * the address tells a telephone number or an e-mail address.
  */
 export function analyticsGlobalError(record: GlobalError) {
   void guarded(() => {
     if (record.err_type === ERROR_ANALYTICS.NETWORK || !record.error || typeof record.error !== 'string')
       return;
-    record.error = record.error.slice(0, LIMIT);
+    record.error = withoutPersonalData(record.error).slice(0, LIMIT);
     if (record.err_path) record.err_path = record.err_path.split('?')[0]!.slice(0, LIMIT);
     if (flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.enableErrorLogging === true)
       void createEvent('global_error', { ...record });

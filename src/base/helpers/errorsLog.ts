@@ -1,7 +1,5 @@
 import { crashReports } from '@/platform/crashReports';
-
-// A mail address, a phone or identity number, a token.
-const personal = /[\w.+-]+@[\w.-]+|\+?\d(?:[\d -]{5,})\d|eyJ[\w.-]+/g;
+import { withoutPersonalData } from './personalData';
 
 /** Of records only what finds the fault again, never what tells who the person is or what ails them. */
 const telling = new Set([
@@ -19,7 +17,7 @@ const telling = new Set([
 ]);
 
 function harmless(value: unknown): unknown {
-  if (typeof value === 'string') return value.slice(0, 300).replace(personal, '…');
+  if (typeof value === 'string') return withoutPersonalData(value.slice(0, 300));
   if (Array.isArray(value)) return value.slice(-50).map(harmless);
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(

@@ -17,6 +17,10 @@ test('a report names the request that failed, and nobody’s number, address or 
   const address = 'https://server.example';
   const url = `${address}/Patient?mobile=%2B971-501234567`;
   Sentry.addBreadcrumb({ category: 'xhr', data: { url } });
+  Sentry.addBreadcrumb({ category: 'navigation', data: { from: '/?mobile=501234567', to: '/search' } });
+  Sentry.addBreadcrumb({ category: 'console', message: 'Mona has diabetes' });
+  Sentry.addBreadcrumb({ category: 'ui.click', message: 'div[aria-label="mona"]' });
+  Sentry.captureEvent({ message: 'odd', request: { url, headers: { Referer: url } } });
   Sentry.startSpan({ name: 'start' }, () =>
     Sentry.startInactiveSpan({ name: 'GET', attributes: { url } }).end(),
   );
@@ -25,6 +29,6 @@ test('a report names the request that failed, and nobody’s number, address or 
   await inTime(Sentry.close());
 
   const sent = reports.join();
-  expect(['/Patient', '/checkEmail', '409'].filter(trace => !sent.includes(trace))).toEqual([]);
+  expect(['/Patient', '/checkEmail', '/search', '409'].filter(trace => !sent.includes(trace))).toEqual([]);
   expect(['501234567', 'diabetes', 'mona'].filter(trace => sent.includes(trace))).toEqual([]);
 });

@@ -12,6 +12,18 @@ const navigationIntegration = Sentry.reactNavigationIntegration({
 /** Behind the "?" stand telephone numbers, e-mail addresses and the codes of links. */
 const withoutQuery = (address: unknown) => String(address).split('?')[0]!;
 
+const cleanTexts = (fields: Record<string, unknown> = {}) => {
+  for (const [name, value] of Object.entries(fields))
+    if (typeof value === 'string') fields[name] = withoutQuery(value);
+};
+
+/** A browser adds the page that it shows. */
+function cleanRequest<Event extends Sentry.Event>(event: Event) {
+  cleanTexts(event.request as Record<string, unknown>);
+  cleanTexts(event.request?.headers);
+  return event;
+}
+
 /** A failed request that nobody has caught arrives as a record, with the server's words about the patient in it. */
 const harmless = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
   errorCode,
@@ -33,18 +45,20 @@ export const service: CrashReports = {
       debug: false,
       sendDefaultPii: false,
       beforeBreadcrumb(crumb) {
-        if (crumb.data?.url) crumb.data.url = withoutQuery(crumb.data.url);
+        // What is logged, and the labels of what is pressed, can name a person and what ails them.
+        if (/^(console|ui\.)/.test(crumb.category ?? '')) return null;
+        cleanTexts(crumb.data);
         return crumb;
       },
       beforeSendSpan(span) {
-        for (const [name, value] of Object.entries(span.data))
-          if (typeof value === 'string') span.data[name] = withoutQuery(value);
+        cleanTexts(span.data);
         return span;
       },
+      beforeSendTransaction: cleanRequest,
       beforeSend(event) {
         const thrown = event.extra?.__serialized__;
         if (thrown) event.extra!.__serialized__ = harmless(thrown as Record<string, unknown>);
-        return event;
+        return cleanRequest(event);
       },
       integrations: [navigationIntegration],
     }),

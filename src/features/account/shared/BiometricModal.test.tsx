@@ -1,7 +1,8 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
@@ -34,7 +35,6 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 const userData = ({ app }: RootState) => app.AppReducer.userData;
 const registeredPhones = () => Object.keys(application.gateway.state.devices);
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
 const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
 
 /** A screen that mounts it as all of them do. */

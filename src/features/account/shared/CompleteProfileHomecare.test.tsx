@@ -1,9 +1,10 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -12,7 +13,6 @@ import { CompleteProfileHomecare } from './CompleteProfileHomecare';
 const goOn = jest.fn();
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000000')!;

@@ -1,7 +1,7 @@
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { ConflictNotice } from '@/features/booking/shared/ConflictNotice';
-import type { Notice } from '../logic/useCheckout';
+import type { Notice } from '../logic/useSetbacks';
 import { FullPageNotice } from './FullPageNotice';
 
 interface Props {

@@ -8,14 +8,12 @@ import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAppointment } from '@/features/appointments/data/appointments';
-import { bookingFailure, type BookingFailure } from '@/features/booking/shared/bookingFailure';
-import type { SlotItem } from '@/features/booking/shared/choice';
 import { modeOf, isVideo as isVideoMode } from '@/features/booking/shared/modes';
-import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
+import { errorMessageToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { bookingRequest, type Wish } from './bookingBodies';
-import { reportBooking, reportCreation, reportPayment, reportRefusal } from './bookingAnalytics';
+import { reportBooking, reportCreation, reportPayment } from './bookingAnalytics';
 import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
@@ -29,17 +27,9 @@ import { usePayer } from './usePayer';
 import { usePrice } from './usePrice';
 import { useRxDelivery } from './useRxDelivery';
 import { tokenOf, useSavedCards } from './useSavedCards';
+import { useSetbacks, type Lacking } from './useSetbacks';
 import type { CheckoutVariant } from './variants';
 import { bookingAt, facilityOf } from './visit';
-
-/** Without it nothing can be booked: a way to pay, a valid document, a time that is free, a place for the medicines. */
-type Lacking = 'choice' | 'identity' | 'time' | 'address';
-
-/** What lies over the checkout. */
-export type Notice =
-  | (BookingFailure & { kind: 'referral' | 'conflict' })
-  | { kind: 'payment failed' | 'page broken' }
-  | { kind: 'on delivery' };
 
 /** From the price of a visit to its confirmation: one appointment, paid at most once. */
 export function useCheckout(
@@ -50,22 +40,18 @@ export function useCheckout(
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const { stepBefore } = params;
   const mode = modeOf(params.selectedConsultationType);
   const isVideo = isVideoMode(mode);
 
   const [chosenKey, setChosenKey] = useState<string>();
-  const [lacking, setLacking] = useState<Lacking>();
   const [hasReferral, setHasReferral] = useState(params.isReferralSelected === true);
-  const [notice, setNotice] = useState<Notice>();
-  /** The time was taken: the others of the same doctor are on show. */
-  const [isMoving, setIsMoving] = useState(false);
-  const [newSlot, setNewSlot] = useState<SlotItem>();
   const [isWorking, setIsWorking] = useState(false);
   const { held, hold, ...standing } = useHeldAppointment(
-    variant.isBooked ? params.appointmentData : stepBefore?.held,
-    stepBefore?.hold,
+    variant.isBooked ? params.appointmentData : params.stepBefore?.held,
+    params.stepBefore?.hold,
   );
+  const setbacks = useSetbacks({ variant, params, hold, onLacking });
+  const { isMoving, newSlot, lack, setNotice } = setbacks;
   const payer = usePayer(params, mode.value, () => {
     setChosenKey(undefined);
     setHasReferral(false);
@@ -84,34 +70,13 @@ export function useCheckout(
     hasReferral,
   };
 
-  /** Nothing was booked, and the step before takes that up. */
-  const [refusal, setRefusal] = useState<{ method: string; error?: unknown }>();
-
-  function chooseAnotherTime(message: string) {
-    hold();
-    if (stepBefore) return setRefusal({ method: method! });
-    if (variant.findAnotherDoctor) return variant.findAnotherDoctor();
-    setNewSlot(undefined);
-    setIsMoving(true);
-    lack('time');
-    informationToast(message);
-  }
-
-  function refuse(error: unknown, isCreation: boolean) {
-    const failure = bookingFailure(error);
-    void guarded(() => reportRefusal(variant, error, params, isCreation));
-    if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
-    else if (failure?.kind === 'slot') chooseAnotherTime(failure.message);
-    else failureToast(error);
-  }
-
   const { charges, ...price } = usePrice({
     params,
     wish,
     isAsBefore: payer.isAsBefore && hasReferral === (params.isReferralSelected === true) && !newSlot,
     canPay: payer.canPay,
     held,
-    onRefused: error => refuse(error, false),
+    onRefused: error => setbacks.refuse(error),
   });
   const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
@@ -139,12 +104,11 @@ export function useCheckout(
       if (!created?.id) return void errorMessageToast(getLocalizedText('Button.alertMsg'));
       void reportCreation(created);
       hold(created);
-      setIsMoving(false);
+      setbacks.endMove();
       if (feeOf(created) === feeOf(shown)) return created;
       informationToast(getLocalizedText('Checkout.priceChanged'));
     } catch (error) {
-      if (stepBefore) setRefusal({ method: paymentChoice, error });
-      else refuse(error, true);
+      setbacks.refuse(error, paymentChoice);
     }
     return undefined;
   }
@@ -175,16 +139,11 @@ export function useCheckout(
       return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
     }
     if (outcome.end === 'slot')
-      return chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
+      return setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), chosen);
     // A video visit that has to be paid before isn't booked without: one can try again here.
     if (outcome.end === 'failed' && isVideo && !flagIn(appointment, 'payLater'))
       return setNotice({ kind: 'payment failed' });
     tellPaymentEnd(outcome, { appointment, method: chosen, booking });
-  }
-
-  function lack(what: Lacking) {
-    setLacking(what);
-    onLacking(what);
   }
 
   const act = useAct(async (isSure: boolean) => {
@@ -195,8 +154,7 @@ export function useCheckout(
     if (bringsMedicines && !rxDelivery.address) return lack('address');
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key && !isSure)
       return setNotice({ kind: 'on delivery' });
-    setNotice(undefined);
-    setLacking(undefined);
+    setbacks.clear();
     setIsWorking(true);
     try {
       const appointment = standing.latest() ?? (await create(charges, method));
@@ -227,18 +185,19 @@ export function useCheckout(
     method,
     choose(key: string) {
       setChosenKey(key);
-      setLacking(undefined);
+      setbacks.clear();
     },
-    lacking,
+    lacking: setbacks.lacking,
     /** Who pays can't be changed any more. */
     isHeld: !!held,
-    canBook: payer.canPay && !price.isLoading && !(isMoving && !newSlot) && !act.isActing && !refusal,
+    canBook:
+      payer.canPay && !price.isLoading && !(isMoving && !newSlot) && !act.isActing && !setbacks.refusal,
     book: () => void act.run(false),
     /** Whoever pays on delivery has read what that costs. */
     payOnDelivery: () => void act.run(true),
     isWorking,
-    refusal: isWorking ? undefined : refusal,
-    notice,
+    refusal: isWorking ? undefined : setbacks.refusal,
+    notice: setbacks.notice,
     closeNotice: () => setNotice(undefined),
     haveReferral() {
       setNotice(undefined);
@@ -250,6 +209,6 @@ export function useCheckout(
     },
     isMoving,
     newSlot,
-    chooseSlot: setNewSlot,
+    chooseSlot: setbacks.chooseSlot,
   };
 }

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { press, type } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -78,9 +79,6 @@ beforeEach(async () => {
 });
 
 const place = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
 const trouble = (path: string, mode: 'fail' | 'late', ms = 0) =>
   application.gateway.troubles.push({ path, mode, status: 500, times: 1, ms });

@@ -1,8 +1,9 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { inTime, pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/person';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
@@ -43,8 +44,6 @@ const placeOf = (id: string) => {
 };
 const changes = () => application.sent.filter(line => /^(PUT|POST|DELETE) .*addresses/.test(line));
 const line = (name: string) => screen.findByRole('button', { name }, { timeout: 5000 });
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }, { timeout: 3000 }));
 
 async function open(mobile?: string) {
   const Home = () => <LocationView />;

@@ -1,9 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
+import { StyleSheet } from 'react-native';
+import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { Graphic } from '@/components/images/Graphic';
 import type { Coverage } from '@/features/appointments/data/insurance';
 import { InsuranceCard } from '@/features/appointments/shared/InsuranceCard';
 
@@ -17,46 +14,19 @@ interface Props {
 
 /** Insurance cards, of which one is chosen. */
 export function InsuranceChoice({ label, cards, chosenId, onChoose }: Props) {
-  const styles = Styles(useTokenizedTheme());
   return (
     <RadioGroup accessibilityLabel={label} style={styles.cards}>
-      {cards.map(({ resource }) => {
-        const isChosen = resource.id === chosenId;
-        return (
-          <Press
-            key={resource.id}
-            accessibilityRole="radio"
-            aria-checked={isChosen}
-            heldOpacity={0.7}
-            onPress={() => onChoose(resource.id)}
-            style={[styles.card, isChosen && styles.chosen]}
-          >
-            <Graphic
-              source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-              style={styles.mark}
-            />
-            <View style={styles.details}>
-              <InsuranceCard card={resource} />
-            </View>
-          </Press>
-        );
-      })}
+      {cards.map(({ resource }) => (
+        <ChoiceCard
+          key={resource.id}
+          isChosen={resource.id === chosenId}
+          onChoose={() => onChoose(resource.id)}
+        >
+          <InsuranceCard card={resource} />
+        </ChoiceCard>
+      ))}
     </RadioGroup>
   );
 }
 
-const Styles = ({ border, surface }: TokenizedTheme) =>
-  StyleSheet.create({
-    cards: { gap: 12 },
-    card: {
-      flexDirection: 'row',
-      gap: 12,
-      padding: 16,
-      borderWidth: 1,
-      borderRadius: 8,
-      borderColor: border.border_control,
-    },
-    chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary_lighter },
-    mark: { width: 24, height: 24 },
-    details: { flex: 1 },
-  });
+const styles = StyleSheet.create({ cards: { gap: 12 } });

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -27,8 +28,6 @@ const Home = () => null;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const says = (text: string) => waitFor(() => expect(toast()).toBe(text), { timeout: 5000 });
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }, { timeout: 5000 }));
 const open = (name: 'MyInsurance' | 'MyPayments') => act(() => navigationRef.navigate(name));
 const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
 const insurances = (patient = PATIENT) => application.gateway.state.insurances[patient] ?? [];

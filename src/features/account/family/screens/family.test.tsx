@@ -1,8 +1,8 @@
-import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -10,7 +10,6 @@ import { getExtension } from '@/base/helpers/fhir';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 import { permissions } from '@/platform/permissions';
-import { pickers } from '@/platform/pickers';
 import { profileScreens } from '@/features/account/profile/routes';
 import { familyScreens, memberScreens } from '../routes';
 
@@ -21,27 +20,7 @@ const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const user = () => store.getState().userReducer.loggedInUser;
 const firstNames = () => user().userProfileList.map(({ resource }) => resource.name![0]!.given![0]);
 const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
-
-async function addPhoto(box: string, file: string) {
-  const base64 = readFileSync(`gateway/seed/documents/${file}.jpg`).toString('base64');
-  const picture = {
-    uri: `file:///${file}`,
-    base64,
-    mimeType: 'image/jpeg',
-    size: 1,
-    fileName: file,
-    width: 1,
-    height: 1,
-  };
-  jest.spyOn(pickers, 'choosePictures').mockResolvedValue([picture]);
-  await press(box);
-  await press('Choose a photo');
-}
 
 async function choose(field: RegExp, name: RegExp) {
   await press(field);

@@ -1,14 +1,13 @@
-import { readFileSync } from 'node:fs';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { patientRecord } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { getExtension } from '@/base/helpers/fhir';
 import { permissions } from '@/platform/permissions';
-import { pickers } from '@/platform/pickers';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';
@@ -16,31 +15,11 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const openNow = () => navigationRef.getCurrentRoute()!.name;
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
 const value = (label: string) => screen.getByLabelText(label).props.value;
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
 const patient = () => application.gateway.state.patients[account().patientId]!;
-
-async function addPhoto(box: string, file: string) {
-  const base64 = readFileSync(`gateway/seed/documents/${file}.jpg`).toString('base64');
-  const picture = {
-    uri: `file:///${file}`,
-    base64,
-    mimeType: 'image/jpeg',
-    size: 1,
-    fileName: file,
-    width: 1,
-    height: 1,
-  };
-  jest.spyOn(pickers, 'choosePictures').mockResolvedValue([picture]);
-  await press(box);
-  await press('Choose a photo');
-}
 
 async function choose(field: RegExp, name: RegExp) {
   await press(field);

@@ -1,7 +1,8 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
@@ -12,7 +13,6 @@ const MOBILE = '501000000';
 const goOn = jest.fn();
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const session = () => store.getState().app.AppReducer.userData;
 const account = () =>

@@ -4,6 +4,7 @@ import { hashPassword, isPassword } from '../../../../../gateway/passwords';
 import { pass } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/person';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
@@ -44,10 +45,6 @@ const trouble = (path: string, mode: 'fail' | 'late' = 'fail') =>
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MARIAM))!;
 
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 

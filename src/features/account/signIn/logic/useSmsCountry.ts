@@ -1,23 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { getCountryFlagsData } from '@/server/network/account';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
+import { readCallingCodes } from '@/features/account/data/callingCodes';
 import { authErrorToast } from '@/server/network/toasts';
 
-async function readCountries(params: { isSmsEnabled: boolean }): Promise<CountryPickerEntry[]> {
-  try {
-    const { body } = await ask(getCountryFlagsData, { params });
-    return body.map((country: CountryPickerEntry) => ({ ...country, flag: country.flagPath }));
-  } catch (error) {
-    authErrorToast(error);
-    throw error;
-  }
-}
+const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(params, authErrorToast);
 
 /** The country of a mobile number, among those that can receive a code: that of the market until another is chosen. */
 export function useSmsCountry() {

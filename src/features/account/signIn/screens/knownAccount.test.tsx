@@ -1,8 +1,9 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { navigationRef } from '@/base/navigation/ref';
@@ -41,8 +42,6 @@ const hasSignedIn = ({ name }: { name: string }) =>
     { timeout: 6000 },
   );
 
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
 const typePassword = async (text: string) =>
   fireEvent.changeText(await screen.findByLabelText('Password'), text);
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);

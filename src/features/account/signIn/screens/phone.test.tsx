@@ -1,7 +1,8 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
@@ -32,8 +33,6 @@ const reported = (name: string) =>
     .filter(({ given }) => given[0] === name)
     .map(({ given }) => given[1]);
 
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
 const numberField = () => screen.findByLabelText('Mobile number');
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
 

@@ -1,9 +1,10 @@
 import { StackActions } from '@react-navigation/native';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
@@ -35,10 +36,6 @@ const errorsReported = () =>
     .filter(({ given }) => given[0] === 'basic_registration_fail')
     .map(({ given }) => (given[1] as { error: string }).error);
 
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }));
-const type = async (label: string, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label), text);
 const submit = () => press('Create account');
 const isSignedIn = (name: string) =>
   waitFor(() => expect(store.getState().userReducer.loggedInUser.name).toBe(name), { timeout: 6000 });

@@ -1,6 +1,7 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -9,7 +10,6 @@ import { loginRoutes } from '../routes';
 
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
 const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 
 beforeAll(async () => {

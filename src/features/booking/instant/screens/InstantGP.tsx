@@ -3,13 +3,11 @@ import { StyleSheet, Text } from 'react-native';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
@@ -23,6 +21,7 @@ import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
+import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { proposedBy } from '../../shared/soonestVisit';
 import { getInstantGpDoctor } from '../../data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
@@ -32,9 +31,8 @@ import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInsta
 /** The doctor who is free next, for whoever can't be led to them at once, and the other ways to see one. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
-  const tokens = useTokenizedTheme();
   const theme = useCustomTheme();
-  const styles = Styles(tokens);
+  const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const given = params?.doctorInformationData;
   const { person, wanted } = useInstantDoctor(params?.patientId);
@@ -109,12 +107,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                 />
               </>
             ) : (
-              <PlaceholderView
-                theme={tokens}
-                image={DoctorImages.DOCTOR_IMAGE}
-                title={t('InstantGP.nobody')}
-                description={t('InstantGP.nobodyHint')}
-              />
+              <NobodyByVideo />
             )
           }
         </ReadBody>

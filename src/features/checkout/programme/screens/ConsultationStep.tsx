@@ -1,14 +1,12 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { ConflictNotice } from '@/features/booking/shared/ConflictNotice';
+import { NobodyByVideo } from '@/features/booking/shared/NobodyByVideo';
 import { ReferralSheet } from '@/features/booking/shared/ReferralSheet';
 import { BookBar } from '../../components/BookBar';
 import { Card } from '../../components/Card';
@@ -24,7 +22,6 @@ import { useConsultation } from '../logic/useConsultation';
 export function ConsultationStep({ params }: { params: ProgrammeParams }) {
   const t = useText();
   const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
   const navigation = useNavigation();
   const consultation = useConsultation(params);
   const { failure, ground, warning, visit } = consultation;
@@ -78,12 +75,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                 <InsuranceSection consultation={consultation} />
               </>
             ) : (
-              <PlaceholderView
-                theme={tokens}
-                image={DoctorImages.DOCTOR_IMAGE}
-                title={t('InstantGP.nobody')}
-                description={t('InstantGP.nobodyHint')}
-              />
+              <NobodyByVideo />
             )
           }
         </ReadBody>

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
+import { Press } from '../buttons/Press';
+import { Graphic } from '../images/Graphic';
+
+interface Props {
+  isChosen: boolean;
+  onChoose: () => void;
+  disabled?: boolean;
+  /** Where it says more than what is drawn. */
+  accessibilityLabel?: string;
+  children: ReactNode;
+}
+
+/** One of several things that fill a card of their own, such as an insurance. */
+export function ChoiceCard({ isChosen, onChoose, disabled = false, accessibilityLabel, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      onPress={onChoose}
+      disabled={disabled}
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      accessibilityLabel={accessibilityLabel}
+      heldOpacity={0.7}
+      style={[styles.card, isChosen && styles.chosen]}
+    >
+      <Graphic
+        source={isChosen ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
+        style={[styles.mark, disabled && styles.off]}
+        {...renderAutomationIDs(isChosen ? 'IC_RADIO_CARD_SELECTED' : 'IC_RADIO_CARD_UNSELECTED')}
+      />
+      <View style={styles.content}>{children}</View>
+    </Press>
+  );
+}
+
+const Styles = ({ border, colors, surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_control,
+      backgroundColor: surface.surface_card,
+    },
+    chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary_lighter },
+    mark: { width: 24, height: 24 },
+    off: { tintColor: colors.neutral_300 },
+    content: { flex: 1 },
+  });

@@ -1,0 +1,17 @@
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+
+/** No doctor can see the patient by video within the time that is looked at. */
+export function NobodyByVideo() {
+  const t = useText();
+  return (
+    <PlaceholderView
+      theme={useTokenizedTheme()}
+      image={DoctorImages.DOCTOR_IMAGE}
+      title={t('InstantGP.nobody')}
+      description={t('InstantGP.nobodyHint')}
+    />
+  );
+}

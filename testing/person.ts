@@ -1,0 +1,25 @@
+import { readFileSync } from 'node:fs';
+import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { pickers } from '@/platform/pickers';
+
+/** So long somebody waits for a control to appear. */
+const patience = { timeout: 5000 };
+
+/** Presses a control by what it says. */
+export const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }, patience));
+
+/** Writes into the field that is called so. */
+export const type = async (label: string, text: string) =>
+  fireEvent.changeText(await screen.findByLabelText(label, {}, patience), text);
+
+/** Chooses one of the photos in `gateway/seed/documents` for this box. */
+export async function addPhoto(box: string, file: string) {
+  const base64 = readFileSync(`gateway/seed/documents/${file}.jpg`).toString('base64');
+  const about = { mimeType: 'image/jpeg', size: 1, width: 1, height: 1 };
+  jest
+    .spyOn(pickers, 'choosePictures')
+    .mockResolvedValue([{ uri: `file:///${file}`, fileName: file, base64, ...about }]);
+  await press(box);
+  await press('Choose a photo');
+}
