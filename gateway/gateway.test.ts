@@ -207,6 +207,11 @@ test("nobody reads or changes somebody else's profile", async () => {
     const body = method === 'PUT' ? {} : undefined;
     expect((await ask(method, R + profile, body, `Bearer ${token.accessToken}`)).status).toBe(403);
   }
+  const health = [at.COMMON_HP_CONST + at.GET_HP_SUMMARY, at.COMMON_HP_V2_CONST + at.GET_HEALTH_PROFILE_FEED];
+  for (const path of health)
+    expect(
+      (await ask('GET', at.HP_URL + path + other.patientId, undefined, `Bearer ${token.accessToken}`)).status,
+    ).toBe(403);
   expect((await profilesOf(token.accessToken, { sub: other.id, mobile_number: other.mobile })).status).toBe(
     403,
   );

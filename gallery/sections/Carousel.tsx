@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { CardRow } from '@/components/carousel/CardRow';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -53,11 +54,28 @@ export default function CarouselPage() {
           advanceMs={4000}
         />
       </Specimen>
+      <Specimen name="Row of cards">
+        <CardRow
+          hasLinks
+          data={banners}
+          keyExtractor={title => title}
+          renderItem={({ item }) => <Banner title={item} isWide={false} />}
+        />
+      </Specimen>
+      <Specimen name="Row of cards that open nothing">
+        <CardRow
+          hasLinks={false}
+          data={banners}
+          keyExtractor={title => title}
+          renderItem={({ item }) => <Text style={styles.plain}>{item}</Text>}
+        />
+      </Specimen>
     </InFront>
   );
 }
 
 const styles = StyleSheet.create({
   banner: { height: 160, justifyContent: 'flex-end', padding: 16, borderRadius: 8 },
+  plain: { width: 200, height: 60 },
   card: { height: 120, marginEnd: 12 },
 });

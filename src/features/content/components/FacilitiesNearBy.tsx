@@ -1,5 +1,6 @@
-import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import { CardRow } from '@/components/carousel/CardRow';
 import { getClinicList } from '@/features/doctors/data/clinics';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
 import { usePlace } from '@/features/doctors/shared/usePlace';
@@ -16,12 +17,10 @@ export function FacilitiesNearBy({ data }: BlockProps) {
   if (!near.length) return null;
   return (
     <BlockFrame data={data}>
-      <FlatList
-        horizontal
-        showsHorizontalScrollIndicator={false}
+      <CardRow
+        hasLinks
         data={near}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.row}
         renderItem={({ item }) => (
           <SearchClinicCard
             clinicData={item}
@@ -34,5 +33,3 @@ export function FacilitiesNearBy({ data }: BlockProps) {
     </BlockFrame>
   );
 }
-
-const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: 16 } });

@@ -73,6 +73,8 @@ export function FeedItem({ card, onPress }: Props) {
 const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
+      // As high as its neighbours.
+      flexGrow: 1,
       width: 170,
       minHeight: 140,
       gap: 4,

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { FlatList } from 'react-native';
+import type { FlatList } from 'react-native';
 import { healthFeedEvent } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { overScrollMode } from '@/base/helpers/screenSize';
+import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -20,15 +20,11 @@ export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFee
   useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [cards]);
   return (
     <SensitiveView>
-      <FlatList
+      <CardRow
         ref={list}
-        horizontal
-        scrollEnabled={cards.length > 1}
-        showsHorizontalScrollIndicator={false}
-        {...overScrollMode}
+        hasLinks={cards.some(hasTarget)}
         data={cards}
         keyExtractor={(_, index) => `feed-${index}`}
-        contentContainerStyle={{ gap: 12, paddingHorizontal: 16 }}
         renderItem={({ item, index }) => (
           <InViewPort
             onChange={isVisible =>

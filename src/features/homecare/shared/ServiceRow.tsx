@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { FlatList } from 'react-native';
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
-import { overScrollMode } from '@/base/helpers/screenSize';
 import { isRoute } from '@/base/navigation/ref';
+import { CardRow } from '@/components/carousel/CardRow';
 import type { HomecareItem } from '../data/catalogue';
 import { ServiceCartItem } from './ServiceCartItem';
 
@@ -17,21 +16,19 @@ interface Props {
 /** Services at home beside each other. A press on one opens its page. */
 export function ServiceRow({ items, around }: Props) {
   const { navigate } = useNavigation<any>();
+  const hasDetails = isRoute(DETAILS);
 
   function open(item: HomecareItem) {
     analyticsSearchSelectItemEvent({ item, ...around });
     navigate(DETAILS, { title: item.name || item.title, HISId: item.hisid });
   }
   return (
-    <FlatList
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      {...overScrollMode}
+    <CardRow
+      hasLinks={hasDetails}
       data={items}
       keyExtractor={({ hisid }) => String(hisid)}
-      contentContainerStyle={{ gap: 12, paddingHorizontal: 16 }}
       renderItem={({ item }) => (
-        <ServiceCartItem item={item} onPress={isRoute(DETAILS) ? () => open(item) : undefined} />
+        <ServiceCartItem item={item} onPress={hasDetails ? () => open(item) : undefined} />
       )}
     />
   );

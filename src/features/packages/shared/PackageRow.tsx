@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { FlatList } from 'react-native';
 import { analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
-import { overScrollMode } from '@/base/helpers/screenSize';
 import { isRoute } from '@/base/navigation/ref';
+import { CardRow } from '@/components/carousel/CardRow';
 import { HealthCard, type HealthPackage } from './HealthCard';
 
 const DETAILS = 'PackageDetails';
@@ -16,6 +15,7 @@ interface Props {
 /** Health packages beside each other. A press on one opens its page. */
 export function PackageRow({ packages, around }: Props) {
   const { navigate } = useNavigation<any>();
+  const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage } = around;
 
   function open(item: HealthPackage) {
@@ -29,15 +29,12 @@ export function PackageRow({ packages, around }: Props) {
     navigate(DETAILS, { packageId: item.id, screenName, referrerPage });
   }
   return (
-    <FlatList
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      {...overScrollMode}
+    <CardRow
+      hasLinks={hasDetails}
       data={packages}
       keyExtractor={({ id }) => id}
-      contentContainerStyle={{ gap: 12, paddingHorizontal: 16 }}
       renderItem={({ item }) => (
-        <HealthCard isUpright item={item} onPressCard={isRoute(DETAILS) ? () => open(item) : undefined} />
+        <HealthCard isUpright item={item} onPressCard={hasDetails ? () => open(item) : undefined} />
       )}
     />
   );

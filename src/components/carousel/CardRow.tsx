@@ -1,0 +1,21 @@
+import type { Ref } from 'react';
+import { FlatList, type FlatListProps } from 'react-native';
+import { overScrollMode } from '@/base/helpers/screenSize';
+
+interface Props<Item> extends Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem'> {
+  ref?: Ref<FlatList<Item>>;
+  /** Whether the cards can be pressed. Otherwise the row itself takes the focus, so that the arrow keys move it. */
+  hasLinks: boolean;
+}
+
+/** Cards beside each other, from edge to edge of the screen. */
+export const CardRow = <Item,>({ hasLinks, ...list }: Props<Item>) => (
+  <FlatList
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    {...overScrollMode}
+    tabIndex={hasLinks ? undefined : 0}
+    contentContainerStyle={{ gap: 12, paddingHorizontal: 16 }}
+    {...list}
+  />
+);
