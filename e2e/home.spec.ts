@@ -15,6 +15,7 @@ test('at home one hears what is new, and an order goes on without what is missin
 
   await page.reload();
   await expect(page.getByRole('button', { name: /Order received/ })).toBeVisible();
+  await expect(page.getByText('80 points')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
@@ -24,13 +25,14 @@ test('the sides of the group stay in reach while the pharmacy scrolls', async ({
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.goto('/online-pharmacy/home');
   const doctors = page.getByRole('tab', { name: 'Doctors' });
-  await expect(page.getByRole('link', { name: 'Vitamins' })).toBeVisible();
+  const vitamins = page.getByRole('link', { name: 'Vitamins', exact: true });
+  await expect(vitamins).toBeVisible();
   await expect(doctors).toHaveCount(1);
 
-  await page.getByRole('link', { name: 'Vitamins' }).hover();
+  await vitamins.hover();
   await page.mouse.wheel(0, 1500);
   await expect(doctors).toHaveCount(2);
   await doctors.last().click();
-  await expect(page.getByRole('link', { name: 'Cardiology' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Cardiology', exact: true })).toBeVisible();
   await expect(doctors).toHaveAttribute('aria-selected', 'true');
 });

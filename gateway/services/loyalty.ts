@@ -1,21 +1,21 @@
-import { patientIdsOf } from '../accounts.ts';
+import { isPaid } from '../bookings/payments.ts';
 import type { PatientCall, Service } from '../doors.ts';
-import type { Entry } from '../records.ts';
 import { notYours } from '../refusals.ts';
 
 /** What some have collected before, by patient. */
-const collected: Record<string, number> = { '9715010000000': 420, '9715010000070': 1250 };
+const collected: Record<string, number> = {
+  '9715010000000': 420,
+  '9715010000070': 1250,
+  '9715010000300': 80,
+};
 
-/** A point for every ten dirhams that somebody has paid and not been given back. Ten points are worth one. */
-export function pointsOf({ state, account, country }: PatientCall) {
+/** A point for every ten dirhams that somebody has paid. Ten points are worth one. */
+export function pointsOf({ state, account: { patientId }, country }: PatientCall) {
   if (country !== 'AE') return undefined;
-  const family = patientIdsOf(account);
-  const sum = (entries: Entry[]) =>
-    entries
-      .filter(({ reference }) => family.includes(state.orders[reference]?.userId ?? ''))
-      .reduce((total, { amount }) => total + amount, 0);
-  const paid = sum(state.books.charges) - sum(state.books.refunds);
-  const availablePoints = (collected[account.patientId] ?? 0) + Math.floor(paid / 1000);
+  const paid = Object.values(state.orders)
+    .filter(order => order.userId === patientId && isPaid(order))
+    .reduce((sum, { amount }) => sum + amount, 0);
+  const availablePoints = (collected[patientId] ?? 0) + Math.floor(paid / 1000);
   return availablePoints ? { availablePoints, amount: (availablePoints / 10).toFixed(2) } : undefined;
 }
 
