@@ -6,7 +6,9 @@ test('at home one hears what is new, and an order goes on without what is missin
   gateway,
 }) => {
   await enter(page, gateway, '501000030');
-  await page.getByRole('dialog', { name: 'Your lab results are here' }).getByText('OK').click();
+  const results = page.getByRole('dialog', { name: 'Your lab results are here' });
+  await expect(results).toBeVisible();
+  await results.getByText('OK').click();
   const missing = page.getByRole('dialog', { name: 'Something is missing from your order' });
   await expect(missing.getByText('Blood pressure monitor')).toBeVisible();
   await missing.getByRole('button', { name: 'Send the rest' }).click();

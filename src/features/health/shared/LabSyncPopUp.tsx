@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { renderBoldText } from '@/base/helpers/boldText';
+import { PATIENCE_MS } from '@/base/helpers/promises';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { RootState } from '@/base/store/state';
@@ -25,7 +26,7 @@ import {
 
 async function readFinished(userId: string) {
   const params = { userId, timestampType: ALL_KINDS };
-  return finishedKinds((await ask(getHistoricalSyncTimestamp, { params })).body);
+  return finishedKinds((await ask(getHistoricalSyncTimestamp, { params, patience: PATIENCE_MS })).body);
 }
 
 /**
