@@ -6,7 +6,9 @@ test('at home one hears what is new, and an order goes on without what is missin
   gateway,
 }) => {
   await enter(page, gateway, '501000030');
-  await page.getByRole('dialog', { name: 'Your lab results are here' }).getByText('OK').click();
+  const results = page.getByRole('dialog', { name: 'Your lab results are here' });
+  await expect(results).toBeVisible();
+  await results.getByText('OK').click();
   const missing = page.getByRole('dialog', { name: 'Something is missing from your order' });
   await expect(missing.getByText('Blood pressure monitor')).toBeVisible();
   await missing.getByRole('button', { name: 'Send the rest' }).click();
@@ -15,6 +17,7 @@ test('at home one hears what is new, and an order goes on without what is missin
 
   await page.reload();
   await expect(page.getByRole('button', { name: /Order received/ })).toBeVisible();
+  await expect(page.getByText('80 points')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
@@ -24,13 +27,14 @@ test('the sides of the group stay in reach while the pharmacy scrolls', async ({
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.goto('/online-pharmacy/home');
   const doctors = page.getByRole('tab', { name: 'Doctors' });
-  await expect(page.getByRole('link', { name: 'Vitamins' })).toBeVisible();
+  const vitamins = page.getByRole('link', { name: 'Vitamins', exact: true });
+  await expect(vitamins).toBeVisible();
   await expect(doctors).toHaveCount(1);
 
-  await page.getByRole('link', { name: 'Vitamins' }).hover();
+  await vitamins.hover();
   await page.mouse.wheel(0, 1500);
   await expect(doctors).toHaveCount(2);
   await doctors.last().click();
-  await expect(page.getByRole('link', { name: 'Cardiology' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Cardiology', exact: true })).toBeVisible();
   await expect(doctors).toHaveAttribute('aria-selected', 'true');
 });

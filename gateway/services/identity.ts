@@ -16,7 +16,7 @@ export const identity: Service = ({ patients }, at) => {
       savedCards: query.savedCards === 'true' ? savedCardsOf(state, account, now) : undefined,
     };
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
-    const points = pointsOf(call, patientIdsOf(account));
+    const points = pointsOf(call, [account.patientId]);
     const isCollecting = call.country === 'AE' && points.availablePoints > 0;
     const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? points : undefined;
     return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };

@@ -6,7 +6,11 @@ import { notYours } from '../refusals.ts';
 import { currencyOf } from '../pharmacy/records.ts';
 
 /** What some have collected before, by patient. */
-const collected: Record<string, number> = { '9715010000000': 420, '9715010000070': 1250 };
+const collected: Record<string, number> = {
+  '9715010000000': 420,
+  '9715010000070': 1250,
+  '9715010000300': 80,
+};
 
 /** A point for every ten dirhams that the visits of these people have cost. Ten points are worth one. */
 export function pointsOf({ state }: PatientCall, patientIds: string[]) {

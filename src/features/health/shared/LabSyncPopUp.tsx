@@ -1,11 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -14,45 +10,22 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { DialogModal } from '@/components/dialogs/DialogModal';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import {
-  ALL_KINDS,
-  finishedKinds,
-  getHistoricalSyncTimestamp,
-  resetHistoricalSync,
-} from '../data/readingImports';
 
-async function readFinished(userId: string) {
-  const params = { userId, timestampType: ALL_KINDS };
-  return finishedKinds((await ask(getHistoricalSyncTimestamp, { params })).body);
+interface Props {
+  visible: boolean;
+  onClose: () => void;
 }
 
-/**
- * Tells somebody once that the results of former years have come from the hospital's laboratory. What else there is to say
- * waits until then.
- */
-export function LabSyncPopUp({ children }: { children: ReactNode }) {
+/** Tells somebody that the results of former years have come from the hospital's laboratory. */
+export function LabSyncPopUp({ visible, onClose }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const [told, setTold] = useState('');
-  const { data: timestampType, isLoading } = useRead(userId && told !== userId ? userId : null, readFinished);
-
-  function close() {
-    setTold(userId);
-    // When this fails, the next start tells it once more.
-    ask(resetHistoricalSync, { params: { userId, timestampType: timestampType! } }).catch(() => {});
-  }
   const theme = useCustomTheme();
-  const isFocused = useIsFocused();
-  if (isLoading) return null;
-  if (!timestampType) return children;
+  const styles = Styles(useTokenizedTheme());
   return (
     <DialogModal
-      isVisible={isFocused}
+      isVisible={visible}
       showTitleView={false}
-      onCloseClick={close}
+      onCloseClick={onClose}
       mainViewStyle={styles.card}
       customChildViewStyle={styles.column}
       childrean={
@@ -61,10 +34,10 @@ export function LabSyncPopUp({ children }: { children: ReactNode }) {
           <View style={styles.content}>
             <OverlayTitle style={styles.title}>{t('LabSync.title')}</OverlayTitle>
             <Text style={styles.text}>{renderBoldText(t('LabSync.text'), styles.bold)}</Text>
-            <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={close} />
+            <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={onClose} />
           </View>
           <Press
-            onPress={close}
+            onPress={onClose}
             accessibilityLabel={t('Header.close')}
             heldOpacity={0.6}
             style={styles.close}

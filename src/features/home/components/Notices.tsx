@@ -1,9 +1,16 @@
+import { useIsFocused } from '@react-navigation/native';
 import { LabSyncPopUp } from '@/features/health/shared/LabSyncPopUp';
+import { useFinishedImports } from '@/features/health/shared/useFinishedImports';
 import { WarehouseBottomsheetContainer } from './WarehouseBottomsheetContainer';
 
 /** What somebody should hear when they come home, one thing after the other. */
-export const Notices = () => (
-  <LabSyncPopUp>
-    <WarehouseBottomsheetContainer />
-  </LabSyncPopUp>
-);
+export function Notices() {
+  const isFocused = useIsFocused();
+  const { isKnown, isNew, acknowledge } = useFinishedImports();
+  return (
+    <>
+      <LabSyncPopUp visible={isFocused && isNew} onClose={acknowledge} />
+      <WarehouseBottomsheetContainer mayAsk={isFocused && isKnown && !isNew} />
+    </>
+  );
+}

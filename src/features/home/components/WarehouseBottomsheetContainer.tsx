@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -12,12 +11,11 @@ import type { OrderedItem } from '../data/activities';
 import { useMissingItems } from '../logic/useMissingItems';
 
 /** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
-export function WarehouseBottomsheetContainer() {
+export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { orderId, cancelledItems, remainingItems, cancel, isActing, close } = useMissingItems();
-  const isFocused = useIsFocused();
   const hasRest = remainingItems.length > 0;
   const list = (title: string, items: readonly OrderedItem[]) => (
     <View style={styles.list}>
@@ -31,7 +29,7 @@ export function WarehouseBottomsheetContainer() {
     </View>
   );
   return (
-    <BottomModal theme={theme} visible={isFocused && cancelledItems.length > 0} onClose={close}>
+    <BottomModal theme={theme} visible={mayAsk && cancelledItems.length > 0} onClose={close}>
       <SensitiveView style={styles.content}>
         <View style={styles.top}>
           <OverlayTitle style={styles.title}>{t('MissingItems.title')}</OverlayTitle>

@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { homeScreens } from '../routes';
 
@@ -23,8 +24,9 @@ beforeEach(async () => {
 });
 
 async function comeBack() {
-  await screen.unmount();
-  await drawScreens(screens);
+  navigationRef.navigate('Pharmacy');
+  await pass(1000);
+  navigationRef.goBack();
   await pass(1000);
 }
 
@@ -35,8 +37,13 @@ test('past results are told once, and only then what the warehouse lacks', async
   await pass(1000);
   expect(screen.queryByText('Your lab results are here')).toBeNull();
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
+  await press('Close');
+
   await comeBack();
   expect(screen.queryByText('Your lab results are here')).toBeNull();
+  application.gateway.state.readingImports['9715010000300'] = { historicalBpSyncTimestamp: '2026-01-15' };
+  await comeBack();
+  expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
 });
 
 test.each([

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import type { RootState } from '@/base/store/state';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import {
+  ALL_KINDS,
+  finishedKinds,
+  getHistoricalSyncTimestamp,
+  resetHistoricalSync,
+  type FinishedImports,
+} from '../data/readingImports';
+
+async function readFinished(userId: string, last: FinishedImports = {}) {
+  const params = { userId, timestampType: ALL_KINDS };
+  try {
+    return (await ask(getHistoricalSyncTimestamp, { params, patience: PATIENCE_MS })).body ?? {};
+  } catch {
+    return last;
+  }
+}
+
+/** Whether results of former years have come from the hospital's laboratory of which somebody hasn't heard. */
+export function useFinishedImports() {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const [told, setTold] = useState('');
+  const { data, readAgain } = useRead(userId || null, readFinished);
+  useWhenSeen(readAgain);
+
+  const timestampType = finishedKinds(data);
+  const news = JSON.stringify(data);
+  return {
+    isKnown: data !== undefined,
+    isNew: !!timestampType && news !== told,
+    acknowledge() {
+      setTold(news);
+      // When this fails, the next start tells it once more.
+      ask(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
+    },
+  };
+}
