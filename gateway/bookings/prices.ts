@@ -42,6 +42,16 @@ export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot):
       display: say({ en: 'Pay before the doctor calls you.', ar: 'ادفع قبل أن يتصل بك الطبيب.' }),
     },
   ];
+  if ((isOpen || status === 'valid') && !isOfProgramme)
+    coding.push({
+      code: 'coPayMessage',
+      display: isOpen
+        ? say({ en: 'Your insurance hasn’t answered yet.', ar: 'لم يصلنا رد شركة التأمين بعد.' })
+        : say({
+            en: `Your insurance pays ${100 - ownShare}%.`,
+            ar: `يتحمل تأمينك ${100 - ownShare}٪ من الرسوم.`,
+          }),
+    });
   return [
     ...extensions({
       paymentAmount,

@@ -39,7 +39,7 @@ interface Props extends Omit<TextInputProps, 'style'> {
 export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryDisabled, ...input }: Props) {
   const t = useText();
   return (
-    <LeftToRight>
+    <LeftToRight fills>
       <View style={style}>
         <Press
           onPress={onPressCountry}

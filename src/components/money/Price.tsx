@@ -1,24 +1,28 @@
 import { StyleSheet, Text } from 'react-native';
 import { priceWriter } from '@/base/helpers/money';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '../visibility/ReadAs';
 
 interface Props {
   /** 12.5, or a text that has its decimals already. */
   amount: string | number;
+  /** Its code, or its name in the language in use. */
   currency: string;
   /** What it cost before, struck through. */
   before?: string | number | null;
   size?: 'small' | 'medium' | 'large';
 }
 
+const names: Record<string, TextKey | undefined> = { AED: 'Fee.AE', SAR: 'Fee.SA' };
+
 /** What something costs. */
 export function Price({ amount, currency, before, size = 'medium' }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isReduced = before != null && Number(before) !== Number(amount);
-  const write = priceWriter([amount, isReduced && before], currency);
+  const name = names[currency];
+  const write = priceWriter([amount, isReduced && before], name ? t(name) : currency);
   const price = write(amount);
   const formerPrice = isReduced ? write(before) : '';
   return (

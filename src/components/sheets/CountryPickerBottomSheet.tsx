@@ -62,7 +62,7 @@ export function CountryPickerBottomSheet({ countryData = [], selectedCountryData
             <Text style={[styles.countryCode, isSelected && styles.selected]}>{item.countryCode}</Text>
           </View>
         );
-        return styles.mirrors ? row : <LeftToRight>{row}</LeftToRight>;
+        return styles.mirrors ? row : <LeftToRight fills>{row}</LeftToRight>;
       }}
     />
   );

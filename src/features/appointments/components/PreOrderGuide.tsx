@@ -26,7 +26,7 @@ export function PreOrderGuide({ onClose }: { onClose: () => void }) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   // Darker than behind other windows: white words stand on it.
-  const dim = hexToRgba(theme.colors.neutralColors._backdrop.slice(0, 7), 0.85);
+  const dim = hexToRgba(theme.colors.neutralColors._backdrop.slice(0, 7), 0.95);
   const [isOn, setIsOn] = useState(false);
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {

@@ -10,7 +10,7 @@ import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { feeOf } from '../logic/fee';
 import { isPaidOnline } from '../logic/paymentOptions';
-import { textIn } from '../logic/record';
+import { saidIn, textIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';
 
@@ -54,6 +54,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
             paymentData={[
               {
                 label: t(checkout.payer.isInsured ? 'Checkout.CoPay' : 'Checkout.ConsultationFees'),
+                detail: checkout.payer.isInsured ? saidIn(charges, 'coPayMessage') : undefined,
                 value: fee === undefined ? t('Checkout.underProcess') : fee / 100,
                 isBold: true,
               },

@@ -1,18 +1,15 @@
-import Heart from 'lucide-react-native/icons/heart';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../data/types';
+import { SaveMark } from '../shared/SaveMark';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductAction } from './ProductAction';
 import { ProductPromise, ProductTags } from './ProductFacts';
-
-const heart = line(Heart);
 
 interface Props {
   product: Product;
@@ -49,15 +46,13 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         <ProductTags product={product} />
       </View>
       {!saved.isGuest && !product.isRxRequired && (
-        <Press
-          accessibilityLabel={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
-          accessibilityState={{ selected: isSaved }}
-          onPress={() => saved.change(product)}
-          heldOpacity={0.6}
-          style={styles.heart}
-        >
-          <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />
-        </Press>
+        <View style={styles.heart}>
+          <SaveMark
+            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+            isSaved={isSaved}
+            onPress={() => saved.change(product)}
+          />
+        </View>
       )}
       <Price amount={specialPrice} before={price} currency={currency} size="small" />
       <ProductPromise product={product} />
@@ -66,7 +61,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
   );
 }
 
-const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
       width: 176,
@@ -85,15 +80,5 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
     name: { ...typography.content_semibold, minHeight: 40, color: text.text_heading },
     wideName: { minHeight: 60 },
     tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
-    heart: {
-      position: 'absolute',
-      top: 0,
-      end: 0,
-      width: 44,
-      height: 44,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    icon: { width: 22, height: 22, tintColor: colors.neutral_400 },
-    saved: { tintColor: text.caution_action },
+    heart: { position: 'absolute', top: 0, end: 0 },
   });

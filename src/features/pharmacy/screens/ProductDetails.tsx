@@ -23,7 +23,9 @@ import { RxContainer } from '../components/RxContainer';
 import { getProductDetailsPDPVendure } from '../data/products';
 import type { ProductDetails as Details } from '../data/types';
 import { ProductRow } from '../shared/ProductRow';
+import { SaveMark } from '../shared/SaveMark';
 import type { Surroundings } from '../shared/surroundings';
+import { useSavedProducts } from '../shared/useSavedProducts';
 
 /** One product: what it is for, its sizes, and what goes well with it. */
 export function ProductDetails({ route: { params } }: ScreenProps<'ProductDetails'>) {
@@ -57,16 +59,29 @@ function Body({ product, around }: { product: Details; around: Surroundings }) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { setParams } = useNavigation<any>();
+  const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
+  const isSaved = saved.isSaved(product);
   const { price, specialPrice = price, sizes = [], productLink = [] } = product;
   const picture = product.mediaGalleryEntries?.[0]?.file ?? product.small_image;
   return (
     <View style={styles.page}>
       <Graphic source={picture} style={styles.picture} />
       <View style={styles.words}>
-        <Text style={styles.brand}>{product.brandDetails?.brandName}</Text>
-        <Text accessibilityRole="header" style={styles.name}>
-          {product.name}
-        </Text>
+        <View style={styles.head}>
+          <View style={styles.names}>
+            <Text style={styles.brand}>{product.brandDetails?.brandName}</Text>
+            <Text accessibilityRole="header" style={styles.name}>
+              {product.name}
+            </Text>
+          </View>
+          {!saved.isGuest && !product.isRxRequired && (
+            <SaveMark
+              label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name: product.name })}
+              isSaved={isSaved}
+              onPress={() => saved.change(product)}
+            />
+          )}
+        </View>
         <Price amount={specialPrice} before={price} currency={product.currency} size="large" />
         <View style={styles.tags}>
           <ProductTags product={product} />
@@ -117,6 +132,8 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     picture: { alignSelf: 'center', width: 240, height: 240, marginTop: 16 },
     words: { gap: 8, paddingHorizontal: 16 },
     tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    head: { flexDirection: 'row', gap: 8 },
+    names: { flex: 1, gap: 8 },
     brand: { ...typography.content_semibold, color: text.text_body },
     name: { ...typography.large_title_bold, color: text.text_heading },
     title: { ...typography.subhead_bold, color: text.text_heading },

@@ -21,7 +21,7 @@ export function MoreMenuFooter({ onPress }: RowProps) {
   const styles = Styles(useTokenizedTheme());
   const licence = getDataFromConfig(useSelector(appConfigSelector), 'license_number') || undefined;
   const version = (
-    <LeftToRight>
+    <LeftToRight fills>
       <Text style={styles.line}>{`V ${device.version} - ${device.buildNumber}`}</Text>
     </LeftToRight>
   );

@@ -74,7 +74,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         <FavouriteMark doctor={item} favourites={favourites} />
       </View>
       {!!nextFree && (
-        <Text style={styles.free}>{`${t('DoctorListing.txtAvailable')} ${renderDate(nextFree)}`}</Text>
+        <Text style={styles.free}>{t('DoctorPage.nextFree', { time: renderDate(nextFree) })}</Text>
       )}
       <View style={styles.part}>
         <Text accessibilityRole="header" style={styles.heading}>

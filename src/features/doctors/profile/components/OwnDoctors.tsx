@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -73,6 +73,9 @@ export function OwnDoctors() {
               data={narrowing.doctors}
               keyExtractor={({ id }) => id}
               contentContainerStyle={styles.list}
+              refreshControl={
+                <RefreshControl refreshing={favourites.own.isLoading} onRefresh={favourites.own.readAgain} />
+              }
               ListHeaderComponent={
                 <View style={styles.head}>
                   <Text style={styles.count}>

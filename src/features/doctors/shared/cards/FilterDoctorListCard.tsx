@@ -43,9 +43,11 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
 
   return (
     <View style={styles.card}>
-      <View style={styles.top}>
+      <View>
         <Press onPress={() => onPressCard({})} heldOpacity={0.6} style={styles.doctor}>
-          <DoctorInfo doctor={item} words={words} />
+          <View style={!favourites.isGuest && styles.besideMark}>
+            <DoctorInfo doctor={item} words={words} />
+          </View>
           {!!place && (
             <View style={styles.place}>
               <Graphic source={CommonImages.LOCATION} style={styles.icon} />
@@ -58,7 +60,9 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
             </View>
           )}
         </Press>
-        <FavouriteMark doctor={item} favourites={favourites} />
+        <View style={styles.mark}>
+          <FavouriteMark doctor={item} favourites={favourites} />
+        </View>
       </View>
       <View style={styles.ways}>
         {ways.map(({ mode, consultation, next }) => (
@@ -98,8 +102,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    top: { flexDirection: 'row', gap: 12 },
-    doctor: { flex: 1, gap: 12 },
+    doctor: { gap: 12 },
+    besideMark: { marginEnd: 36 },
+    mark: { position: 'absolute', top: 0, end: 0 },
     place: { flexDirection: 'row', gap: 8 },
     placeText: { ...typography.content_regular, flex: 1, color: text.text_body },
     icon: { width: 20, height: 20 },

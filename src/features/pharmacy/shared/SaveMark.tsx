@@ -1,0 +1,37 @@
+import Heart from 'lucide-react-native/icons/heart';
+import { StyleSheet } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+
+const heart = line(Heart);
+
+interface Props {
+  label: string;
+  isSaved: boolean;
+  onPress: () => void;
+}
+
+/** Keeps a product for later, or no longer. */
+export function SaveMark({ label, isSaved, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityLabel={label}
+      accessibilityState={{ selected: isSaved }}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={styles.mark}
+    >
+      <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />
+    </Press>
+  );
+}
+
+const Styles = ({ colors, text }: TokenizedTheme) =>
+  StyleSheet.create({
+    mark: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 22, height: 22, tintColor: colors.neutral_400 },
+    saved: { tintColor: text.caution_action },
+  });
