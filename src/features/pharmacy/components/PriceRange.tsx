@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -20,7 +20,9 @@ const toNumber = (typed: string) =>
       .replace(/[^\d.]/g, ''),
   ) || undefined;
 
-/** What somebody wants to pay at least and at most. It counts when the field is left. */
+const PAUSE_MS = 700;
+
+/** What somebody wants to pay at least and at most. It counts after a pause, or when the field is left. */
 export function PriceRange({ facet, onChoose }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -28,6 +30,12 @@ export function PriceRange({ facet, onChoose }: Props) {
   const chosen = facet.facetBuckets.find(({ isSelected }) => isSelected)?.key ?? '';
   const [low = '', high = ''] = chosen.split(',');
   const [typed, setTyped] = useState([low, high]);
+  // Taken back from outside.
+  const [last, setLast] = useState(chosen);
+  if (chosen !== last) {
+    setLast(chosen);
+    if (!chosen) setTyped(['', '']);
+  }
 
   function choose() {
     const [from = min, to = max] = typed.map(toNumber);
@@ -35,6 +43,11 @@ export function PriceRange({ facet, onChoose }: Props) {
     const price = isAny ? '' : `${Math.min(from, to)},${Math.max(from, to)}`;
     if (price !== chosen) onChoose(price);
   }
+
+  useEffect(() => {
+    const timer = setTimeout(choose, PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [typed]);
 
   const field = (place: 0 | 1, title: string, bound: number) => (
     <View style={styles.field}>

@@ -18,11 +18,7 @@ export function ProductFilter({ list, visible, onClose }: Props) {
   const { facets, categories, total, pages } = list;
 
   function contentOf(facet: ProductFacet) {
-    if (facet.dataType === 'range')
-      return (
-        // Written anew when the choice is taken back from outside.
-        <PriceRange key={`${facet.facetBuckets.length}`} facet={facet} onChoose={list.choosePrices} />
-      );
+    if (facet.dataType === 'range') return <PriceRange facet={facet} onChoose={list.choosePrices} />;
     const shown = facet.key === CATEGORY ? { ...facet, facetBuckets: categories } : facet;
     return <FacetContent facet={shown} onPress={bucket => list.press(bucket, facet)} />;
   }

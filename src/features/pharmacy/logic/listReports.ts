@@ -1,5 +1,6 @@
 import { createEvent } from '@/base/analytics/events';
 import { analyticsFilterPress } from '@/base/analytics/events/pharmacy';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -53,16 +54,24 @@ export const reportSuggestion = (params: ProductListParams, title: string, index
     referrer_page: params.referrerPage,
   });
 
-export const reportFilter = (
+/** A way of sorting or a value was chosen, or let go. */
+export function reportFilter(
   { dynamic_props, ...params }: ProductListParams,
   facet: ProductFacet,
   bucket: ProductBucket,
-) =>
-  void analyticsFilterPress({
+) {
+  const page = {
     screen_name: dynamic_props?.screen_name ?? params.screen_name,
     page_type: dynamic_props?.page_type ?? params.page_type,
-    filter_category: facet.name.toLowerCase(),
-    selection: bucket.isSelected ? 'filter disabled' : 'filter enabled',
-    filter_value: bucket.displayName.toLowerCase(),
     pellio_category: EPHARMACY,
-  });
+  };
+  const value = bucket.displayName.toLowerCase();
+  if (facet.key === 'sort') void createEvent(GA_DOCTORS.SORT_BY, { ...page, option: value });
+  else
+    analyticsFilterPress({
+      ...page,
+      filter_category: facet.name.toLowerCase(),
+      selection: bucket.isSelected ? 'filter disabled' : 'filter enabled',
+      filter_value: value,
+    });
+}

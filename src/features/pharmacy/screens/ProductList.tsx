@@ -21,7 +21,10 @@ import { useSavedProducts } from '../shared/useSavedProducts';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
   // A link can give the open screen other parameters: that is another list.
-  <Products key={JSON.stringify([params.item, params.brandId, params.search, params.q])} params={params} />
+  <Products
+    key={JSON.stringify([params.item, params.brandId, params.offerType, params.search, params.q])}
+    params={params}
+  />
 );
 
 const card = { width: '48%', height: 300, borderRadius: 12 } as const;
