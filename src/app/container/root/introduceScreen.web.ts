@@ -1,6 +1,10 @@
 const headings = '#root :is(h1, h2, h3, [role=heading])';
 
+/** The screen is drawn first: to look for what is visible, the browser has to lay everything out. */
+const PAUSE_MS = 50;
+
 let waiting: MutationObserver | undefined;
+let pause: ReturnType<typeof setTimeout>;
 
 /** Names the window after the screen's heading, and lets a screen reader begin there. */
 function begin() {
@@ -19,8 +23,11 @@ function begin() {
 
 /** A page changes without anybody hearing of it. The heading may come later than the screen. */
 export function introduceScreen() {
+  clearTimeout(pause);
   waiting?.disconnect();
-  if (begin()) return;
-  waiting = new MutationObserver(() => begin() && waiting?.disconnect());
-  waiting.observe(document.getElementById('root')!, { childList: true, subtree: true });
+  pause = setTimeout(() => {
+    if (begin()) return;
+    waiting = new MutationObserver(introduceScreen);
+    waiting.observe(document.getElementById('root')!, { childList: true, subtree: true });
+  }, PAUSE_MS);
 }

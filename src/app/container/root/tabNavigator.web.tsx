@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   // The screens of other tabs keep their place, but nobody tabs into them.
   behind: { visibility: 'hidden', zIndex: -1 } as ViewStyle,
   bar: { flexDirection: 'row' },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 1.5 },
+  tab: { flex: 1, alignItems: 'center', paddingTop: 6.5, gap: 1.5 },
 });
 
 export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;

@@ -65,6 +65,19 @@ it.each([
   expect(renewed(pageOf(shown), pageOf(fresh)).map(({ name }) => name)).toEqual(expected);
 });
 
+it('a renewed page keeps the blocks that are as they were, and so draws only the others', () => {
+  const pageOf = (...titles: string[]) =>
+    toComponents({
+      data: { sections: [{ components: titles.map(title => ({ __component: 'a', title })) }] },
+    });
+  const shown = pageOf('Doctors', 'Clinics');
+  expect(renewed(shown, pageOf('Doctors', 'Clinics'))).toBe(shown);
+  const [doctors, offers] = renewed(shown, pageOf('Doctors', 'Offers'));
+  expect(doctors).toBe(shown[0]);
+  expect(offers!.title).toBe('Offers');
+  expect(renewed(shown, pageOf('Doctors'))).toHaveLength(1);
+});
+
 it.each([
   ['those for phones, if any are', ['Both', 'Desktop', 'Mobile'], ['1', '3']],
   ['all, if nobody has said for whom they are', ['Desktop', undefined], ['1', '2']],

@@ -79,8 +79,18 @@ export const withHeader = (components: readonly ContentComponent[]) =>
 export const headerBanners = (header?: ContentComponent): ContentItem[] =>
   Array.isArray(header?.headerDetails) ? header.headerDetails.map(toItem) : [];
 
-/** What is shown after a renewal: a page's own header stays, so that it doesn't jump under the reader. */
-export function renewed(shown: readonly ContentComponent[], fresh: readonly ContentComponent[]) {
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/**
+ * What is shown after a renewal: a page's own header stays, so that it doesn't jump under the reader. Blocks that are as
+ * they were stay the same objects, and aren't drawn again.
+ */
+export function renewed(shown: ContentComponent[], fresh: readonly ContentComponent[]) {
   const { header } = withHeader(shown);
-  return header ? [header, ...fresh.slice(1)] : [...fresh];
+  const next = (header ? [header, ...fresh.slice(1)] : fresh).map((block, index) => {
+    const before = shown[index];
+    return before && isSame(before, block) ? before : block;
+  });
+  const hasChanged = next.length !== shown.length || next.some((block, index) => block !== shown[index]);
+  return hasChanged ? next : shown;
 }

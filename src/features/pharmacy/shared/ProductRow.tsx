@@ -22,6 +22,8 @@ export function ProductRow({ products, around, isSmall }: Props) {
       showsHorizontalScrollIndicator={false}
       {...overScrollMode}
       data={products}
+      // More don't fit beside each other. The others follow.
+      initialNumToRender={3}
       keyExtractor={({ sku }) => sku}
       contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
       renderItem={({ item }) => (
