@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -30,23 +30,21 @@ function NumberRating({ question, rating, onAnswer }: Props) {
   const styles = Styles(useTokenizedTheme());
   const numbers = Array.from({ length: question.maxValue }, (_, index) => index + 1);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-      <RadioGroup accessibilityLabel={question.description} style={styles.numbers}>
-        {numbers.map(number => (
-          <Press
-            key={number}
-            accessibilityRole="radio"
-            accessibilityLabel={`${number}`}
-            aria-checked={rating === number}
-            onPress={() => onAnswer(number)}
-            heldOpacity={0.6}
-            style={[styles.number, rating === number && styles.chosen]}
-          >
-            <Text style={[styles.digit, rating === number && styles.chosenDigit]}>{number}</Text>
-          </Press>
-        ))}
-      </RadioGroup>
-    </ScrollView>
+    <RadioGroup accessibilityLabel={question.description} style={styles.numbers}>
+      {numbers.map(number => (
+        <Press
+          key={number}
+          accessibilityRole="radio"
+          accessibilityLabel={`${number}`}
+          aria-checked={rating === number}
+          onPress={() => onAnswer(number)}
+          heldOpacity={0.6}
+          style={[styles.number, rating === number && styles.chosen]}
+        >
+          <Text style={[styles.digit, rating === number && styles.chosenDigit]}>{number}</Text>
+        </Press>
+      ))}
+    </RadioGroup>
   );
 }
 
@@ -112,8 +110,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     question: { gap: 8, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
     description: { ...typography.subhead_bold, color: text.text_heading },
     optional: { ...typography.content_regular, color: text.text_body },
-    numbers: { flexDirection: 'row', gap: 4 },
-    number: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
+    // Rows of five: the best marks would lie beyond the edge of a single one.
+    numbers: { flexDirection: 'row', flexWrap: 'wrap' },
+    number: { width: '20%', minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
     chosen: { backgroundColor: surface.surface_primary },
     digit: { ...typography.subhead_bold, color: text.text_body },
     chosenDigit: { color: text.button_action },

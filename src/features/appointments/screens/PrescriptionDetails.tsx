@@ -13,7 +13,6 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
-import { LeftToRight } from '@/components/fields/LeftToRight';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -64,21 +63,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     });
   }
 
-  const fact = (name: string, value: string, isNumber?: boolean) => {
-    const text = <Text style={styles.value}>{value}</Text>;
-    return (
-      <View>
-        <Text style={styles.label}>{name}</Text>
-        {isNumber ? (
-          <SensitiveView>
-            <LeftToRight>{text}</LeftToRight>
-          </SensitiveView>
-        ) : (
-          text
-        )}
-      </View>
-    );
-  };
+  const fact = (name: string, value: string) => (
+    <View>
+      <Text style={styles.label}>{name}</Text>
+      <Text style={styles.value}>{value}</Text>
+    </View>
+  );
   return (
     <Screen
       scroller={scroller}
@@ -121,7 +111,9 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 <View style={styles.texts}>{fact(t('Prescription.PatientName'), patientName)}</View>
               </SensitiveView>
               {!!start && fact(t(visit), marketMoment(start, DATE_FORMATTER.ddmmmmyyyy))}
-              {erxNumbers.length > 0 && fact(t('Prescription.erxNumber'), erxNumbers.join(', '), true)}
+              {erxNumbers.length > 0 && (
+                <SensitiveView>{fact(t('Prescription.erxNumber'), erxNumbers.join(', '))}</SensitiveView>
+              )}
             </View>
             {medicines.length > 0 && (
               <SensitiveView style={styles.card}>

@@ -9,6 +9,7 @@ export function ProgrammeLabel() {
   return (
     <Tag
       text={t('CDM.chronicDiseaseProgramText')}
+      numberOfLines={2}
       style={{ backgroundColor: colors.status_success_50 }}
       textStyle={{ ...typography.footer_bold, color: text.text_heading }}
     />

@@ -37,8 +37,8 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     circle: {
-      width: 28,
-      height: 28,
+      minWidth: 28,
+      minHeight: 28,
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: 14,
