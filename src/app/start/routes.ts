@@ -19,7 +19,7 @@ import { searchScreens } from '@/features/doctors/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
-import { programmeScreens } from '@/features/programmes/routes';
+import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/account/profile/routes';
 import { doctorScreens } from './doctorScreens';
@@ -56,7 +56,8 @@ export const screens: readonly ScreenEntry[] = [
     ['booking', 'doctorCards', 'account', 'family', 'content'],
     [...bookingScreens, ...quickBookingScreens, ...instantScreens],
   ),
-  ...withTexts(['programmes', 'health', 'appointments', 'cards', 'products'], programmeScreens),
+  ...withTexts(['programmes', 'health'], programmeScreens),
+  ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
