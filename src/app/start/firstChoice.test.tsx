@@ -42,7 +42,7 @@ describe('a link that comes first of all waits for country and language', () => 
   test.each([
     ['to a new password', password, 'CreateNewPassword'],
     ['to what only a patient can see', 'pellio://core/settings', 'LoginScreen'],
-    ['into a tab that is not built in', 'pellio://online-pharmacy/mycart', 'home'],
+    ['into another tab', 'pellio://online-pharmacy/mycart', 'Cart'],
   ])('%s', async (_, link, expected) => {
     jest.spyOn(incomingLinks, 'launch').mockResolvedValue(link);
     await startRun();

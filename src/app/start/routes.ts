@@ -19,7 +19,7 @@ import { searchScreens } from '@/features/doctors/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
-import { programmeScreens } from '@/features/programmes/routes';
+import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/account/profile/routes';
 import { doctorScreens } from './doctorScreens';
@@ -59,6 +59,8 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
   ...withTexts(['programmes', 'health', 'appointments', 'cards', 'products'], programmeScreens),
+  ...withTexts(['programmes', 'health'], programmeScreens),
+  ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packages', 'reports'], searchScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),

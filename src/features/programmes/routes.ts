@@ -34,6 +34,9 @@ export const programmeScreens: readonly ScreenEntry[] = [
     screen: async () => (await import('./screens/CDMWellnessRoadMap')).CDMWellnessRoadMap,
   },
   { name: 'CarePlan', screen: async () => (await import('./screens/CarePlan')).CarePlan },
+];
+
+export const weightScreens: readonly ScreenEntry[] = [
   {
     name: 'MounjaroLanding',
     screen: async () => (await import('./screens/MounjaroLanding')).MounjaroLanding,

@@ -10,7 +10,7 @@ import { store } from '@/base/store/handle';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addAllToCart, addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { programmeScreens } from '../routes';
+import { weightScreens } from '../routes';
 
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO', 'Webview'].map(name => ({
@@ -24,7 +24,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...others, ...programmeScreens]);
+  await drawScreens([...others, ...weightScreens]);
 });
 
 const press = async (name: string, role = 'button') => {
