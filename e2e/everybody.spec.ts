@@ -29,6 +29,7 @@ const params: Record<string, object> = {
   DocumentUploadView: { ...ofVisit, documents: [document] },
   DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
   DocumentsList: ofVisit,
+  DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
   FamilyMemberDetails: { userProfile: { resource: patient } },
   FamilyProfileFound: { profilesData: found },
