@@ -30,6 +30,7 @@ const params: Record<string, object> = {
   DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
   DocumentsList: ofVisit,
   EpharmacySearchResult: { item: { categoryId: '2' } },
+  DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
   FamilyMemberDetails: { userProfile: { resource: patient } },
   FamilyProfileFound: { profilesData: found },
