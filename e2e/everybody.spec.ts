@@ -32,6 +32,7 @@ const params: Record<string, object> = {
   EpharmacySearchResult: { item: { categoryId: '2' } },
   DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
+  EpharmacySearchResult: { item: { categoryId: '2' } },
   FamilyMemberDetails: { userProfile: { resource: patient } },
   FamilyProfileFound: { profilesData: found },
   FamilyProfileSuggestions: { response: found },
