@@ -29,7 +29,6 @@ const params: Record<string, object> = {
   DocumentUploadView: { ...ofVisit, documents: [document] },
   DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
   DocumentsList: ofVisit,
-  EpharmacySearchResult: { item: { categoryId: '2' } },
   DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
   EpharmacySearchResult: { item: { categoryId: '2' } },
