@@ -58,7 +58,8 @@ export function ThemedSubmitButton({
         const side = iconSideAt(height);
         return (
           <>
-            {isBusy && <ActivityIndicator size="small" color={color} style={styles.icon} />}
+            {/* `aria-busy` says it already. */}
+            {isBusy && <ActivityIndicator aria-hidden size="small" color={color} style={styles.icon} />}
             {!!icon && !isBusy && (
               <Graphic
                 source={icon}
