@@ -74,7 +74,7 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   await screen.unmount();
   application.setOnline(false);
   await openCart();
-  says(/^Omvita Zinc/);
+  expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
 test.each([

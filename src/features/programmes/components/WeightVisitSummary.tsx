@@ -1,0 +1,87 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { callCentre } from '@/base/helpers/callCentre';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { isRTL } from '@/base/texts/language';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { ExpandableCard } from '@/features/appointments/shared/ExpandableCard';
+import { PostConsultationCard } from '@/features/appointments/shared/PostConsultationCard';
+import { Steps } from '@/features/appointments/shared/Steps';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { WeightVisit } from '../data/weight';
+
+/** What has happened in a video visit of the weight programme, and what comes now. */
+export function WeightVisitSummary({ visit: { patientName = '', startTime = '' } }: { visit: WeightVisit }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const doctor = { name: t('MounjaroAppointmentSummary.doctorType'), speciality: '', picture: '' };
+  const number = callCentre();
+  const sentence = (before: string, strong: string, after: string) => (
+    <>
+      {`${before} `}
+      <Text style={styles.strong}>{strong}</Text>
+      {` ${after}`}
+    </>
+  );
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('MounjaroAppointmentSummary.consultationCompleted')}
+          </Text>
+          <SensitiveView>
+            <Text style={[styles.text, styles.sentence]}>
+              <Text style={styles.strong}>{patientName}</Text>
+              {` ${t('MounjaroAppointmentSummary.yourConsultationWith')}`}
+            </Text>
+          </SensitiveView>
+        </View>
+        <Graphic source={InsuranceImages.SUCCESS_PLACEHOLDER} style={styles.picture} />
+      </View>
+      <PostConsultationCard booking={{ start: startTime, doctor, isOnline: true, isCDP: false }} />
+      <ExpandableCard title={t('MounjaroAppointmentSummary.whatsNext')} shouldExpandCard>
+        <Steps
+          steps={[
+            {
+              isDone: true,
+              text: sentence(
+                t('MounjaroAppointmentSummary.the'),
+                t('MounjaroAppointmentSummary.consultation'),
+                t('MounjaroAppointmentSummary.isNowCompletedAndPrescriptionIsInProgress'),
+              ),
+            },
+            {
+              text: sentence(
+                t('MounjaroAppointmentSummary.youCan'),
+                t('MounjaroAppointmentSummary.proceed'),
+                t('MounjaroAppointmentSummary.andCompleteYourOrder'),
+              ),
+            },
+          ]}
+        />
+      </ExpandableCard>
+      <Text style={styles.text}>
+        {`${t('MounjaroAppointmentSummary.assistanceMessage')} `}
+        <Text accessibilityRole="link" onPress={() => void openDielpad(number)} style={styles.number}>
+          {number}
+        </Text>
+      </Text>
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    texts: { flex: 1, gap: 8 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    // Even if it begins with a name in other letters.
+    sentence: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
+    strong: { ...typography.content_bold, color: text.text_heading },
+    number: { ...typography.content_bold, color: text.action },
+    picture: { width: 88, height: 88 },
+  });
