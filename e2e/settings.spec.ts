@@ -29,10 +29,10 @@ test('the settings open without a network, and a change that can’t be saved go
 }) => {
   await enter(page, gateway, MARIAM);
   await openSettings(page);
-  // The settings load the screens that they lead to ahead of time.
-  await page.waitForFunction(() =>
-    performance.getEntriesByType('resource').some(({ name }) => name.includes('/NotificationSettings-')),
-  );
+  // A screen that has been open once is there without a network.
+  await button(page, 'Notifications').click();
+  await page.getByRole('switch', { name: 'SMS' }).waitFor();
+  await button(page, 'Back').last().click();
   await context.setOffline(true);
   await button(page, 'Notifications').click();
   const sms = page.getByRole('switch', { name: 'SMS' });

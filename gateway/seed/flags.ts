@@ -29,6 +29,19 @@ const sides = [
 /** What is not listed is unset, so that the application's own defaults hold. */
 export const flags = (): Record<string, FlagSetting> => ({
   app_common: { enabled: true, value: { navigation_component: sides } },
+  ae_app_common: {
+    enabled: true,
+    value: {
+      announcement_card: {
+        Icon: '{origin}/static/tiles/pill.green.svg',
+        text: {
+          en: 'Questions about a medicine? Our pharmacists are there for you, day and night.',
+          ar: 'هل لديك سؤال عن أحد الأدوية؟ صيادلتنا في خدمتك ليلًا ونهارًا.',
+        },
+        dismissable: true,
+      },
+    },
+  },
   dc_login_biometric: { enabled: true },
   home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },
 });

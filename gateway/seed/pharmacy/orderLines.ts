@@ -5,6 +5,8 @@ export const orderLines: Record<string, Record<string, number>> = {
   700102: { 32221: 1 },
   700103: { 14111: 2 },
   700201: { 12111: 1 },
+  700301: { 71111: 1, 22311: 1, 72111: 1 },
+  700302: { 71111: 1, 22311: 1, 72111: 1 },
 };
 
 /** Bought over the counter. */

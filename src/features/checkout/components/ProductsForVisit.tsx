@@ -17,7 +17,7 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { updateZoneSelector } from '@/features/places/data/selectors';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -68,7 +68,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
       },
       title,
     );
-    void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link: redirectionUrl });
+    void openDeepLink(DEEPLINK_FROM.NORMAL, { link: redirectionUrl });
   }
   return (
     <View style={styles.section}>

@@ -5,7 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { DeepLink } from '@/server/links/deepLink';
+import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductList } from '../data/types';
 import { reportSuggestion } from '../logic/listReports';
@@ -35,7 +35,7 @@ export function NoProducts({ answer = {}, params, around, onClear }: Props) {
     reportSuggestion(params, suggestion.title, index);
     const path = suggestion.url ?? `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
-    void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
+    void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
   }
 
   return (

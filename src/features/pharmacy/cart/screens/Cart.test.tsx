@@ -69,7 +69,7 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   await openCart();
   application.setOnline(true);
   await press('Try again');
-  says('Your cart is empty');
+  expect(screen.getByText('Your cart is empty')).toBeOnTheScreen();
   await addToCart(zinc);
   await screen.unmount();
   application.setOnline(false);

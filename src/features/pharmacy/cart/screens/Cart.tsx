@@ -1,11 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Price } from '@/components/money/Price';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -18,6 +21,8 @@ import { readCart } from '../../shared/cart';
 import { CartRow } from '../components/CartRow';
 import { cartIcon } from '../routes';
 
+const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
+
 const itemsOf = ({ delivery_groups = [] }: PharmacyCart) => delivery_groups.flatMap(({ items }) => items);
 
 /** What somebody wants from the pharmacy. */
@@ -26,6 +31,8 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { navigate } = useNavigation();
+  const announcement = useEndFlagObject(notice);
+  const [isAnnounced, setIsAnnounced] = useState(true);
   const asked = useRead('cart', readCart);
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartSelector);
@@ -35,7 +42,14 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const unprescribed = items.filter(item => item.is_show_consultation && item.consultation_status === false);
   return (
     <Screen
-      header={<WithIconsContainer title={t('MyCart.MyCartHeader')} hideBackIcon />}
+      header={
+        <>
+          <WithIconsContainer title={t('MyCart.MyCartHeader')} hideBackIcon />
+          {announcement && isAnnounced && (
+            <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
+          )}
+        </>
+      }
       footer={
         items.length > 0 && (
           <View style={styles.total}>
