@@ -69,14 +69,15 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
     { reference: order.reference, appointmentId: first.body.id, amount: 15000 },
   ]);
   expect(textOf((await ask('GET', `${address}/${first.body.id}`)).body, 'bookingStatus')).toBe('Confirmed');
+  // On top of the 1250 of before.
   const points = () => ask('GET', `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`);
-  expect((await points()).body).toEqual({ availablePoints: 15, amount: 1.5, currency: 'AED' });
+  expect((await points()).body).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
 
   const refund = { status: 'cancelled', extension: extensions({ initiateRefund: 'true' }) };
   await ask('PUT', `${address}/${first.body.id}`, refund);
   await ask('PUT', `${address}/${first.body.id}`, refund);
   expect(gateway.state.books.refunds).toHaveLength(1);
-  expect((await points()).body.availablePoints).toBe(0);
+  expect((await points()).body.availablePoints).toBe(1250);
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
