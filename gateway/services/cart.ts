@@ -75,6 +75,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
     return cartRecord(call, own);
   });
 
+  visitors.delete(at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1), call => {
+    const own = cartCalled(call, call.path.id);
+    for (const sku of (call.query.skus ?? '').split(',')) delete own.lines[sku];
+    delete own.joined;
+    return cartRecord(call, own);
+  });
+
   const address = at.BASE_URL + at.CART_WISH_LIST;
   patients.get(address, call => ({ body: { items: savedWares(call) } }));
   patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({

@@ -160,6 +160,26 @@ export const cart = requests('epharmacy', {
     gives: theCart,
     after: changeCart,
   },
+  /** `skus` are joined with commas. */
+  removeMultipleItemsFromCart: {
+    command: 'REMOVE_MULTIPLE_ITEMS_FROM_CART',
+    signal: 'REMOVE_MULTIPLE_ITEMS_FROM_CART_API',
+    send: (
+      { userId, cartId, skus, ...rest }: Person & { cartId: string; skus: string; page: string },
+      token,
+    ) =>
+      cartIn(
+        remove(
+          at(EndpointConst.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: encodeURIComponent(cartId) })) +
+            getQuery({ skus: skus.split(',').map(encodeURIComponent).join(), ...rest }),
+          token,
+          undefined,
+          customer(userId),
+        ),
+      ),
+    gives: theCart,
+    after: changeCart,
+  },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
     signal: 'MERGE_CART_DETAILS_API',

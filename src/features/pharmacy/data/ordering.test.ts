@@ -1,8 +1,9 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
-import { addToCart, setQuantity } from '../shared/cart';
+import { addAllToCart, addToCart, setQuantity } from '../shared/cart';
 import { aroundCart } from './aroundCart';
+import { cart } from './cart';
 import { checkout } from './checkout';
 import { quantityInCart } from './localCart';
 import { olderCart } from './olderCart';
@@ -45,6 +46,15 @@ test('a cart with a coupon becomes an order, once, and can be cancelled while no
   expect((await list())[0]).toMatchObject({ order_id: body!.order_id, order_status: 'Cancelled' });
   const onItsWay = { orderId: '700101', reason: 'too-late' };
   await expect(ask(order.cancelOrder, { params: onItsWay })).rejects.toMatchObject({ errorCode: 409 });
+});
+
+test('several products leave the cart at once', async () => {
+  const others = ['22311', '71111'];
+  await addAllToCart([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
+  const params = { cartId: cartId(), skus: others.join(), page: 'CART' };
+  await ask(cart.commands.removeMultipleItemsFromCart, { params });
+  const left = [magnesium, ...others].map(sku => quantityInCart(sku)(store.getState()));
+  expect(left).toEqual([1, 0, 0]);
 });
 
 test('an order that is paid online waits for the money, and is nobody else’s', async () => {
