@@ -109,6 +109,8 @@ export const seedState = (now = Date.now()) => ({
   returns: returnRequests(),
   /** The products that somebody has saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
+  /** The care at home that somebody has saved for later, by account. */
+  savedServices: {} as Record<string, string[]>,
   /** What people have opened or bought after a search of the pharmacy. */
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */

@@ -1,5 +1,6 @@
 import { dayIn } from '../doctors/slots.ts';
-import type { Service, VisitorCall } from '../doors.ts';
+import type { PatientCall, Service, VisitorCall } from '../doors.ts';
+import { refuse } from '../refusals.ts';
 import { homecareServices, homecareSources, type HomecareService } from '../seed/homecare.ts';
 
 const DAY = 24 * 60 * 60_000;
@@ -23,8 +24,8 @@ function written(service: HomecareService, { say, url, country, now }: VisitorCa
   };
 }
 
-/** Care at home: what a page shows of it. */
-export const homecare: Service = ({ visitors }, at) => {
+/** Care at home: what pages show of it, and what people have saved for later. */
+export const homecare: Service = ({ visitors, patients }, at) => {
   visitors.get(at.HOMECARE_CAROUSEL_API + at.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
     const found = servicesOf(homecareSources[call.query.sourceId ?? '']);
     const write = (service: HomecareService) => written(service, call);
@@ -47,4 +48,23 @@ export const homecare: Service = ({ visitors }, at) => {
       })),
     },
   }));
+  visitors.get(at.HOMECARE_SEARCH_API + at.HOMECARE_SERVICE_CATEGORIES_DETAIL, call => ({
+    response: servicesOf(call.query.ids?.split(',')).map(service => written(service, call)),
+  }));
+
+  patients.get(at.BASE_URL + at.GET_WISH_LIST_HOMECARE_SKU_IDS, ({ state, account }) => {
+    const ids = state.savedServices[account.id] ?? [];
+    return { data: ids.length ? { ...ids } : null };
+  });
+  const save =
+    (isSaved: boolean) =>
+    ({ state, account, path }: PatientCall) => {
+      const [service] = servicesOf([path.id!]);
+      if (!service) throw refuse(404, { en: 'There is no such service.', ar: 'هذه الخدمة غير موجودة.' });
+      const others = (state.savedServices[account.id] ?? []).filter(id => id !== service.id);
+      state.savedServices[account.id] = isSaved ? [...others, service.id] : others;
+      return {};
+    };
+  patients.post(`${at.BASE_URL}${at.ADD_TO_WISH_HOMECARE_LIST}:id`, save(true));
+  patients.delete(`${at.BASE_URL}${at.REMOVE_FROM_WISH_HOMECARE_LIST}:id`, save(false));
 };

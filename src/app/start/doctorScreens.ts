@@ -10,7 +10,17 @@ export const doctorScreens = [
     [...listingRoutes, ...clinicRoutes, ...doctorProfileRoutes],
   ),
   ...withTexts(
-    ['doctorProfile', 'doctorCards', 'booking', 'home', 'account', 'products', 'pharmacy', 'reports'],
+    [
+      'doctorProfile',
+      'doctorCards',
+      'booking',
+      'home',
+      'account',
+      'products',
+      'pharmacy',
+      'homecareCards',
+      'reports',
+    ],
     listRoutes,
   ),
 ];

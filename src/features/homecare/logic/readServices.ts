@@ -1,11 +1,6 @@
 import { ask } from '@/server/network/wrapper';
-import {
-  getServiceCategoryCarousel,
-  getServicePrice,
-  type HomecareItem,
-  type HomecarePrice,
-  type Place,
-} from '../data/catalogue';
+import { getServiceCategoryCarousel, type Place } from '../data/catalogue';
+import { withPrices } from './withPrices';
 
 export interface Wanted {
   sourceId: string;
@@ -14,17 +9,11 @@ export interface Wanted {
   place: Place;
 }
 
-/** What an editor has put together of care at home, with its prices. Those without a price are shown without one. */
-export async function readServices({ sourceId, sourceType, kind, place }: Wanted): Promise<HomecareItem[]> {
+/** What an editor has put together of care at home, with its prices. */
+export async function readServices({ sourceId, sourceType, kind, place }: Wanted) {
   const entries = await ask(getServiceCategoryCarousel, { params: { sourceId, sourceType, ...place } });
-  const items = entries.flatMap(entry => entry[kind] ?? []);
-  if (!items.length) return [];
-  const hisids = items.map(({ hisid }) => hisid).join();
-  const prices = await ask(getServicePrice, { params: { hisids, ...place } }).catch(
-    (): HomecarePrice[] => [],
+  return withPrices(
+    entries.flatMap(entry => entry[kind] ?? []),
+    place,
   );
-  return items.map(item => ({
-    ...item,
-    price: prices.find(({ ServiceId }) => String(ServiceId) === String(item.hisid)),
-  }));
 }

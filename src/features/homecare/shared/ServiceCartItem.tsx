@@ -10,6 +10,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
+import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
 import type { HomecareItem } from '../data/catalogue';
 
 const clock = line(Clock);
@@ -25,10 +26,15 @@ interface Props {
   item: HomecareItem;
   /** Without it the card tells of the service and opens nothing. */
   onPress?: () => void;
+  isSaved: boolean;
+  /** Saves it for later, or no longer. */
+  onChangeSaved: () => void;
+  /** As wide as there is room, with the picture beside the words. */
+  isWide?: boolean;
 }
 
 /** A service at home, or a package of them: how long it takes, when somebody could come, and what it costs. */
-export function ServiceCartItem({ item, onPress }: Props) {
+export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide }: Props) {
   const t = useText();
   const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
@@ -37,8 +43,12 @@ export function ServiceCartItem({ item, onPress }: Props) {
   const part = PARTS[next?.slot.toUpperCase() as keyof typeof PARTS];
   const content = (
     <>
-      <Graphic source={fastly(photos?.[0]?.url, { height: 500 })} resizeMode="cover" style={styles.picture} />
-      <View style={styles.texts}>
+      <Graphic
+        source={fastly(photos?.[0]?.url, { height: 500 })}
+        resizeMode="cover"
+        style={[styles.picture, isWide && styles.widePicture]}
+      />
+      <View style={[styles.texts, isWide && styles.wideTexts]}>
         <Text numberOfLines={2} style={styles.name}>
           {name || title}
         </Text>
@@ -71,11 +81,24 @@ export function ServiceCartItem({ item, onPress }: Props) {
       </View>
     </>
   );
-  if (!onPress) return <View style={styles.card}>{content}</View>;
+  const look = isWide && styles.lying;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
-      {content}
-    </Press>
+    <View style={[styles.card, isWide && styles.wide]}>
+      {onPress ? (
+        <Press onPress={onPress} heldOpacity={0.6} style={look}>
+          {content}
+        </Press>
+      ) : (
+        <View style={look}>{content}</View>
+      )}
+      <View style={styles.heart}>
+        <SaveMark
+          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name: name || title })}
+          isSaved={isSaved}
+          onPress={onChangeSaved}
+        />
+      </View>
+    </View>
   );
 }
 
@@ -89,8 +112,20 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
+    wide: { width: undefined },
+    lying: { flexDirection: 'row' },
     picture: { width: '100%', height: 120 },
+    widePicture: { width: 96, height: undefined },
     texts: { gap: 4, padding: 12 },
+    // Clear of the heart.
+    wideTexts: { flex: 1, paddingEnd: 44 },
+    heart: {
+      position: 'absolute',
+      top: 0,
+      end: 0,
+      borderBottomStartRadius: 12,
+      backgroundColor: surface.surface_card,
+    },
     name: { ...typography.subhead_bold, color: text.text_heading },
     fact: { ...typography.footer_medium, color: text.text_body },
     time: { flexDirection: 'row', alignItems: 'center', gap: 4 },

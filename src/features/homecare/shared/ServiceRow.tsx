@@ -1,11 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
-import { isRoute } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
 import { CardRow } from '@/components/carousel/CardRow';
+import { ask } from '@/server/network/wrapper';
 import type { HomecareItem } from '../data/catalogue';
+import { getWishListHomecareSkuIDs } from '../data/savedServices';
+import { useSavedServices } from '../logic/useSavedServices';
+import { useServicePage } from '../logic/useServicePage';
 import { ServiceCartItem } from './ServiceCartItem';
-
-const DETAILS = 'ServiceDetails';
 
 interface Props {
   items: readonly HomecareItem[];
@@ -13,23 +14,37 @@ interface Props {
   around: { sectionName?: string; screenName?: string; pageType?: string };
 }
 
+const readIds = () => ask(getWishListHomecareSkuIDs);
+
 /** Services at home beside each other. A press on one opens its page. */
 export function ServiceRow({ items, around }: Props) {
-  const { navigate } = useNavigation<any>();
-  const hasDetails = isRoute(DETAILS);
+  const t = useText();
+  const openPage = useServicePage();
+  const { saved, change } = useSavedServices(readIds, {
+    screenName: t('GAHomecare.Homepage'),
+    route: { name: t('ServiceAndPackage.HomeCareServiceCarousels') },
+  });
 
   function open(item: HomecareItem) {
     analyticsSearchSelectItemEvent({ item, ...around });
-    navigate(DETAILS, { title: item.name || item.title, HISId: item.hisid });
+    openPage?.(item);
   }
   return (
     <CardRow
-      hasLinks={hasDetails}
+      hasLinks
       data={items}
       keyExtractor={({ hisid }) => String(hisid)}
-      renderItem={({ item }) => (
-        <ServiceCartItem item={item} onPress={hasDetails ? () => open(item) : undefined} />
-      )}
+      renderItem={({ item }) => {
+        const isSaved = !!saved.data?.includes(String(item.hisid));
+        return (
+          <ServiceCartItem
+            item={item}
+            onPress={openPage && (() => open(item))}
+            isSaved={isSaved}
+            onChangeSaved={() => change(item, isSaved)}
+          />
+        );
+      }}
     />
   );
 }

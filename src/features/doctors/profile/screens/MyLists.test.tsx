@@ -7,6 +7,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
+import { useServices } from '@/features/homecare/shared/useServices';
+import { press } from '../../../../../testing/person';
 import { MyLists } from './MyLists';
 
 const Home = () => <Text>Home</Text>;
@@ -66,4 +69,32 @@ test('several saved products move to the cart at once, and what is sold out stay
   await press(/^Remove .*Creatine/);
   await screen.findByText('Your list is empty', {}, soon);
   expect(cartQuantitySelector(store.getState())).toBe(2);
+});
+
+test('a guest signs in to save care at home, which is in the lists until it is removed', async () => {
+  const CareAtHome = () => <ServiceRow items={useServices('services', 'at-home')} around={{}} />;
+  const { gateway } = await startApplication();
+  fillAppCommonConfigs();
+  await ensureGuestToken({ renew: true });
+  await drawScreens([
+    { name: 'TabBar', component: CareAtHome },
+    { name: 'LoginSSO', component: () => <Text>Sign in</Text> },
+    { name: 'MyDoctor', component: MyLists },
+  ]);
+  await press('Save Blood test at home for later');
+  await screen.findByText('Sign in', {}, soon);
+  await signIn('501000000');
+  await press('Save Blood test at home for later');
+  await screen.findByRole('button', { name: /^Blood test at home is saved/ }, soon);
+
+  gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });
+  await act(() => navigationRef.navigate('MyDoctor'));
+  await press('Homecare', 'tab');
+  await screen.findByRole('button', { name: 'Try again' }, soon);
+  gateway.troubles = [];
+  await press('Try again');
+  await screen.findByText('1 item', {}, soon);
+  expect(screen.getByText(/120/)).toBeOnTheScreen();
+  await press(/^Blood test at home is saved/);
+  await screen.findByText('Save services here to book them later.', {}, soon);
 });

@@ -3,12 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
+import { SavedServices } from '@/features/homecare/shared/SavedServices';
 import { ShoppingList } from '@/features/pharmacy/shared/ShoppingList';
 import { OwnDoctors } from '../components/OwnDoctors';
 
@@ -17,10 +19,26 @@ const shoppingPage = {
   page_type: GA_SCREEN_VIEW.WISHLIST_PAGE,
 };
 
+interface List {
+  title: TextKey;
+  content: () => React.JSX.Element;
+  /** How reports call it, where it counts as a page of its own. */
+  view?: { screenName: string; category: string };
+}
+
 /** The lists, by the names that the switches have for them. */
-const lists: Record<string, { title: TextKey; content: () => React.JSX.Element }> = {
+const lists: Record<string, List> = {
   'My Doctors': { title: 'DoctorFilter.titleMyDoctor', content: OwnDoctors },
-  'Shopping List': { title: 'MyShoppingList.header', content: () => <ShoppingList page={shoppingPage} /> },
+  'Shopping List': {
+    title: 'MyShoppingList.header',
+    content: () => <ShoppingList page={shoppingPage} />,
+    view: { screenName: shoppingPage.screen_name, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
+  },
+  Homecare: {
+    title: 'MyShoppingList.Homecare',
+    content: SavedServices,
+    view: { screenName: HOMECARE_PAGE.PAGE_SHOPPING_LIST, category: GA_TABBAR_EVENT.HOMECARE_CATEGORY },
+  },
 };
 
 function useLists() {
@@ -30,19 +48,14 @@ function useLists() {
   return offered.length ? offered : ['My Doctors'];
 }
 
-/** What the patient has kept: doctors, and products to buy later. */
+/** What the patient has kept: doctors, and products and care at home for later. */
 export function MyLists() {
   const t = useText();
   const offered = useLists();
   const [chosen, setChosen] = useState(offered[0]!);
-  const { title, content: Content } = lists[chosen]!;
+  const { title, content: Content, view } = lists[chosen]!;
   useEffect(() => {
-    if (chosen === 'Shopping List')
-      analyticsScreenView({
-        screenName: shoppingPage.screen_name,
-        pageType: shoppingPage.page_type,
-        category: GA_TABBAR_EVENT.PHARMACY_CATEGORY,
-      });
+    if (view) analyticsScreenView({ ...view, pageType: GA_SCREEN_VIEW.WISHLIST_PAGE });
   }, [chosen]);
   return (
     <Screen

@@ -1,0 +1,57 @@
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, remove } from '@/server/network/send';
+import type { HomecareItem, Place } from './catalogue';
+
+interface Chosen {
+  itemID: HomecareItem['hisid'];
+}
+
+const addressOf = (path: string, { itemID }: Chosen) =>
+  EndpointConst.BASE_URL + path + encodeURIComponent(itemID);
+
+/** The services and packages at home that somebody has saved for later. */
+const savedServices = requests('homecare', {
+  addToWishHomecareList: {
+    command: 'ADD_TO_WISH_HOMECARE_LIST',
+    serve: 'every',
+    send: (item: Chosen, token) => post(addressOf(EndpointConst.ADD_TO_WISH_HOMECARE_LIST, item), token),
+  },
+  removeFromWishHomecareList: {
+    command: 'REMOVE_FROM_WISH_HOMECARE_LIST',
+    serve: 'every',
+    send: (item: Chosen, token) =>
+      remove(addressOf(EndpointConst.REMOVE_FROM_WISH_HOMECARE_LIST, item), token),
+  },
+  getWishListHomecareSkuIDs: {
+    command: 'GET_WISH_LIST_HOMECARE_SKU_IDS',
+    serve: 'every',
+    // The ids are the values of a record, and null stands for none.
+    send: (_: void, token): Promise<{ data?: Record<string, string | number> | null }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
+    gives: ({ data }: { data?: Record<string, string | number> | null }) =>
+      Object.values(data ?? {}).map(String),
+  },
+  getWishHomecareList: {
+    command: 'GET_WISH_HOMECARE_LIST',
+    send: (
+      wanted: Place & { ids: string; reschedule: true },
+      token,
+    ): Promise<{ response?: HomecareItem[] }> =>
+      get(
+        buildUrl(EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, {
+          ...wanted,
+        }),
+        token,
+      ),
+    gives: ({ response = [] }: { response?: HomecareItem[] }) => response,
+  },
+});
+
+export const {
+  addToWishHomecareList,
+  removeFromWishHomecareList,
+  getWishListHomecareSkuIDs,
+  getWishHomecareList,
+} = savedServices.commands;

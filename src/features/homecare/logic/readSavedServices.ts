@@ -1,0 +1,12 @@
+import { ask } from '@/server/network/wrapper';
+import type { HomecareItem, Place } from '../data/catalogue';
+import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
+import { withPrices } from './withPrices';
+
+/** What somebody has saved of care at home, as it is offered at this place. */
+export async function readSavedServices(place: Place): Promise<HomecareItem[]> {
+  const ids = await ask(getWishListHomecareSkuIDs);
+  if (!ids.length) return [];
+  const params = { ids: ids.join(), ...place, reschedule: true } as const;
+  return withPrices(await ask(getWishHomecareList, { params }), place);
+}

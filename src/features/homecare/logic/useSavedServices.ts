@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import {
+  analyticsAddToWishlistHC,
+  analyticsRemoveToWishlistHC,
+} from '@/base/analytics/events/homecareWishList';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { getLocalizedText } from '@/base/texts/text';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import type { HomecareItem, Place } from '../data/catalogue';
+import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
+import { useVisitPlace } from './useVisitPlace';
+
+/** Where somebody saves a service or removes it, for reports. */
+export interface SavingPage {
+  screenName: string;
+  route: { name: string };
+  homecare?: true;
+}
+
+/**
+ * What `read` gives of the services at home that somebody has saved for later, and how to save another or remove one.
+ * A guest has none, and signs in first.
+ */
+export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, page: SavingPage) {
+  const navigation = useNavigation();
+  const { userId } = useSelector(loggedInUserSelector());
+  const place = useVisitPlace();
+  const saved = useRead(userId ? { userId, place } : null, wanted => read(wanted.place));
+  // Another screen may have changed them.
+  useWhenSeen(saved.readAgain);
+
+  const change = useAct(async (item: HomecareItem, isSaved: boolean) => {
+    if (!userId) return signInWithBiometrics({ navigation, referrerPage: page.screenName });
+    try {
+      const params = { itemID: item.hisid };
+      await ask(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
+    } catch (error) {
+      return failureToast(error);
+    }
+    saved.readAgain();
+    successToast(
+      getLocalizedText(
+        isSaved ? 'ServiceAndPackage.itemremovedFromList' : 'ServiceAndPackage.saveItForLaterMsg',
+      ),
+    );
+    const title = item.title || item.name;
+    const report = isSaved ? analyticsRemoveToWishlistHC : analyticsAddToWishlistHC;
+    report({ ...item, ...page, route: { ...page.route, params: { title } } });
+  });
+
+  return {
+    isGuest: !userId,
+    saved,
+    change: (item: HomecareItem, isSaved: boolean): void => void change.run(item, isSaved),
+  };
+}

@@ -1,0 +1,8 @@
+import { usePlace } from '@/features/doctors/shared/usePlace';
+import type { Place } from '../data/catalogue';
+
+/** Where somebody is to be visited. */
+export function useVisitPlace(): Place {
+  const { lat, long } = usePlace();
+  return { latitude: Number(lat) || 0, longitude: Number(long) || 0 };
+}

@@ -1,0 +1,15 @@
+import { ask } from '@/server/network/wrapper';
+import { getServicePrice, type HomecareItem, type HomecarePrice, type Place } from '../data/catalogue';
+
+/** These services with what they cost at this place. Those without a price are shown without one. */
+export async function withPrices(items: HomecareItem[], place: Place): Promise<HomecareItem[]> {
+  if (!items.length) return [];
+  const hisids = items.map(({ hisid }) => hisid).join();
+  const prices = await ask(getServicePrice, { params: { hisids, ...place } }).catch(
+    (): HomecarePrice[] => [],
+  );
+  return items.map(item => ({
+    ...item,
+    price: prices.find(({ ServiceId }) => String(ServiceId) === String(item.hisid)),
+  }));
+}

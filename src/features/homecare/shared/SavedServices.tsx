@@ -1,0 +1,78 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { FlatList, RefreshControl, StyleSheet, Text } from 'react-native';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
+import { isRoute } from '@/base/navigation/ref';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { SignInButton } from '@/features/account/shared/SignInButton';
+import { readSavedServices } from '../logic/readSavedServices';
+import { useSavedServices } from '../logic/useSavedServices';
+import { useServicePage } from '../logic/useServicePage';
+import { ServiceCartItem } from './ServiceCartItem';
+
+const SERVICES = 'Explore';
+const screenName = HOMECARE_PAGE.PAGE_SHOPPING_LIST;
+
+/** The services and packages at home that somebody has saved, to book them later. */
+export function SavedServices() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { navigate } = useNavigation<any>();
+  const openPage = useServicePage();
+  const { name } = useRoute();
+  const list = useSavedServices(readSavedServices, { screenName, route: { name }, homecare: true });
+  const nothing = (
+    <PlaceholderView
+      theme={theme}
+      image={PharmacyImages.EMPTY_LIST}
+      title={t('MyShoppingList.YourCartisEmpty')}
+      description={t('MyShoppingList.homecareEmptyCardSubheading')}
+      enableButton={!list.isGuest && isRoute(SERVICES)}
+      buttonTitle={t('HomecareCart.emptyCartButton')}
+      onPressButton={() => navigate(SERVICES)}
+    >
+      {list.isGuest && <SignInButton referrerPage={screenName} />}
+    </PlaceholderView>
+  );
+  if (list.isGuest) return nothing;
+  return (
+    <ReadBody read={list.saved} isEmpty={items => !items.length} empty={nothing}>
+      {items => (
+        <FlatList
+          data={items}
+          keyExtractor={({ hisid }) => String(hisid)}
+          contentContainerStyle={styles.list}
+          refreshControl={
+            <RefreshControl refreshing={list.saved.isLoading} onRefresh={list.saved.readAgain} />
+          }
+          ListHeaderComponent={
+            <Text style={styles.count}>
+              {t(items.length > 1 ? 'HomecareCart.shoppingItems' : 'HomecareCart.item', {
+                count: items.length,
+              })}
+            </Text>
+          }
+          renderItem={({ item }) => (
+            <ServiceCartItem
+              isWide
+              item={item}
+              onPress={openPage && (() => openPage(item))}
+              isSaved
+              onChangeSaved={() => list.change(item, true)}
+            />
+          )}
+        />
+      )}
+    </ReadBody>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    list: { gap: 16, padding: 16 },
+    count: { ...typography.subhead_bold, color: text.text_heading },
+  });
