@@ -50,7 +50,7 @@ it('leads to the next month, over the end of a year too, and comes back with the
 });
 
 it.each([
-  [1, '1 موعد'],
+  [1, 'موعد واحد'],
   [2, 'موعدان'],
   [10, '10 مواعيد'],
   [11, '11 موعدًا'],
