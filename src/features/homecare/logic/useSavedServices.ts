@@ -31,7 +31,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   const navigation = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const place = useVisitPlace();
-  const saved = useRead(userId ? { userId, place } : null, wanted => read(wanted.place));
+  const saved = useRead(userId ? place : null, read);
   // Another screen may have changed them.
   useWhenSeen(saved.readAgain);
 

@@ -112,13 +112,13 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    wide: { width: undefined },
-    lying: { flexDirection: 'row' },
+    wide: { width: 'auto' },
+    lying: { flexDirection: 'row', padding: 12 },
     picture: { width: '100%', height: 120 },
-    widePicture: { width: 96, height: undefined },
+    widePicture: { width: 96, height: 96, borderRadius: 8 },
     texts: { gap: 4, padding: 12 },
     // Clear of the heart.
-    wideTexts: { flex: 1, paddingEnd: 44 },
+    wideTexts: { flex: 1, paddingVertical: 0, paddingEnd: 32 },
     heart: {
       position: 'absolute',
       top: 0,
