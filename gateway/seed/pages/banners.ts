@@ -81,7 +81,7 @@ const seed = {
     icon: 'clipboard-check',
     tint: 'green',
     title: { en: 'Know how you are', ar: 'اطمئن على صحتك' },
-    text: { en: 'Check-ups, and care at home', ar: 'فحوصات شاملة ورعاية في منزلك' },
+    text: { en: 'Check-ups and home care', ar: 'فحوصات شاملة ورعاية في منزلك' },
     link: 'core/lp/check-ups',
   },
   care: {
