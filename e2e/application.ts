@@ -52,6 +52,15 @@ export async function enter(page: Page, { state }: Gateway, mobile: string) {
   await page.getByTestId('code_input').fill(state.outbox[0]!.code);
 }
 
+/** From the first start to the home of a guest in Saudi Arabia. */
+export async function lookAroundInArabic(page: Page) {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
+  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
+  await page.getByRole('button', { name: /تخط/ }).click();
+  await page.getByRole('tab').first().waitFor();
+}
+
 export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { test } from './application';
+import { lookAroundInArabic, test } from './application';
 import { open } from './everyScreen';
 
 /** Times that can be chosen. */
@@ -29,11 +29,7 @@ test('in Arabic a father signs in, and books the children’s doctor for his dau
   page,
   gateway,
 }) => {
-  await page.goto('/');
-  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
-  await page.getByRole('button', { name: /تخط/ }).click();
-  await page.getByRole('tab').first().waitFor();
+  await lookAroundInArabic(page);
   await open(page, ['DoctorBookAppointment'], { id: '2005' });
   await page.getByRole('radio', { name: 'فيديو' }).click();
   await times(page).first().click();

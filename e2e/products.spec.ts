@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, lookAroundInArabic, test } from './application';
 import { open } from './everyScreen';
 
 test('from a row of products to all of them: one goes into the cart, another is saved for later', async ({
@@ -33,11 +33,7 @@ test('in Arabic a guest finds products by a few letters, also when the shop fail
   page,
   gateway,
 }) => {
-  await page.goto('/');
-  await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-  await page.getByRole('radio', { name: 'عربي', exact: true }).click();
-  await page.getByRole('button', { name: /تخط/ }).click();
-  await page.getByRole('tab').first().waitFor();
+  await lookAroundInArabic(page);
   await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
   await page.getByRole('textbox').fill('زنك');
   gateway.troubles.push({ path: 'v1/products/search', mode: 'fail', status: 500, times: 1, ms: 0 });

@@ -10,8 +10,11 @@ interface States {
 
 const Nothing = () => null;
 
-/** How a screen looks before its file is there. The root navigation provides it. */
-export const ScreenStates = createContext<States>({ Loading: Nothing, NotLoaded: Nothing });
+/** How a piece of a screen looks before its file is there: it takes no room. */
+export const unseen: States = { Loading: Nothing, NotLoaded: Nothing };
+
+/** How a whole screen looks before that. The root navigation provides it. */
+export const ScreenStates = createContext(unseen);
 
 /** Loads once, but again after a failure. */
 function once<Props>(load: Load<Props>): Load<Props> {
@@ -27,14 +30,15 @@ function once<Props>(load: Load<Props>): Load<Props> {
 
 /**
  * A component whose file is loaded when it is first drawn, or before that by `prepare`. React's own way of waiting
- * would hold it back for 300 ms, even when the file is on the phone already.
+ * would hold it back for 300 ms, even when the file is on the phone already. Without `states` it looks as a screen
+ * does meanwhile.
  */
-export function whenOpened<Props extends object>(load: Load<Props>) {
+export function whenOpened<Props extends object>(load: Load<Props>, states?: States) {
   let loaded: ComponentType<Props> | undefined;
   const prepare = once(async () => (loaded = await load()));
 
   function Opened(given: Props) {
-    const { Loading, NotLoaded } = use(ScreenStates);
+    const { Loading, NotLoaded } = states ?? use(ScreenStates);
     const [Content, setContent] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
     useEffect(() => {

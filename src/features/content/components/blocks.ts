@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { UpcomingActivityCards } from '@/features/home/shared/UpcomingActivityCards';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import { InstantBookingBanner, QuickBookingBanner } from './BookingBanner';
@@ -18,10 +19,7 @@ import {
   TwoInOne,
 } from './grids';
 import { HeaderBanners } from './HeaderBanners';
-import { HealthProfileTouchPoint } from './HealthProfileTouchPoint';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
-import { HomecarePackages, HomecareServices } from './HomeCareServiceCarousels';
-import { HorizantalPackageList } from './HorizantalPackageList';
 import { HTMLComponent } from './HTMLComponent';
 import { InfoContainer } from './InfoContainer';
 import { MyDoctors } from './MyDoctors';
@@ -37,6 +35,24 @@ interface Block {
   /** Begins anew for another person, so that nobody sees what the former one was shown. */
   isPersonal?: boolean;
 }
+
+// No home has these, so the start does without them.
+const HealthProfileTouchPoint = whenOpened(
+  async () => (await import('./HealthProfileTouchPoint')).HealthProfileTouchPoint,
+  unseen,
+);
+const HorizantalPackageList = whenOpened(
+  async () => (await import('./HorizantalPackageList')).HorizantalPackageList,
+  unseen,
+);
+const HomecareServices = whenOpened(
+  async () => (await import('./HomeCareServiceCarousels')).HomecareServices,
+  unseen,
+);
+const HomecarePackages = whenOpened(
+  async () => (await import('./HomeCareServiceCarousels')).HomecarePackages,
+  unseen,
+);
 
 /** What each kind of block is drawn by. A kind that isn't here draws nothing. */
 export const blocks: Record<string, Block> = {

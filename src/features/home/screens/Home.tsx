@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { whenOpened } from '@/base/navigation/whenOpened';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/account/shared/BiometricModal';
@@ -15,7 +15,6 @@ import { isCartJoined } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { FoundFamily } from '../components/FoundFamily';
 import { GreetingHeader } from '../components/GreetingHeader';
-import { Notices } from '../components/Notices';
 import { useFreshActivities } from '../logic/useActivities';
 
 /** Whoever signed in for something that a guest had begun isn't held up. */
@@ -24,10 +23,12 @@ const isOfferOpen = ({ app }: RootState) => {
   return biometricPermModal && !guestLogin?.isFromGuestScreen;
 };
 
-/** Few people ever see it. */
+// Few people ever see them, and nobody before the home itself.
 const MergeCartPopup = whenOpened(
   async () => (await import('@/features/pharmacy/shared/MergeCartPopup')).MergeCartPopup,
+  unseen,
 );
+const Notices = whenOpened(async () => (await import('../components/Notices')).Notices, unseen);
 
 /** What one sees after the sign-in: the roads to everything else. */
 export function Home() {
