@@ -28,7 +28,7 @@ test('in a browser screens keep their state behind others, and the tab in front 
     <NavigationContainer ref={navigationRef as never}>
       <Tab.Navigator>
         <Tab.Screen name="Home" component={HomeStack} options={{ title: 'Home' }} />
-        <Tab.Screen name="Account" component={Account} options={{ title: 'Account' }} />
+        <Tab.Screen name="Account" component={Account} options={{ title: 'Account', tabBarBadge: 3 }} />
       </Tab.Navigator>
     </NavigationContainer>,
   );
@@ -40,7 +40,7 @@ test('in a browser screens keep their state behind others, and the tab in front 
   expect(screen.queryByText('Pressed 1 times')).toBeNull();
 
   await user.press(screen.getByText('Account'));
-  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('Account');
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('Account3');
   expect(screen.getByText('Account page')).toBeOnTheScreen();
   expect(screen.queryByText('Details')).toBeNull();
 

@@ -8,7 +8,7 @@ import {
   type DefaultNavigatorOptions,
 } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 
 const ICON = 25;
@@ -65,6 +65,11 @@ function Tabs({ children, screenOptions }: DefaultNavigatorOptions<any, any, any
               <Text numberOfLines={1} style={[options.tabBarLabelStyle, { color }]}>
                 {options.title}
               </Text>
+              {options.tabBarBadge != null && (
+                <Text style={[styles.badge, options.tabBarBadgeStyle as TextStyle]}>
+                  {options.tabBarBadge}
+                </Text>
+              )}
             </Press>
           );
         })}
@@ -80,6 +85,21 @@ const styles = StyleSheet.create({
   behind: { visibility: 'hidden', zIndex: -1 } as ViewStyle,
   bar: { flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', paddingTop: 6.5, gap: 1.5 },
+  // At the upper corner of the icon.
+  badge: {
+    position: 'absolute',
+    top: 0,
+    start: '50%',
+    minWidth: 18,
+    height: 18,
+    marginStart: 4,
+    paddingHorizontal: 4,
+    borderRadius: 9,
+    fontSize: 12,
+    lineHeight: 18,
+    textAlign: 'center',
+    color: 'white',
+  },
 });
 
 export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;
