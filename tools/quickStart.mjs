@@ -27,19 +27,22 @@ export function compileEarly(folder) {
     writeFileSync(join(folder, place, name), COMPILE_ALL + code);
 }
 
-/** The folders with the texts of the home, as the lists of the start name them. */
+/** The folders with the texts of the home, as the list of all texts names them. */
 function textsOfHome() {
-  const read = file => readFileSync(join(root, 'src/app/start', file), 'utf8');
-  const rooms = /withTexts\(\s*\[([^\]]+)\],\s*\[\.\.\.homeScreens/.exec(read('tabs.ts'))?.[1] ?? '';
-  const known = read('texts/features.ts');
+  const list = readFileSync(join(root, 'src/app/start/texts/features.ts'), 'utf8');
+  const [, rooms] = /contentTexts = \[([^\]]+)\]/.exec(list);
   return [...rooms.matchAll(/'(\w+)'/g)].flatMap(
-    ([, room]) => new RegExp(`\\n  ${room}: {\\s+en: .*import\\('@/(.+)/en.json'\\)`).exec(known)?.[1] ?? [],
+    ([, room]) => new RegExp(`\\n  ${room}: {\\s+en: .*import\\('@/(.+)/en.json'\\)`).exec(list)?.[1] ?? [],
   );
 }
 
 /** The scripts that each way into the application needs, by their addresses. */
 function scriptsOfStarts(scripts) {
-  const known = [...scripts.values()].flatMap(code => code.match(lists) ?? []).map(list => JSON.parse(list));
+  // What the first script says of another counts: others can mean a part of it that they share.
+  const [[main]] = [...scripts].filter(([name]) => name.startsWith('index-'));
+  const known = [scripts.get(main), ...scripts.values()]
+    .flatMap(code => code.match(lists) ?? [])
+    .map(list => JSON.parse(list));
   /** The script of a module, and those that it shares with others. */
   const of = (module, holds = '') => {
     const found = [...scripts].find(([name, code]) => name.startsWith(`${module}-`) && code.includes(holds));
@@ -57,6 +60,7 @@ function scriptsOfStarts(scripts) {
     application: of('application'),
     country: of('LocaleSelectionScreen'),
     home: [...of('tabs'), ...of('Home'), ...of('reports')],
+    further: of('furtherBlocks'),
     en: texts('en'),
     ar: texts('ar'),
   };
@@ -70,6 +74,8 @@ function joined(starts) {
   const files = {};
   for (const script of new Set(Object.values(starts).flat())) {
     const users = Object.keys(starts).filter(start => starts[start].includes(script));
+    // It comes after all others and brings only what they have left.
+    if (users.length > 1 && users.includes('further')) users.splice(users.indexOf('further'), 1);
     const isShared = users.length > 1 && users.includes('home');
     const file = isShared ? (users.includes('question') ? 'shared' : 'application') : users.join('-');
     (files[file] ??= []).push(script);
@@ -78,24 +84,30 @@ function joined(starts) {
 }
 
 /**
- * Runs in the page, before the first script is there. What the browser has kept tells which screen will open. Where
- * something is drawn before the application, the application's scripts take nothing from that one's.
+ * Runs in the page, before the first script is there. What the browser has kept tells which screen will open. All
+ * scripts share one line, so each is asked for only when those before it are nearly there, and the browser runs one
+ * while the next is coming.
  */
 function askForNext(scripts) {
-  const ask = names => {
-    for (const href of new Set(names.flatMap(name => scripts[name])))
+  const asked = new Set();
+  const ask = (...starts) => {
+    for (const href of starts.flatMap(start => scripts[start])) {
+      if (asked.has(href)) continue;
+      asked.add(href);
       document.head.append(
         Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }),
       );
+    }
   };
   try {
     const kept = localStorage.getItem('root/userReducer') ?? '';
     const language = kept.includes('"storedLanguageCode":"ar"') ? 'ar' : 'en';
     const isNew = !/"storedLanguageCode":"/.test(kept);
-    const next = ['application', language, isNew ? 'country' : 'home'];
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
-    if (isAtOnce) ask(isNew ? ['question'] : next);
-    if (isNew || !isAtOnce) addEventListener('DOMContentLoaded', () => ask(next));
+    if (isAtOnce && isNew) ask('question');
+    if (isAtOnce && !isNew) setTimeout(ask, 50, 'application');
+    // The first script has run.
+    addEventListener('DOMContentLoaded', () => ask('application', language, isNew ? 'country' : 'home'));
   } catch {
     // The application asks for them itself.
   }

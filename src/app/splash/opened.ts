@@ -43,6 +43,9 @@ export async function open(): Promise<Opened> {
   return opened;
 }
 
+/** What `open` has found so far. */
+export const openedWith = () => opened;
+
 /** The first question has taken the place of the picture. */
 export const setAsking = (Question: ComponentType) => void (opened &&= { ...opened, Question });
 

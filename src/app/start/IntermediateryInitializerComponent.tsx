@@ -1,5 +1,5 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { open, type Opened } from '@/app/splash/opened';
+import { open, openedWith } from '@/app/splash/opened';
 import { Opening } from '@/app/splash/Opening';
 import { pause } from '@/base/helpers/promises';
 import { launchScreen } from '@/platform/launchScreen';
@@ -18,12 +18,14 @@ async function loadApplication(): Promise<ComponentType> {
   }
 }
 
+// Begun before anything is drawn: a browser then has it for the first drawing.
+const opening = open();
+
 /** Shows the first picture at once, and the application as soon as the steps before it have run. */
 export function IntermediateryInitializerComponent() {
-  const [opened, setOpened] = useState<Opened>();
+  const [opened, setOpened] = useState(openedWith);
   const [Application, setApplication] = useState<ComponentType>();
   useEffect(() => {
-    const opening = open();
     void opening.then(setOpened);
     void Promise.all([loadApplication(), opening]).then(([loaded]) => setApplication(() => loaded));
   }, []);

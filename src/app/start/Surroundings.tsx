@@ -1,6 +1,6 @@
 import { useEffect, type PropsWithChildren } from 'react';
-import { StyleSheet } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions, StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider, type Metrics } from 'react-native-safe-area-context';
 import { supportedCountryCodes, supportedLanguageCodes } from '@/base/constants/app';
 import { DirectionRoot } from '@/base/texts/DirectionRoot';
 import { ThemeProvider as OrbiskThemeProvider } from '@/base/theme/orbisk';
@@ -13,13 +13,19 @@ interface Props {
   country?: string | null;
 }
 
+/** A browser tells how much of its window is free only once something is drawn. Mostly that is all of it. */
+const wholeWindow = (): Metrics => ({
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+});
+
 /** What every screen stands in: side, touches, safe areas and the themes of language and country. */
 export function Surroundings({ language, country, children }: PropsWithChildren<Props>) {
   // From here on the application draws what one sees.
   useEffect(launchScreen.end, []);
   return (
     <GestureRoot style={styles.whole}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow()}>
         <DirectionRoot>
           <TokenizedThemeProvider language={language || supportedLanguageCodes.EN}>
             <OrbiskThemeProvider country={country || supportedCountryCodes.AE}>

@@ -21,7 +21,7 @@ export const tabs: readonly TabEntry[] = [
     title: 'Home.tab',
     icon: HomeImages.TAB,
     screens: [
-      ...withTexts([...contentTexts, 'notifications'], [...homeScreens, landingPage]),
+      ...withTexts(contentTexts, [...homeScreens, landingPage]),
       ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
       ...doctorScreens,
       ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),

@@ -86,7 +86,7 @@ it.each([
   expect(navigate.mock.calls).toEqual(
     expected === 'camera' ? [['VelmoLens', { pellio_category: 'pharmacy' }]] : [],
   );
-  expect(result.current.renderBottomModal().props.isShown).toBe(expected === 'settings');
+  expect(Boolean(result.current.renderBottomModal())).toBe(expected === 'settings');
   jest.restoreAllMocks();
 });
 

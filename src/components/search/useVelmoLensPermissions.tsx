@@ -1,8 +1,13 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { permissions } from '@/platform/permissions';
-import { CameraSettingsSheet } from './CameraSettingsSheet';
+
+const CameraSettings = whenOpened(
+  async () => (await import('./CameraSettingsSheet')).CameraSettingsSheet,
+  unseen,
+);
 
 export interface SearchRoute {
   params?: Record<string, any>;
@@ -33,8 +38,6 @@ export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } 
 
   return {
     permissionNavigation,
-    renderBottomModal: () => (
-      <CameraSettingsSheet isShown={isSheetShown} hide={() => setIsSheetShown(false)} />
-    ),
+    renderBottomModal: () => isSheetShown && <CameraSettings isShown hide={() => setIsSheetShown(false)} />,
   };
 }

@@ -1,8 +1,7 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { css, inStyleSheet } from './css';
 import type { CycleProps, GradualProps } from './types';
 
-// A browser moves things by itself; the views of the phone have no names for that.
-const css = (style: object) => style as ViewStyle;
 const toCss = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
 /** A view that goes over from one style to the next. */
@@ -15,16 +14,6 @@ export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) 
     ]}
   />
 );
-
-const known = new Map<string, ViewStyle>();
-
-/** Frames stand in the page's style sheet, each set of them once. */
-function inStyleSheet(frames: object) {
-  const text = JSON.stringify(frames);
-  const sheet = () => StyleSheet.create({ frames: css({ animationKeyframes: frames }) });
-  if (!known.has(text)) known.set(text, sheet().frames);
-  return known.get(text);
-}
 
 /** Whether nothing may move by itself, for those who want less movement. */
 export const useStillness = () => matchMedia('(prefers-reduced-motion: reduce)').matches;

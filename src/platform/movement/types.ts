@@ -1,4 +1,5 @@
-import type { ViewProps, ViewStyle } from 'react-native';
+import type { PropsWithChildren } from 'react';
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
 export interface GradualProps extends ViewProps {
   /** The style properties whose changes take their time. */
@@ -19,3 +20,13 @@ export interface CycleProps extends ViewProps {
   /** How long a cycle takes. */
   ms: number;
 }
+
+export type AppearProps = PropsWithChildren<{
+  /** How long it takes. */
+  ms: number;
+  /** From how far above its place it comes. */
+  drop?: number;
+  /** False lets it go again. */
+  isHere?: boolean;
+  style?: StyleProp<ViewStyle>;
+}>;

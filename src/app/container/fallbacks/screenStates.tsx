@@ -6,7 +6,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { Appear } from '../Appear';
+import { Appear } from '@/platform/movement/appear';
 import { useIsOffline } from '../useIsOffline';
 
 /** A screen whose file is on its way. Most are there before this is in sight. */

@@ -6,7 +6,7 @@ import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { navy, neutral } from '@/base/theme/ramps';
-import { Appear } from '../Appear';
+import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 500;
 const LIFE_MS = 3500;

@@ -9,7 +9,7 @@ import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { navy } from '@/base/theme/ramps';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { Appear } from '../Appear';
+import { Appear } from '@/platform/movement/appear';
 import { lookOf } from './toastLooks';
 
 const LIFE_MS = 3000;

@@ -151,7 +151,7 @@ declare module '@/base/texts/text' {
 export const withTexts = (rooms: readonly FeatureRoom[], screens: readonly ScreenEntry[]): ScreenEntry[] =>
   screens.map(screen => ({ ...screen, texts: rooms.map(room => featureTexts[room]) }));
 
-/** What the blocks of content pages read. */
+/** What the home and the other content pages read. */
 export const contentTexts = [
   'content',
   'activities',
@@ -163,6 +163,7 @@ export const contentTexts = [
   'healthCards',
   'homecareCards',
   'packageCards',
+  'notifications',
 ] as const;
 
 /** What the screens from the checkout to the confirmation read. */

@@ -44,7 +44,7 @@ it('leaves out what it can’t draw, and shows the rest', async () => {
     { __component: 'block.html', content: '<p>For the website</p>', visibility: 'Web' },
     { __component: 'block.html-card', title: 'Card', description: '<p>Hello\\n</p><p><br></p>' },
   );
-  expect(screen.getByText('Hello')).toBeOnTheScreen();
+  expect(await screen.findByText('Hello')).toBeOnTheScreen();
   for (const title of ['Unknown', 'Empty', 'Damaged', 'For the website'])
     expect(screen.queryByText(title)).toBeNull();
 });
@@ -62,7 +62,7 @@ it.each([
     expressDeepLink: 'express',
   });
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await user.press(screen.getByRole('link', { name: 'Delivery' }));
+  await user.press(await screen.findByRole('link', { name: 'Delivery' }));
   expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
 });
 

@@ -1,13 +1,7 @@
 import type { ComponentType } from 'react';
+import { pause } from '@/base/helpers/promises';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
-import { UpcomingActivityCards } from '@/features/home/shared/UpcomingActivityCards';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
-import { InstantBookingBanner, QuickBookingBanner } from './BookingBanner';
-import { Categories } from './Categories';
-import { CustomHTML } from './CustomHTML';
-import { ExpressBanner } from './ExpressBanner';
-import { Facilities } from './Facilities';
-import { FacilitiesNearBy } from './FacilitiesNearBy';
 import {
   BusinessUnits,
   EightInOne,
@@ -20,14 +14,6 @@ import {
 } from './grids';
 import { HeaderBanners } from './HeaderBanners';
 import { HeroBannerCarousel } from './HeroBannerCarousel';
-import { HTMLComponent } from './HTMLComponent';
-import { InfoContainer } from './InfoContainer';
-import { MyDoctors } from './MyDoctors';
-import { NewDoctors } from './NewDoctors';
-import { Products } from './Products';
-import { QuickLinks } from './QuickLinks';
-import { WellnessProgramBanner } from './WellnessProgramBanner';
-import { WidgetsContainer } from './WidgetsContainer';
 
 interface Block {
   /** A function, so that a page runs the modules of its own blocks alone. */
@@ -36,23 +22,19 @@ interface Block {
   isPersonal?: boolean;
 }
 
-// No home has these, so the start does without them.
-const HealthProfileTouchPoint = whenOpened(
-  async () => (await import('./HealthProfileTouchPoint')).HealthProfileTouchPoint,
-  unseen,
-);
-const HorizantalPackageList = whenOpened(
-  async () => (await import('./HorizantalPackageList')).HorizantalPackageList,
-  unseen,
-);
-const HomecareServices = whenOpened(
-  async () => (await import('./HomeCareServiceCarousels')).HomecareServices,
-  unseen,
-);
-const HomecarePackages = whenOpened(
-  async () => (await import('./HomeCareServiceCarousels')).HomecarePackages,
-  unseen,
-);
+type Further = typeof import('./furtherBlocks');
+
+/** So long the first sight of the home has the phone and the network to itself. */
+const HEAD_START_MS = 30;
+
+/** A block that the home can open without. */
+function further(name: keyof Further): Block['draw'] {
+  const Further = whenOpened<BlockProps>(async () => {
+    await pause(HEAD_START_MS);
+    return (await import('./furtherBlocks'))[name];
+  }, unseen);
+  return () => Further;
+}
 
 /** What each kind of block is drawn by. A kind that isn't here draws nothing. */
 export const blocks: Record<string, Block> = {
@@ -60,10 +42,10 @@ export const blocks: Record<string, Block> = {
   [CMS_COMPONENTS.HEADER_BANNER]: { draw: () => HeaderBanners },
   [CMS_COMPONENTS.HERO_BANNER]: { draw: () => HeroBannerCarousel },
   'banner.promotional-banner': { draw: () => HeroBannerCarousel },
-  'banner.express-banner': { draw: () => ExpressBanner },
-  'banner.instant-booking': { draw: () => InstantBookingBanner, isPersonal: true },
-  'banner.quick-booking': { draw: () => QuickBookingBanner },
-  'banner.wellness-programme': { draw: () => WellnessProgramBanner, isPersonal: true },
+  'banner.express-banner': { draw: further('ExpressBanner') },
+  'banner.instant-booking': { draw: further('InstantBookingBanner'), isPersonal: true },
+  'banner.quick-booking': { draw: further('QuickBookingBanner') },
+  'banner.wellness-programme': { draw: further('WellnessProgramBanner'), isPersonal: true },
   'grid.two-in-one': { draw: () => TwoInOne },
   'grid.three-in-one': { draw: () => ThreeInOne },
   'grid.four-in-one': { draw: () => FourInOne },
@@ -72,20 +54,20 @@ export const blocks: Record<string, Block> = {
   'grid.eight-in-one': { draw: () => EightInOne },
   'grid.twelve-in-one': { draw: () => TwelveInOne },
   'grid.business-units': { draw: () => BusinessUnits },
-  'block.info-cards': { draw: () => InfoContainer },
-  'block.html': { draw: () => HTMLComponent },
-  'block.html-card': { draw: () => CustomHTML },
-  'block.quick-links': { draw: () => QuickLinks },
-  'block.activities': { draw: () => UpcomingActivityCards, isPersonal: true },
-  'block.health-feed': { draw: () => WidgetsContainer, isPersonal: true },
-  'block.health-profile': { draw: () => HealthProfileTouchPoint, isPersonal: true },
-  'block.my-doctors': { draw: () => MyDoctors, isPersonal: true },
-  'block.new-doctors': { draw: () => NewDoctors },
-  'block.clinics-near-by': { draw: () => FacilitiesNearBy },
-  'block.facilities': { draw: () => Facilities },
-  'block.categories': { draw: () => Categories },
-  'block.products': { draw: () => Products },
-  'block.health-packages': { draw: () => HorizantalPackageList },
-  'block.homecare-services': { draw: () => HomecareServices },
-  'block.homecare-packages': { draw: () => HomecarePackages },
+  'block.info-cards': { draw: further('InfoContainer') },
+  'block.html': { draw: further('HTMLComponent') },
+  'block.html-card': { draw: further('CustomHTML') },
+  'block.quick-links': { draw: further('QuickLinks') },
+  'block.activities': { draw: further('UpcomingActivityCards'), isPersonal: true },
+  'block.health-feed': { draw: further('WidgetsContainer'), isPersonal: true },
+  'block.health-profile': { draw: further('HealthProfileTouchPoint'), isPersonal: true },
+  'block.my-doctors': { draw: further('MyDoctors'), isPersonal: true },
+  'block.new-doctors': { draw: further('NewDoctors') },
+  'block.clinics-near-by': { draw: further('FacilitiesNearBy') },
+  'block.facilities': { draw: further('Facilities') },
+  'block.categories': { draw: further('Categories') },
+  'block.products': { draw: further('Products') },
+  'block.health-packages': { draw: further('HorizantalPackageList') },
+  'block.homecare-services': { draw: further('HomecareServices') },
+  'block.homecare-packages': { draw: further('HomecarePackages') },
 };

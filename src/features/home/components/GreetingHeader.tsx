@@ -53,15 +53,17 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
       <View style={styles.top}>
         <View style={styles.words}>
           <Text style={styles.greeting}>{capitalizeWords(range?.phase ?? '')}</Text>
-          <SensitiveView>
-            <Text
-              accessibilityRole="header"
-              style={styles.name}
-              {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
-            >
-              {name?.split(' ')[0]}
-            </Text>
-          </SensitiveView>
+          {!!name && (
+            <SensitiveView>
+              <Text
+                accessibilityRole="header"
+                style={styles.name}
+                {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
+              >
+                {name.split(' ')[0]}
+              </Text>
+            </SensitiveView>
+          )}
         </View>
         {action}
       </View>

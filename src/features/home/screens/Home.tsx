@@ -3,7 +3,6 @@ import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricModal } from '@/features/account/shared/BiometricModal';
 import { checkNotifications } from '@/features/account/shared/notifications';
 import { PointsBalance } from '@/features/account/shared/PointsBalance';
 import { SignInButton } from '@/features/account/shared/SignInButton';
@@ -24,6 +23,10 @@ const isOfferOpen = ({ app }: RootState) => {
 };
 
 // Few people ever see them, and nobody before the home itself.
+const BiometricModal = whenOpened(
+  async () => (await import('@/features/account/shared/BiometricModal')).BiometricModal,
+  unseen,
+);
 const MergeCartPopup = whenOpened(
   async () => (await import('@/features/pharmacy/shared/MergeCartPopup')).MergeCartPopup,
   unseen,
@@ -51,8 +54,8 @@ export function Home() {
       />
       <FoundFamily />
       <CoachMark />
-      {/* One after the other. */}
-      {hasOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : !isGuest && <Notices />}
+      {/* What follows a sign-in, one after the other. */}
+      {!isGuest && (hasOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : <Notices />)}
     </Screen>
   );
 }

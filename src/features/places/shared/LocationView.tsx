@@ -6,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { analyticsChangeLocation } from '@/base/analytics/events/addresses';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -16,8 +17,12 @@ import { LocationViewToolTipActions } from '../logic/locationHints';
 import { choosePlace } from '../logic/openPlaces';
 import { useFindPerson } from '../logic/useFindPerson';
 import { useLocationHint } from '../logic/useLocationHint';
-import { AddressListBottomSheet } from './AddressListBottomSheet';
 import { areaAndCity } from './addressText';
+
+const AddressList = whenOpened(
+  async () => (await import('./AddressListBottomSheet')).AddressListBottomSheet,
+  unseen,
+);
 
 /** Names the area to which things go, finds it out when a run begins, and leads to another address. */
 export function LocationView() {
@@ -59,7 +64,7 @@ export function LocationView() {
         </Press>
       </SensitiveView>
       {hint && <LocationHintBubble hint={hint} onAct={followHint} />}
-      <AddressListBottomSheet visible={isListShown} onClose={() => setIsListShown(false)} />
+      {isListShown && <AddressList visible onClose={() => setIsListShown(false)} />}
     </View>
   );
 }
