@@ -14,7 +14,7 @@ test('the country can be chosen while the application is still on its way', asyn
     await isWanted;
     await route.continue();
   });
-  await page.goto('/');
+  await page.goto('/', { waitUntil: 'commit' });
   await page.getByRole('radio', { name: 'UAE' }).click();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeChecked();
   letCome();
@@ -130,24 +130,24 @@ test("the browser's back button is the phone's: a screen back, and out only when
  * Thousands of characters of JavaScript that everybody waits for. A phone reads and runs about 500 of them in a second,
  * so a limit is raised only for what the first picture, or the home, can't do without.
  */
-const LIMITS = { first: 415, home: 1800 };
+const LIMITS = { first: 415, home: 1450 };
 
 test('the first picture and the home at a later start wait for little JavaScript', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
-  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
   await page.reload();
-  await page.getByRole('tab', { name: 'Account' }).waitFor();
-  const scripts = await page.evaluate(() =>
-    performance.getEntriesByType('resource').flatMap(({ name }) => name.match(/.+\/start-\w+-\w+\.js/) ?? []),
-  );
-  const sizes: Record<string, number> = {};
-  for (const script of scripts)
-    sizes[script.split('-')[1]!] = (await (await page.request.get(script)).text()).length / 1000;
-  const home = Object.values(sizes).reduce((sum, size) => sum + size);
-  expect(sizes.first).toBeLessThan(LIMITS.first);
-  expect(home).toBeLessThan(LIMITS.home);
-  // One more would mean that the home finds out late what it lacks.
-  expect(Object.keys(sizes)).toHaveLength(5);
+  const size = async (script: string) => (await (await page.request.get(script)).text()).length / 1000;
+  const scripts = await page.evaluate(async () => {
+    while (!document.querySelector('[role=tab]')) await new Promise(requestAnimationFrame);
+    return performance.getEntriesByType('resource').flatMap(({ name }) => name.match(/.+\.js$/) ?? []);
+  });
+  const parts = scripts.filter(name => /start-(?!further)/.test(name));
+  const sizes = await Promise.all(parts.map(size));
+  expect(await size(parts.find(name => name.includes('start-first'))!)).toBeLessThan(LIMITS.first);
+  expect(sizes.reduce((sum, part) => sum + part)).toBeLessThan(LIMITS.home);
+  // One more would mean that the home finds out late what it lacks. The other script is the flag service's client.
+  expect(parts).toHaveLength(5);
+  expect(scripts.filter(name => !name.includes('start-')).length).toBeLessThan(2);
 });

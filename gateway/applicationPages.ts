@@ -44,7 +44,7 @@ export function applicationPages(folder: string) {
       etag: tag,
       vary: 'accept-encoding',
       // A name with a hash in it never holds anything else.
-      'cache-control': /[\da-f]{32}/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'cache-control': /\b[\da-f]{8,}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
     };
     if (req.header('if-none-match') === tag) return new Response(null, { status: 304, headers });
 

@@ -12,6 +12,12 @@ const lists = /\["\/_expo\/[^\]]+\]/g;
 /** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
 const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 
+/**
+ * An error, even one that is caught, makes a browser read all scripts again to find out where it was. A library of the
+ * first script tries at each start to rename a function, which has never been allowed.
+ */
+const RENAMING = /try{\w+\.name=\w+}catch{}/g;
+
 /** Each screen's route names all scripts of the screen, and everybody waits for the routes. */
 const shortHash = text => createHash('sha1').update(text).digest('hex').slice(0, 8);
 
@@ -77,28 +83,50 @@ function joined(starts) {
     // It comes after all others and brings only what they have left.
     if (users.length > 1 && users.includes('further')) users.splice(users.indexOf('further'), 1);
     const isShared = users.length > 1 && users.includes('home');
-    const file = isShared ? (users.includes('question') ? 'shared' : 'application') : users.join('-');
+    const isInQuestion = users.includes('question');
+    const file = isShared ? (isInQuestion ? 'shared' : 'application') : isInQuestion ? 'question' : users[0];
     (files[file] ??= []).push(script);
   }
   return files;
 }
 
 /**
- * Runs in the page, before the first script is there. What the browser has kept tells which screen will open. All
+ * Runs in the page and loads the scripts of this start. What the browser has kept tells which screen will open. All
  * scripts share one line, so each is asked for only when those before it are nearly there, and the browser runs one
  * while the next is coming.
  */
-function askForNext(scripts) {
-  const asked = new Set();
-  const ask = (...starts) => {
-    for (const href of starts.flatMap(start => scripts[start])) {
-      if (asked.has(href)) continue;
-      asked.add(href);
-      document.head.append(
-        Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }),
-      );
+function load(starts) {
+  const coming = new Map();
+  function ask(...names) {
+    for (const src of names.flatMap(name => starts[name])) {
+      if (coming.has(src)) continue;
+      // They run in the order in which they were asked for.
+      const script = Object.assign(document.createElement('script'), { src, async: false });
+      coming.set(src, new Promise(end => (script.onload = script.onerror = end)));
+      document.head.append(script);
     }
+  }
+
+  /** Whatever the application loads by itself waits for what is on its way already. */
+  function shareWhatComes() {
+    const loadRest = globalThis.__loadBundleAsync;
+    const loadAll = async list => {
+      await Promise.all([list].flat().map(src => coming.get(src)));
+      return loadRest(list);
+    };
+    globalThis.__loadBundleAsync = Object.assign(loadAll, loadRest);
+  }
+
+  // Styles for other browsers are errors too (see RENAMING).
+  const { insertRule } = CSSStyleSheet.prototype;
+  CSSStyleSheet.prototype.insertRule = function (rule, place) {
+    const isForeign = /:-(moz|ms)-/.test(rule) && !CSS.supports(`selector(${rule.split(/[,{]/)[0]})`);
+    return insertRule.call(this, isForeign ? 'foreign{}' : rule, place);
   };
+
+  ask('first');
+  const first = document.head.lastChild;
+  first.addEventListener('load', shareWhatComes);
   try {
     const kept = localStorage.getItem('root/userReducer') ?? '';
     const language = kept.includes('"storedLanguageCode":"ar"') ? 'ar' : 'en';
@@ -106,8 +134,8 @@ function askForNext(scripts) {
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
     if (isAtOnce && isNew) ask('question');
     if (isAtOnce && !isNew) setTimeout(ask, 50, 'application');
-    // The first script has run.
-    addEventListener('DOMContentLoaded', () => ask('application', language, isNew ? 'country' : 'home'));
+    const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
+    first.addEventListener('load', () => ask(...next));
   } catch {
     // The application asks for them itself.
   }
@@ -116,20 +144,28 @@ function askForNext(scripts) {
 /** Where the page names its own scripts. */
 const tags = /(?:<script src="[^"]+" defer><\/script>)+/;
 
+/** Each script ends with a line that says that it has run. One is enough. */
+const together = ([...codes]) => {
+  const last = codes.pop();
+  return [...codes.map(code => code.replace(/\n.*__expo_chunk_completion__.*\s*$/, '')), last]
+    .join('\n')
+    .replace(RENAMING, '');
+};
+
 export function startQuickly(folder) {
   const scripts = readScripts(folder);
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
-  const starts = scriptsOfStarts(scripts);
+  const starts = { first, ...scriptsOfStarts(scripts) };
   const contents = new Map();
   const renamed = new Map();
   /** The names stand for the contents: a script that names others has to change its own name with theirs. */
-  const build = shortHash([...scripts.keys()].join());
-  for (const [name, parts] of Object.entries({ first, ...joined(starts) })) {
+  const build = shortHash([...scripts.keys(), readFileSync(import.meta.filename)].join());
+  for (const [name, parts] of Object.entries(joined(starts))) {
     const file = `start-${name}-${build}.js`;
     for (const part of parts) renamed.set(part, address(file));
-    contents.set(file, parts.map(part => scripts.get(part.split('/').at(-1))).join('\n'));
+    contents.set(file, together(parts.map(part => scripts.get(part.split('/').at(-1)))));
   }
   for (const [name, code] of scripts) {
     if (renamed.has(address(name))) continue;
@@ -139,15 +175,18 @@ export function startQuickly(folder) {
   }
 
   const rename = list => [...new Set(list.map(script => renamed.get(script) ?? script))];
+  const needed = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
   for (const name of scripts.keys()) rmSync(join(folder, place, name));
-  for (const [name, code] of contents)
-    writeFileSync(
-      join(folder, place, name),
-      code.replace(lists, list => JSON.stringify(rename(JSON.parse(list)))),
-    );
-  const hints = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
+  for (const [name, code] of contents) {
+    // What is there when this script runs needs no mention in it.
+    const there = needed[/^start-(\w+)-\w+\.js$/.exec(name)?.[1]] ?? [];
+    const shorten = list => rename(JSON.parse(list)).filter(script => !there.includes(script));
+    const shorter = code.replace(lists, list => JSON.stringify(shorten(list)));
+    // The lists are many, and a start reads few of them.
+    writeFileSync(join(folder, place, name), shorter.replace(/"paths":({[^{}]*})/g, 'get paths(){return$1}'));
+  }
   const quick = html
-    .replace(tags, `<script src="${renamed.get(first[0])}" defer></script>`)
-    .replace('</head>', () => `<script>(${askForNext})(${JSON.stringify(hints)})</script></head>`);
+    .replace('</title>', `$&<link rel="preload" as="script" href="${needed.first}">`)
+    .replace(tags, () => `<script>(${load})(${JSON.stringify(needed)})</script>`);
   writeFileSync(page, quick);
 }

@@ -16,7 +16,7 @@ export function useSlides(count: number, ownWidth?: number) {
   const isStill = useStillness();
   const [width, setWidth] = useState(useWindowDimensions().width);
   const [at, setAt] = useState(0);
-  const [furthest, setFurthest] = useState(0);
+  const [furthest, setFurthest] = useState(-1);
   const slideWidth = ownWidth ?? width;
   const room = Math.max(0, count * slideWidth - width);
 
@@ -25,14 +25,17 @@ export function useSlides(count: number, ownWidth?: number) {
     /** -1 without slides. */
     at: Math.min(at, count - 1),
     slideWidth,
-    /** A slide costs nothing until the one before it has been reached. */
+    /** A slide costs nothing until the one before it has been reached, and the first is drawn alone. */
     isDrawn: (index: number) => index <= furthest + 1,
     turnTo(index: number) {
       reach(index);
       const x = fromStart(Math.min(index * slideWidth, room), room, isRTL());
       scroller.current?.scrollTo({ x, animated: !isStill });
     },
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width),
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      setWidth(nativeEvent.layout.width);
+      reach(0);
+    },
     scrolling: {
       ref: scroller,
       scrollEventThrottle: 16,

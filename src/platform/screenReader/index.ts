@@ -1,5 +1,5 @@
 import { AccessibilityInfo, Platform } from 'react-native';
-import type { FocusOnFault, SayAloud } from './types';
+import type { FocusOnFault, SayAloud, SpokenIn } from './types';
 
 /** Android says the live regions of a screen by itself. iPhones have none. */
 export const sayAloud: SayAloud = text => {
@@ -7,3 +7,5 @@ export const sayAloud: SayAloud = text => {
 };
 
 export const focusOnFault: FocusOnFault = part => AccessibilityInfo.sendAccessibilityEvent(part, 'focus');
+
+export const spokenIn: SpokenIn = language => ({ accessibilityLanguage: language });

@@ -1,4 +1,4 @@
-import type { FocusOnFault, SayAloud } from './types';
+import type { FocusOnFault, SayAloud, SpokenIn } from './types';
 
 /** Browsers say the live regions of a page by themselves. */
 export const sayAloud: SayAloud = () => {};
@@ -11,3 +11,9 @@ export const focusOnFault: FocusOnFault = part => {
     element.querySelector<HTMLElement>('input, button, [tabindex="0"]');
   control?.focus({ preventScroll: true });
 };
+
+// As a property of the text it would cost the first question several milliseconds: the side on which the language begins
+// would be looked up.
+export const spokenIn: SpokenIn = language => ({
+  ref: (element: HTMLElement | null) => element?.setAttribute('lang', language),
+});

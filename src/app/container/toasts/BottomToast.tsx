@@ -19,7 +19,7 @@ interface Toast {
 
 /** The short message near the lower edge that `showToast` shows from anywhere. */
 export function BottomToast() {
-  const styles = Styles(useCustomTheme());
+  const theme = useCustomTheme();
   const [toast, setToast] = useState<Toast>();
   const [isGoing, setIsGoing] = useState(false);
 
@@ -45,6 +45,7 @@ export function BottomToast() {
   useAnnouncement(toast && `${toast.message}${toast.boldMessage ?? ''}`);
 
   if (!toast) return null;
+  const styles = Styles(theme);
   return (
     <Appear ms={FADE_MS} isHere={!isGoing} style={styles.place}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.bar}>

@@ -37,11 +37,10 @@ export function CMSContentRenderer({
   return (
     <View style={styles.page}>
       <FlatList
-        data={components}
+        data={components.filter(({ __component }) => blocks[__component])}
         keyExtractor={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
         renderItem={({ item }) => {
-          const block = blocks[item.__component];
-          if (!block) return null;
+          const block = blocks[item.__component]!;
           const Block = block.draw();
           return (
             <BlockBoundary key={block.isPersonal ? person : ''}>
@@ -54,7 +53,7 @@ export function CMSContentRenderer({
         }
         ListEmptyComponent={<>{empty}</>}
         contentContainerStyle={styles.content}
-        initialNumToRender={4}
+        initialNumToRender={3}
         windowSize={5}
         showsVerticalScrollIndicator={false}
         {...overScrollMode}

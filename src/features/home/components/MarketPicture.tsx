@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CountryCode } from '@/base/constants/app';
@@ -17,6 +18,12 @@ const AROUND = 440;
 export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) {
   const { height, fontScale } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  // Nobody sees them before a country is chosen, and everybody waits for what is drawn with the question.
+  const [hasCountries, setHasCountries] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setHasCountries, 0, true);
+    return () => clearTimeout(timer);
+  }, []);
   // The choice below it comes first, on a small phone and with large letters.
   const size = Math.min(260, Math.max(64, height - top - bottom - AROUND * fontScale));
   return (
@@ -33,7 +40,7 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
             { transform: [{ scale: code === country ? 1 : depth ? 0.8 : 1.2 }] },
           ]}
         >
-          <Drawn size={size} />
+          {(code === country || hasCountries) && <Drawn size={size} />}
         </Gradual>
       ))}
     </View>
