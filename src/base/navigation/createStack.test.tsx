@@ -3,8 +3,9 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { updateLocaleCheck, setUpLanguages } from '@/base/texts/language';
 import { useText, type TextKey } from '@/base/texts/text';
+import { connectivity } from '@/platform/connectivity';
 import { createStack } from './createStack';
-import { ScreenStates } from './whenOpened';
+import { ScreenStates, unseen, whenOpened } from './whenOpened';
 
 test('a screen whose file could not be loaded is loaded again on demand', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
@@ -22,6 +23,23 @@ test('a screen whose file could not be loaded is loaded again on demand', async 
   );
   await userEvent.press(await screen.findByText('Try again'));
   expect(await screen.findByText('Here it is')).toBeOnTheScreen();
+});
+
+test('a piece of a screen that could not be loaded comes once the network is back', async () => {
+  const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
+  const Piece = whenOpened(() => files.shift()!, unseen);
+  const isConnected = jest.spyOn(connectivity, 'isConnected').mockReturnValue(false);
+  const listeners: (() => void)[] = [];
+  jest.spyOn(connectivity, 'watch').mockImplementation(listener => {
+    listeners.push(listener);
+    listener();
+    return () => {};
+  });
+  await render(<Piece />);
+  isConnected.mockReturnValue(true);
+  await act(async () => listeners.forEach(listener => listener()));
+  expect(await screen.findByText('Here it is')).toBeOnTheScreen();
+  jest.restoreAllMocks();
 });
 
 test('a screen is drawn with its texts, in the language in use and in the next one', async () => {

@@ -1,4 +1,5 @@
 import { createContext, use, useEffect, useState, type ComponentType } from 'react';
+import { connectivity } from '@/platform/connectivity';
 
 export type Load<Props = any> = () => Promise<ComponentType<Props>>;
 
@@ -10,8 +11,20 @@ interface States {
 
 const Nothing = () => null;
 
+/** Comes by itself as soon as the network is back. */
+function AfterOutage({ onRetry }: { onRetry: () => void }) {
+  useEffect(() => {
+    let wasOut = false;
+    return connectivity.watch(() => {
+      if (!connectivity.isConnected()) wasOut = true;
+      else if (wasOut) onRetry();
+    });
+  }, []);
+  return null;
+}
+
 /** How a piece of a screen looks before its file is there: it takes no room. */
-export const unseen: States = { Loading: Nothing, NotLoaded: Nothing };
+export const unseen: States = { Loading: Nothing, NotLoaded: AfterOutage };
 
 /** How a whole screen looks before that. The root navigation provides it. */
 export const ScreenStates = createContext(unseen);
