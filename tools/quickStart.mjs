@@ -132,7 +132,8 @@ function load(starts) {
     const language = kept.includes('"storedLanguageCode":"ar"') ? 'ar' : 'en';
     const isNew = !/"storedLanguageCode":"/.test(kept);
     const isAtOnce = localStorage.getItem('values/splashHidden') === 'hide';
-    if (isAtOnce && isNew) ask('question');
+    // The smaller the next one is, the longer the first has the line to itself.
+    if (isAtOnce && isNew) setTimeout(ask, 90, 'question');
     if (isAtOnce && !isNew) setTimeout(ask, 50, 'application');
     const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
     first.addEventListener('load', () => ask(...next));
