@@ -151,3 +151,22 @@ test('the first picture and the home at a later start wait for little JavaScript
   expect(parts).toHaveLength(5);
   expect(scripts.filter(name => !name.includes('start-')).length).toBeLessThan(2);
 });
+
+test('nothing throws on the way to the home, not even what is caught', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
+
+  const debuggerOfPage = await page.context().newCDPSession(page);
+  const thrown: unknown[] = [];
+  debuggerOfPage.on('Debugger.paused', ({ data }) => {
+    thrown.push(data?.description);
+    void debuggerOfPage.send('Debugger.resume');
+  });
+  await debuggerOfPage.send('Debugger.enable');
+  await debuggerOfPage.send('Debugger.setPauseOnExceptions', { state: 'all' });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Account' }).waitFor();
+  expect(thrown).toEqual([]);
+});

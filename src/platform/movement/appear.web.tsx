@@ -7,7 +7,8 @@ export const Appear = ({ ms, drop = 0, isHere = true, style, children }: AppearP
   <View
     style={[
       style,
-      inStyleSheet({ '0%': { opacity: 0, transform: [{ translateY: -drop }] } }),
+      // Frames are plain CSS, which knows no list of transforms.
+      inStyleSheet({ '0%': { opacity: 0, translate: `0 ${-drop}px` } }),
       css({ animationDuration: `${ms}ms`, transition: `opacity ${ms}ms` }),
       { opacity: isHere ? 1 : 0 },
     ]}

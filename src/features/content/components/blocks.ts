@@ -26,11 +26,12 @@ type Further = typeof import('./furtherBlocks');
 
 /** So long the first sight of the home has the phone and the network to itself. */
 const HEAD_START_MS = 30;
+let headStart: Promise<void> | undefined;
 
 /** A block that the home can open without. */
 function further(name: keyof Further): Block['draw'] {
   const Further = whenOpened<BlockProps>(async () => {
-    await pause(HEAD_START_MS);
+    await (headStart ??= pause(HEAD_START_MS));
     return (await import('./furtherBlocks'))[name];
   }, unseen);
   return () => Further;
