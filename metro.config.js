@@ -23,6 +23,9 @@ const over = process.env.PELLIO_LAID_OVER;
 config.resolver.resolveRequest = (context, name, platform) => {
   if (first && name === './src/app/start/entry') return own(first);
   if (platform === 'web' && name === 'react-native-svg') return own('src/platform/drawings/index.web.ts');
+  // It asks for the whole navigation, in case that somebody draws its own container. Then none of it could be left out.
+  if (name === '@react-navigation/native' && context.originModulePath.includes('@sentry'))
+    return { type: 'empty' };
   const found = context.resolveRequest(context, name, platform);
   const instead = over && found.filePath && join(over, relative(__dirname, found.filePath));
   return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;

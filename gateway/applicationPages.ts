@@ -28,6 +28,11 @@ const contentTypes: Record<string, string> = {
 };
 const isWorthPacking = (type: string) => /^text|json|svg|ttf/.test(type);
 
+/** A build has its scripts compressed already. */
+const pack = async (place: string, encoding: Encoding) =>
+  (encoding === 'br' && (await readFile(`${place}.br`).catch(() => undefined))) ||
+  packers[encoding](await readFile(place));
+
 /** The browser build in `folder`. Each file is compressed when first asked for and kept until it changes. */
 export function applicationPages(folder: string) {
   const packed = new Map<string, Promise<Buffer>>();
@@ -52,7 +57,7 @@ export function applicationPages(folder: string) {
     const encoding = (Object.keys(packers) as Encoding[]).find(name => accepted.includes(name));
     if (!encoding || !isWorthPacking(type)) return new Response(await readFile(place), { headers });
     const key = `${encoding} ${place} ${tag}`;
-    if (!packed.has(key)) packed.set(key, readFile(place).then(packers[encoding]));
+    if (!packed.has(key)) packed.set(key, pack(place, encoding));
     headers['content-encoding'] = encoding;
     return new Response(new Uint8Array(await packed.get(key)!), { headers });
   }

@@ -2,6 +2,8 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 
 const root = join(import.meta.dirname, '..');
 const place = '_expo/static/js/web';
@@ -28,10 +30,15 @@ const readScripts = folder =>
       .map(name => [name, readFileSync(join(folder, place, name), 'utf8')]),
   );
 
-export function compileEarly(folder) {
-  for (const [name, code] of readScripts(folder))
-    writeFileSync(join(folder, place, name), COMPILE_ALL + code);
-}
+/** Beside each script stands the same, as small as it gets. That takes too long to be done when it is asked for. */
+export const finishScripts = folder =>
+  Promise.all(
+    [...readScripts(folder)].map(async ([name, code]) => {
+      const finished = COMPILE_ALL + code;
+      writeFileSync(join(folder, place, name), finished);
+      writeFileSync(join(folder, place, `${name}.br`), await promisify(brotliCompress)(finished));
+    }),
+  );
 
 /** The folders with the texts of the home, as the list of all texts names them. */
 function textsOfHome() {
@@ -66,7 +73,7 @@ function scriptsOfStarts(scripts) {
     application: of('application'),
     country: of('LocaleSelectionScreen'),
     home: [...of('tabs'), ...of('Home'), ...of('reports')],
-    further: of('furtherBlocks'),
+    further: [...of('furtherBlocks'), ...of('findPerson')],
     en: texts('en'),
     ar: texts('ar'),
   };

@@ -11,7 +11,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { delimiter, join, relative, resolve } from 'node:path';
-import { compileEarly, startQuickly } from './quickStart.mjs';
+import { finishScripts, startQuickly } from './quickStart.mjs';
 
 export const root = resolve(import.meta.dirname, '..');
 export const bin = join(root, 'node_modules/.bin');
@@ -109,7 +109,7 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, option
     });
     if (!ok) throw new Error(`The browser build failed.\n${output}`);
     if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
-    compileEarly(join(root, folder));
+    await finishScripts(join(root, folder));
   });
 
 export const buildGallery = () =>

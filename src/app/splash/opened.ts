@@ -14,6 +14,8 @@ export interface Opened {
   since: number;
   country?: string;
   language?: string;
+  /** The screen that is there at once, in place of the splash. */
+  first?: string;
   /** The first question, where it has taken the place of the picture. */
   Question?: ComponentType;
 }
@@ -48,6 +50,16 @@ export const openedWith = () => opened;
 
 /** The first question has taken the place of the picture. */
 export const setAsking = (Question: ComponentType) => void (opened &&= { ...opened, Question });
+
+/** The application begins with this screen instead of the splash. */
+export const setFirst = (first?: string) => void (opened &&= { ...opened, first });
+
+/** What `setFirst` has named, once: a navigation that begins anew finds its way by the splash. */
+export function takeFirst() {
+  const first = opened?.first;
+  if (first) opened = undefined;
+  return first;
+}
 
 /** For the splash, once: what stands there already, and how long it has to stay. */
 export function takeOpened() {

@@ -1,15 +1,25 @@
+import { useEffect, useState } from 'react';
 import { Provider, useSelector } from 'react-redux';
 import { AppContainer } from '@/app/container/AppContainer';
 import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { Routes } from '@/app/container/root/Routes';
+import { takeFirst } from '@/app/splash/opened';
 import { createStack } from '@/base/navigation/createStack';
 import type { RootState } from '@/base/store/state';
 import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';
 import { Surroundings } from './Surroundings';
+import { takeUpPayments } from './takeUpPayments';
 
-const Screens = createStack(screens);
+const Stack = createStack(screens);
+
+function Screens() {
+  const [first] = useState(takeFirst);
+  // Otherwise the splash does that on its way.
+  useEffect(() => (first ? takeUpPayments() : undefined), []);
+  return <Stack first={first} />;
+}
 
 function Content() {
   const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);

@@ -11,6 +11,7 @@ import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
+import { skipSplash } from '@/app/splash/skipSplash';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
@@ -37,6 +38,8 @@ export async function openApplication() {
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });
   void device.id().then(id => (processValues.deviceID = id));
-  await initializeApp().catch(error => crashReports.error(error));
+  await initializeApp()
+    .then(skipSplash)
+    .catch(error => crashReports.error(error));
   return App;
 }

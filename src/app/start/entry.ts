@@ -1,4 +1,5 @@
 // The first file that a browser gets. What it imports, the first picture waits for: the application comes behind that.
+import '@/platform/lateStyles';
 import { registerRootComponent } from 'expo';
 import { launchScreen } from '@/platform/launchScreen';
 import { IntermediateryInitializerComponent } from './IntermediateryInitializerComponent';

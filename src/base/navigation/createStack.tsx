@@ -38,12 +38,12 @@ function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
   return opened;
 }
 
-/** A stack of screens without the platform's header, which opens with the first of them. */
+/** A stack of screens without the platform's header. It opens with the first of them, unless `first` names another. */
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
   const entries = screens.map(entry => ({ ...entry, component: componentOf(entry) }));
-  return () => (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
+  return ({ first }: { first?: string }) => (
+    <Stack.Navigator initialRouteName={first} screenOptions={{ headerShown: false }}>
       {entries.map(({ name, component, initialParams, options }) => (
         <Stack.Screen key={name} {...{ name, component, initialParams, options }} />
       ))}

@@ -9,8 +9,13 @@ import type { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { StyleSheet, View } from 'react-native';
 
 /** The phone's own stack would bring its headers, gestures and animations along, which a browser has no use for. */
-function Stack({ children, screenOptions }: DefaultNavigatorOptions<any, any, any, any, any, any>) {
-  const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children, screenOptions });
+function Stack({
+  children,
+  initialRouteName,
+  screenOptions,
+}: DefaultNavigatorOptions<any, any, any, any, any, any>) {
+  const options = { children, initialRouteName, screenOptions };
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, options);
   const { colors } = useTheme();
   return render(
     <View style={styles.whole}>

@@ -1,11 +1,10 @@
-import Award from 'lucide-react-native/icons/award';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { gold, green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/ramps';
 import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
 import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
 import { line, type Picture } from './picture';
@@ -20,7 +19,6 @@ export const LoginImages = {
   SECURE_LOGO: SecureLogo,
 
   security: line(ShieldCheck, { color: green._700 }),
-  POINTS: line(Award, { color: gold._900 }),
   CALENDAR: line(CalendarDays, { color: neutral._400 }),
   eyeClosed: line(EyeOff, { color: neutral._400 }),
   openEye: line(Eye, { color: neutral._400 }),

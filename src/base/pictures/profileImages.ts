@@ -1,3 +1,4 @@
+import Award from 'lucide-react-native/icons/award';
 import Camera from 'lucide-react-native/icons/camera';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
@@ -27,6 +28,7 @@ export const ProfileImages = {
   IC_UPLOAD: line(Upload, { color: neutral._400 }),
   IC_DELETE: disc(Trash2, red._700),
   IC_CANCEL_ORANGE: disc(X, gold._900),
+  POINTS: line(Award, { color: gold._900 }),
   VERTICAL_DOTS: line(EllipsisVertical),
   LOGOUT_ICON: turning(line(LogOut)),
   DELETE_USER_ICON: line(UserX),

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 import type { Consulted } from './logic/recordOrder';
 import type { Kind } from './logic/useAppointments';
 

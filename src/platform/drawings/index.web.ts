@@ -13,8 +13,6 @@ interface Place {
   [attribute: string]: unknown;
 }
 
-const shape = (tag: string) => (given: object) => createElement(tag, given);
-
 /** A sheet or a group, which can be moved as a whole. */
 const movable =
   (tag: string) =>
@@ -30,18 +28,18 @@ const movable =
 
 export const Svg = movable('svg');
 export const G = movable('g');
-export const Circle = shape('circle');
-export const ClipPath = shape('clipPath');
-export const Defs = shape('defs');
-export const Ellipse = shape('ellipse');
-export const Line = shape('line');
-export const LinearGradient = shape('linearGradient');
-export const Path = shape('path');
-export const Polygon = shape('polygon');
-export const Polyline = shape('polyline');
-export const RadialGradient = shape('radialGradient');
-export const Rect = shape('rect');
-export const Stop = shape('stop');
+export const Circle = 'circle';
+export const ClipPath = 'clipPath';
+export const Defs = 'defs';
+export const Ellipse = 'ellipse';
+export const Line = 'line';
+export const LinearGradient = 'linearGradient';
+export const Path = 'path';
+export const Polygon = 'polygon';
+export const Polyline = 'polyline';
+export const RadialGradient = 'radialGradient';
+export const Rect = 'rect';
+export const Stop = 'stop';
 export default Svg;
 
 /** A whole drawing that is given as a text. */

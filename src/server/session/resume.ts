@@ -6,7 +6,7 @@ import { getPatientProfile } from '@/server/network/featureCommands';
 import { pendingJourney, type Journey, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
-import { needsCompleting, type ProfileEntry } from './userRecord';
+import { needsCompleting, type ProfileEntry } from './profileEntry';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {

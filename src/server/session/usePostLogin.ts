@@ -20,7 +20,8 @@ import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/fea
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
 import { goOn } from './resume';
-import { isPrimary, userRecordOf, type ProfileEntry } from './userRecord';
+import { isPrimary, type ProfileEntry } from './profileEntry';
+import { userRecordOf } from './userRecord';
 import { welcome } from './welcome';
 import { updateWindowObject } from './windowValues';
 

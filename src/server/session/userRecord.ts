@@ -1,38 +1,7 @@
-import type { Patient } from 'fhir/r4';
 import { emptyLoggedInUser, type LoggedInUser } from '@/base/store/slices/user';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { todayDate } from '@/base/helpers/dates';
 import { getExtension } from '@/base/helpers/fhir';
-
-/** One profile in an answer of the patient service. */
-export interface ProfileEntry {
-  resource: Patient;
-}
-
-const telecomOf = ({ telecom }: Patient, system: 'email' | 'phone') =>
-  telecom?.find(entry => entry.system === system)?.value;
-
-const nameOf = ({ name }: Patient) => name?.[0]?.text ?? '';
-
-export const isPrimary = ({ resource }: ProfileEntry) =>
-  getExtension(resource.extension, 'isPrimary') === true;
-
-const incomplete: readonly (string | undefined)[] = [
-  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
-  USER_PROFILE_STATUS.INCOMPLETE,
-];
-
-export const needsCompleting = ({ resource }: ProfileEntry) =>
-  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
-
-/** Who somebody is, for the services that are told of a sign-in. */
-export const identityOf = (patient: Patient) => ({
-  userId: patient.id,
-  name: nameOf(patient),
-  email: telecomOf(patient, 'email'),
-  telephone: telecomOf(patient, 'phone'),
-  type: patient.resourceType,
-});
+import { nameOf, telecomOf, type ProfileEntry } from './profileEntry';
 
 /** What the signed-in record says of the profile in use. */
 export const selectedUserOf = (patient: any) => ({

@@ -19,7 +19,7 @@ import {
   setCartQuantity,
 } from '@/server/network/featureCommands';
 import { addToPushList } from './pushList';
-import { identityOf, needsCompleting, type ProfileEntry } from './userRecord';
+import { identityOf, needsCompleting, type ProfileEntry } from './profileEntry';
 
 const ignore = () => {};
 

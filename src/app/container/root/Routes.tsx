@@ -1,6 +1,6 @@
-import { NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
+import { NavigationContainer } from '@/base/navigation/container';
 import { navigationRef } from '@/base/navigation/ref';
 import { RouteContext } from '@/base/navigation/RouteContext';
 import { ScreenStates } from '@/base/navigation/whenOpened';
@@ -52,6 +52,12 @@ export function Routes({ children }: PropsWithChildren) {
     setIsSplashOver(navigationRef.getCurrentRoute()?.name !== 'Splash');
   }
 
+  function onReady() {
+    crashReports.watchNavigation(navigationRef);
+    // Without a splash the first screen is no change.
+    if (navigationRef.getCurrentRoute()?.name !== 'Splash') onStateChange();
+  }
+
   return (
     <RouteContext value={{ selectedBusinessUnit, changeBusinessUnit, offersTab }}>
       <ScreenStates value={screenStates}>
@@ -59,8 +65,7 @@ export function Routes({ children }: PropsWithChildren) {
           <NavigationContainer
             ref={navigationRef}
             direction={isRightToLeft ? 'rtl' : 'ltr'}
-            documentTitle={{ enabled: false }}
-            onReady={() => crashReports.watchNavigation(navigationRef)}
+            onReady={onReady}
             onStateChange={onStateChange}
           >
             {children}

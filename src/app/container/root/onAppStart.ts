@@ -1,7 +1,7 @@
 import { authService } from '@/server/network/authService';
 import { clearAccessToken } from '@/server/network/account';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { identityOf } from '@/server/session/userRecord';
+import { identityOf } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { sessionCreators } from '@/base/store/slices/session';
@@ -10,7 +10,6 @@ import { setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
 import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
-import { getPatientAge } from '@/base/helpers/fhirPatient';
 import { attribution } from '@/platform/analytics/attribution';
 import { push } from '@/platform/push';
 import { resetTouch } from '@/platform/restart';
@@ -52,7 +51,10 @@ async function onTokeReceive() {
   if (token) await DeviceEventListner.instance?.callUploadTokenApi({ token });
 }
 
-function userIdentifier() {
+/** Ages take the library of dates, for which no screen waits. */
+async function userIdentifier() {
+  if (!loggedInUser().userId) return;
+  const { getPatientAge } = await import('@/base/helpers/fhirPatient');
   const { userId } = loggedInUser();
   if (!userId) return;
   const profile = profileInUse() ?? { resourceType: 'Patient' };
@@ -71,6 +73,8 @@ export async function onAppStart() {
   const begun = checkForUserStatus();
   void checkAppDataReset();
   void onTokeReceive();
-  userIdentifier();
+  void userIdentifier().catch(() => {
+    // The next start tells it.
+  });
   await begun;
 }

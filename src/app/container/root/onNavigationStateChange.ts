@@ -1,6 +1,6 @@
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
-import { identityOf } from '@/server/session/userRecord';
+import { identityOf } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';

@@ -1,5 +1,5 @@
 import type { Patient } from 'fhir/r4';
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 
 /** The patient record of the signed-in person's profile; nothing for a guest. */

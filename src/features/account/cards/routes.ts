@@ -2,7 +2,7 @@ import type { Extension } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Coverage } from '@/features/appointments/data/insurance';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 
 /** Where a page of cards was opened: the way back leads elsewhere from there. */
 export interface OpenedFrom {

@@ -3,7 +3,7 @@ import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 
 type Saved = Patient & { status: number };
 type Bundle = { entry?: ProfileEntry[] };

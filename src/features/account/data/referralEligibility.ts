@@ -1,4 +1,4 @@
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { createSignalAction, emptySlot, type RequestState } from '@/base/store/signals';
 import { getExtension } from '@/base/helpers/fhir';

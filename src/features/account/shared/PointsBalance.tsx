@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { LoginImages } from '@/base/pictures/loginImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -18,7 +18,7 @@ export function PointsBalance() {
   if (availablePoints == null) return null;
   return (
     <SensitiveView style={styles.line}>
-      <Graphic source={LoginImages.POINTS} style={styles.icon} />
+      <Graphic source={ProfileImages.POINTS} style={styles.icon} />
       <Text style={styles.points}>{t('LoyaltySecure.points', { count: Number(availablePoints) })}</Text>
       {amount != null && (
         <>

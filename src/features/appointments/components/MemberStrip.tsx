@@ -14,7 +14,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { holderOf } from '@/features/account/shared/holderOf';
 import { useAddMember } from '@/features/account/shared/useAddMember';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { ALL_MEMBERS } from '../logic/useAppointments';
 
 interface Props {

@@ -10,7 +10,7 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 
 /** Somebody has no appointments: none yet, or because of how it stands with their profile. */
 export function NoAppointments({ member }: { member: string }) {

@@ -26,6 +26,19 @@ function takeAskedFor() {
   return asked && isRoute(asked.routeName) ? asked : undefined;
 }
 
+function endSplash(isReady: boolean) {
+  UserManager.getInstance().setSplashProcessed(isReady);
+  setDeeplinkLoader(false);
+}
+
+/** The first screen, if it can be there without a splash before it: nothing has to be chosen, nothing else was asked for. */
+export function firstScreenAtOnce() {
+  if (!isMarketChosen(store.getState()) || UserManager.getInstance().getNavigationObjectFromDeeplink())
+    return;
+  endSplash(true);
+  return ownChoice();
+}
+
 /** Loads the first screen while the splash is still there. */
 export const prepareFirstScreen = async () => prepareScreen(ownChoice());
 
@@ -36,7 +49,6 @@ export const prepareFirstScreen = async () => prepareScreen(ownChoice());
 export function openFirstScreen() {
   const isReady = isMarketChosen(store.getState());
   const { routeName, params } = (isReady && takeAskedFor()) || { routeName: ownChoice(), params: undefined };
-  UserManager.getInstance().setSplashProcessed(isReady);
-  setDeeplinkLoader(false);
+  endSplash(isReady);
   navigationRef.dispatch(StackActions.replace(routeName, params));
 }

@@ -12,10 +12,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { LocationHintBubble } from '../components/LocationHintBubble';
-import { openLocationSettings } from '../logic/findPerson';
 import { LocationViewToolTipActions } from '../logic/locationHints';
 import { choosePlace } from '../logic/openPlaces';
-import { useFindPerson } from '../logic/useFindPerson';
+import { openLocationSettings, useFindPerson } from '../logic/useFindPerson';
 import { useLocationHint } from '../logic/useLocationHint';
 import { areaAndCity } from './addressText';
 
@@ -44,7 +43,7 @@ export function LocationView() {
   function followHint() {
     hide();
     if (hint?.action === LocationViewToolTipActions.CHANGE_ADDRESS) changeAddress();
-    else openLocationSettings();
+    else void openLocationSettings();
   }
 
   return (

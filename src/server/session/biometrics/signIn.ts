@@ -15,7 +15,6 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { CANCELLED } from '@/platform/biometrics/types';
 import { device } from '@/platform/device';
-import { completeLogin } from '../usePostLogin';
 import { getBiometricCreds } from './registration';
 import { biometricPrompt, isSensorAvailable } from './sensor';
 
@@ -67,6 +66,8 @@ async function verify(signature: string, referrerPage?: string) {
     const { body } = await ask(authVerifyBiometric, { params: { deviceId, signature } });
     const token = body.token!;
     await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
+    // Most guests who see the button never come here.
+    const { completeLogin } = await import('../usePostLogin');
     void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
     return true;
   } catch (error) {

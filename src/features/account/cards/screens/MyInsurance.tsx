@@ -21,7 +21,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { ContactBlock } from '@/features/account/help/components/ContactBlock';
 import { ForWhom } from '@/features/account/shared/ForWhom';
 import type { Coverage } from '@/features/appointments/data/insurance';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { CardPage } from '../components/CardPage';
 import { InsuranceEntry } from '../components/InsuranceEntry';
 import { UpdateInsurancePopup } from '../components/UpdateInsurancePopup';

@@ -11,7 +11,7 @@ import { MemberCard } from '@/components/cards/MemberCard';
 import { actFor } from '@/features/account/data/family';
 import { ForWhom } from '@/features/account/shared/ForWhom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { ProfileEntry } from '@/server/session/userRecord';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 import { useRemoval } from '../logic/useRemoval';
 import { RemovalQuestion } from './RemovalQuestion';
 

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 
 /** The people of the account, and how it stands with its holder. */
 export function useFamily() {

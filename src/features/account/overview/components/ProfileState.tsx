@@ -5,7 +5,7 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { holderOf } from '../../shared/holderOf';
 
 /** What is to be done about the profile; otherwise that this is the account holder. */

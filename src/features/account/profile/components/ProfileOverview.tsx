@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { CompleteInvitation } from './CompleteInvitation';
 import { EmailLine } from './EmailLine';
 import { ProfileFacts } from './ProfileFacts';

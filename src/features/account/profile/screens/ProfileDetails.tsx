@@ -15,7 +15,7 @@ import { LoadingBody, ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
-import { needsCompleting } from '@/server/session/userRecord';
+import { needsCompleting } from '@/server/session/profileEntry';
 import { DeleteAccount } from '../components/DeleteAccount';
 import { ProfileOverview } from '../components/ProfileOverview';
 import { readProfile } from '../logic/readProfile';

@@ -6,7 +6,7 @@ import { appConfigSelector } from '@/features/account/data/appConfig';
 import { Graphic } from '@/components/images/Graphic';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { LoginImages } from '@/base/pictures/loginImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BirthDateField } from '../components/BirthDateField';
@@ -156,7 +156,7 @@ export function RegisterScreen() {
         onChoose={({ value, label }) => change({ nationality: { value, label } }, 'nationality')}
       />
       <View style={styles.loyalty}>
-        <Graphic source={LoginImages.POINTS} style={styles.points} />
+        <Graphic source={ProfileImages.POINTS} style={styles.points} />
         <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
       </View>
       {registration.isRefused && <FieldError text={t('LoginFlow.checkFields')} />}

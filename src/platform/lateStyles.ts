@@ -1,0 +1,2 @@
+/** A phone reads a style when something is drawn with it. */
+export {};

@@ -1,0 +1,33 @@
+import type { Patient } from 'fhir/r4';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+
+/** One profile in an answer of the patient service. */
+export interface ProfileEntry {
+  resource: Patient;
+}
+
+export const telecomOf = ({ telecom }: Patient, system: 'email' | 'phone') =>
+  telecom?.find(entry => entry.system === system)?.value;
+
+export const nameOf = ({ name }: Patient) => name?.[0]?.text ?? '';
+
+export const isPrimary = ({ resource }: ProfileEntry) =>
+  getExtension(resource.extension, 'isPrimary') === true;
+
+const incomplete: readonly (string | undefined)[] = [
+  USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
+  USER_PROFILE_STATUS.INCOMPLETE,
+];
+
+export const needsCompleting = ({ resource }: ProfileEntry) =>
+  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
+
+/** Who somebody is, for the services that are told of a sign-in. */
+export const identityOf = (patient: Patient) => ({
+  userId: patient.id,
+  name: nameOf(patient),
+  email: telecomOf(patient, 'email'),
+  telephone: telecomOf(patient, 'phone'),
+  type: patient.resourceType,
+});
