@@ -73,7 +73,7 @@ function scriptsOfStarts(scripts) {
     application: of('application'),
     country: of('LocaleSelectionScreen'),
     home: [...of('tabs'), ...of('Home'), ...of('reports')],
-    further: [...of('furtherBlocks'), ...of('findPerson')],
+    further: ['furtherBlocks', 'findPerson', 'overlays', 'CoachMark'].flatMap(module => of(module)),
     en: texts('en'),
     ar: texts('ar'),
   };
@@ -143,7 +143,9 @@ function load(starts) {
     if (isAtOnce && isNew) setTimeout(ask, 90, 'question');
     if (isAtOnce && !isNew) setTimeout(ask, 50, 'application');
     const next = isNew ? ['question', 'application', language, 'country'] : ['application', language, 'home'];
-    first.addEventListener('load', () => ask(...next));
+    // While the first one runs the line is free. The first question would have to share it with all others.
+    const free = isNew ? first : document.querySelector('[rel=preload]');
+    free.addEventListener('load', () => ask(...next));
   } catch {
     // The application asks for them itself.
   }

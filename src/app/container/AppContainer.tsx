@@ -1,19 +1,34 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { store } from '@/base/store/handle';
-import { closeDialog, hideLoginDialog } from '@/base/store/slices/commonUI';
+import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
 import { ALERT_NATIVE, ALERT_TOAST, TRUE } from '@/base/constants/app';
 import { lockToPortrait } from '@/platform/orientation';
 import { watchConnection } from './connectionToasts';
-import { LoginPrompt } from './dialogs/LoginPrompt';
-import { ModalDialog } from './dialogs/ModalDialog';
 import { useLinkWait } from './loader/useLinkWait';
 import { withSpinner } from './loader/withSpinner';
 import { DeviceEventListner } from './push/DeviceEventListner';
-import { DropDownToast } from './toasts/DropDownToast';
+
+const load = () => import('./overlays');
+const DropDownToast = whenOpened<{ ui: CommonUI }>(async () => (await load()).DropDownToast, unseen);
+const ModalDialog = whenOpened<{ ui: CommonUI }>(async () => (await load()).ModalDialog, unseen);
+const LoginPrompt = whenOpened(async () => (await load()).LoginPrompt, unseen);
+
+/** So long the first screen has the network to itself. */
+const HEAD_START_MS = 100;
+
+/** What stands over the screens has to be there when the network is lost, for it tells so. */
+const prepareOverlays = () =>
+  [DropDownToast, ModalDialog, LoginPrompt].forEach(({ prepare }) =>
+    prepare().catch(() => {
+      // It is loaded when it is to be seen.
+    }),
+  );
 
 function begin() {
+  setTimeout(prepareOverlays, HEAD_START_MS);
   void lockToPortrait();
   // What an earlier run has left open doesn't come back.
   store.dispatch(closeDialog());

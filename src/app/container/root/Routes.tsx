@@ -1,3 +1,4 @@
+import { DefaultTheme } from '@react-navigation/native';
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
 import { NavigationContainer } from '@/base/navigation/container';
@@ -64,6 +65,7 @@ export function Routes({ children }: PropsWithChildren) {
         {showRoutesUI && (
           <NavigationContainer
             ref={navigationRef}
+            theme={DefaultTheme}
             direction={isRightToLeft ? 'rtl' : 'ltr'}
             onReady={onReady}
             onStateChange={onStateChange}

@@ -6,13 +6,11 @@ import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/account/shared/notifications';
 import { PointsBalance } from '@/features/account/shared/PointsBalance';
 import { SignInButton } from '@/features/account/shared/SignInButton';
-import { CoachMark } from '@/features/content/shared/CoachMark';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
 import { isCartJoined } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
-import { FoundFamily } from '../components/FoundFamily';
 import { GreetingHeader } from '../components/GreetingHeader';
 import { useFreshActivities } from '../logic/useActivities';
 
@@ -31,6 +29,11 @@ const MergeCartPopup = whenOpened(
   async () => (await import('@/features/pharmacy/shared/MergeCartPopup')).MergeCartPopup,
   unseen,
 );
+const CoachMark = whenOpened(
+  async () => (await import('@/features/content/shared/CoachMark')).CoachMark,
+  unseen,
+);
+const FoundFamily = whenOpened(async () => (await import('../components/FoundFamily')).FoundFamily, unseen);
 const Notices = whenOpened(async () => (await import('../components/Notices')).Notices, unseen);
 
 /** What one sees after the sign-in: the roads to everything else. */
@@ -52,7 +55,7 @@ export function Home() {
           </GreetingHeader>
         }
       />
-      <FoundFamily />
+      {!isGuest && <FoundFamily />}
       <CoachMark />
       {/* What follows a sign-in, one after the other. */}
       {!isGuest && (hasOffer ? <BiometricModal /> : hasTwoCarts ? <MergeCartPopup /> : <Notices />)}

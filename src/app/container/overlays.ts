@@ -1,0 +1,3 @@
+export { LoginPrompt } from './dialogs/LoginPrompt';
+export { ModalDialog } from './dialogs/ModalDialog';
+export { DropDownToast } from './toasts/DropDownToast';
