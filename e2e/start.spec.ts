@@ -130,7 +130,7 @@ test("the browser's back button is the phone's: a screen back, and out only when
  * Thousands of characters of JavaScript that everybody waits for. A phone reads and runs about 500 of them in a second,
  * so a limit is raised only for what the first picture, or the home, can't do without.
  */
-const LIMITS = { first: 415, home: 1450 };
+const LIMITS = { first: 415, home: 1280 };
 
 test('the first picture and the home at a later start wait for little JavaScript', async ({ page }) => {
   await page.goto('/');

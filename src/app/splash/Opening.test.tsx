@@ -4,12 +4,14 @@ import { startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { inFront } from '../../../testing/run';
 import { App } from '@/app/start/App';
+import { ensureGuestToken } from '@/server/session/guestToken';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { open } from './opened';
 import { Opening } from './Opening';
+import { skipSplash } from './skipSplash';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -75,4 +77,21 @@ test('somebody who has chosen a market is asked nothing, and one who comes from 
   await openFor(100, async () => expect(screen.queryByText('Your health, close to home')).toBeNull());
   await pass(300);
   expect(inFront()).toBe('OnBoarding');
+});
+
+test.each([
+  ['there at once', undefined, 'OnBoarding'],
+  ['left to the splash when a link has asked for another one', 'LoginSSO', 'Splash'],
+])('without a picture the first screen is %s', async (_, asked, expected) => {
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  await saveValueToAsyncStorage('splashHidden', 'hide');
+  const manager = UserManager.getInstance();
+  manager.setSplashProcessed(false);
+  manager.setIfNavigationFromDeeplink(asked ? { routeName: asked } : null);
+  await ensureGuestToken();
+  await open();
+  await skipSplash();
+  await render(<App />);
+  expect(inFront()).toBe(expected);
 });
