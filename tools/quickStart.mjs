@@ -73,7 +73,7 @@ function scriptsOfStarts(scripts) {
     application: of('application'),
     country: of('LocaleSelectionScreen'),
     home: [...of('tabs'), ...of('Home'), ...of('reports')],
-    further: ['furtherBlocks', 'findPerson', 'overlays', 'CoachMark'].flatMap(module => of(module)),
+    further: ['furtherBlocks', 'findPerson', 'dialogs', 'CoachMark'].flatMap(module => of(module)),
     en: texts('en'),
     ar: texts('ar'),
   };

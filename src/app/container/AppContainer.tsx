@@ -10,25 +10,26 @@ import { watchConnection } from './connectionToasts';
 import { useLinkWait } from './loader/useLinkWait';
 import { withSpinner } from './loader/withSpinner';
 import { DeviceEventListner } from './push/DeviceEventListner';
+import { DropDownToast } from './toasts/DropDownToast';
 
-const load = () => import('./overlays');
-const DropDownToast = whenOpened<{ ui: CommonUI }>(async () => (await load()).DropDownToast, unseen);
-const ModalDialog = whenOpened<{ ui: CommonUI }>(async () => (await load()).ModalDialog, unseen);
-const LoginPrompt = whenOpened(async () => (await load()).LoginPrompt, unseen);
+// The toast is here from the start: it is what tells that the network is lost.
+const dialogs = () => import('./dialogs/dialogs');
+const ModalDialog = whenOpened<{ ui: CommonUI }>(async () => (await dialogs()).ModalDialog, unseen);
+const LoginPrompt = whenOpened(async () => (await dialogs()).LoginPrompt, unseen);
 
 /** So long the first screen has the network to itself. */
 const HEAD_START_MS = 100;
 
-/** What stands over the screens has to be there when the network is lost, for it tells so. */
-const prepareOverlays = () =>
-  [DropDownToast, ModalDialog, LoginPrompt].forEach(({ prepare }) =>
+/** They open without a network too. */
+const prepareDialogs = () =>
+  [ModalDialog, LoginPrompt].forEach(({ prepare }) =>
     prepare().catch(() => {
       // It is loaded when it is to be seen.
     }),
   );
 
 function begin() {
-  setTimeout(prepareOverlays, HEAD_START_MS);
+  setTimeout(prepareDialogs, HEAD_START_MS);
   void lockToPortrait();
   // What an earlier run has left open doesn't come back.
   store.dispatch(closeDialog());

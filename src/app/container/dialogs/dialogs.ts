@@ -1,0 +1,2 @@
+export { LoginPrompt } from './LoginPrompt';
+export { ModalDialog } from './ModalDialog';

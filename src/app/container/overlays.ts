@@ -1,3 +1,0 @@
-export { LoginPrompt } from './dialogs/LoginPrompt';
-export { ModalDialog } from './dialogs/ModalDialog';
-export { DropDownToast } from './toasts/DropDownToast';
