@@ -6,6 +6,7 @@ import { Routes } from '@/app/container/root/Routes';
 import { takeFirst } from '@/app/splash/opened';
 import { createStack } from '@/base/navigation/createStack';
 import type { RootState } from '@/base/store/state';
+import { declareRoutes } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';
@@ -13,6 +14,7 @@ import { Surroundings } from './Surroundings';
 import { takeUpPayments } from './takeUpPayments';
 
 const Stack = createStack(screens);
+declareRoutes(screens.map(({ name }) => name));
 
 function Screens() {
   const [first] = useState(takeFirst);

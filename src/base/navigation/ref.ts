@@ -4,9 +4,14 @@ import type { AnyRoutes } from './routes';
 /** The root navigation, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<AnyRoutes>();
 
+let declared: readonly string[] = [];
+
+/** The routes of the root navigation, for the first screen, which is drawn before the navigation can be asked. */
+export const declareRoutes = (names: readonly string[]) => void (declared = names);
+
 /** Whether the root navigation has this route: features bring theirs along. */
 export const isRoute = (name: string) =>
-  (navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name as never)) ?? false;
+  ((navigationRef.isReady() && navigationRef.getRootState()?.routeNames) || declared).includes(name);
 
 /** Screen name and page type of the screen in front, as analytics call them. */
 export function focusedScreen() {

@@ -28,7 +28,8 @@ function resume(isIncomplete: boolean) {
 export const packageJourney: Journey = {
   isPending() {
     const { packageDetails } = session();
-    return packageDetails?.cachingFlow === true && packageDetails !== opened && isRoute('PackageDetails');
+    const canGoOn = navigationRef.isReady() && isRoute('PackageDetails');
+    return packageDetails?.cachingFlow === true && packageDetails !== opened && canGoOn;
   },
   resume: ({ isIncomplete }) => resume(isIncomplete),
 };
