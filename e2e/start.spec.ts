@@ -152,6 +152,18 @@ test('the first picture and the home at a later start wait for little JavaScript
   expect(scripts.filter(name => !name.includes('start-')).length).toBeLessThan(2);
 });
 
+test('a start without a splash opens the whole home, its search too', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('heading', { name: 'See a doctor' }).waitFor();
+  // As a change of language leaves it.
+  await page.evaluate(() => localStorage.setItem('values/splashHidden', 'hide'));
+  await page.reload();
+  await page.getByRole('button', { name: 'Search' }).click();
+  await expect(page.getByRole('searchbox').or(page.getByRole('textbox')).first()).toBeFocused();
+});
+
 test('nothing throws on the way to the home, not even what is caught', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'UAE' }).click();
