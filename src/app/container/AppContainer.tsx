@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { store } from '@/base/store/handle';
 import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
@@ -17,19 +17,11 @@ const dialogs = () => import('./dialogs/dialogs');
 const ModalDialog = whenOpened<{ ui: CommonUI }>(async () => (await dialogs()).ModalDialog, unseen);
 const LoginPrompt = whenOpened(async () => (await dialogs()).LoginPrompt, unseen);
 
-/** So long the first screen has the network to itself. */
-const HEAD_START_MS = 100;
-
-/** They open without a network too. */
-const prepareDialogs = () =>
-  [ModalDialog, LoginPrompt].forEach(({ prepare }) =>
-    prepare().catch(() => {
-      // It is loaded when it is to be seen.
-    }),
-  );
-
 function begin() {
-  setTimeout(prepareDialogs, HEAD_START_MS);
+  // Once they are here they open without a network too.
+  behindFirstSight(dialogs).catch(() => {
+    // They are loaded when they are to be seen.
+  });
   void lockToPortrait();
   // What an earlier run has left open doesn't come back.
   store.dispatch(closeDialog());

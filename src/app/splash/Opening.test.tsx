@@ -6,6 +6,7 @@ import { inFront } from '../../../testing/run';
 import { App } from '@/app/start/App';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { persistor, store } from '@/base/store/handle';
+import { showLoader } from '@/base/store/slices/commonUI';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
@@ -94,4 +95,11 @@ test.each([
   await skipSplash();
   await render(<App />);
   expect(inFront()).toBe(expected);
+});
+
+test('a restart in the middle of a wait, as for another language, leaves no loader over the next screen', async () => {
+  store.dispatch(showLoader());
+  await persistor.flush();
+  await startApplication();
+  expect(store.getState().app.CommonUIReducer.isFetching).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { createContext, use, useEffect, useState, type ComponentType } from 'react';
+import { pause } from '@/base/helpers/promises';
 import { connectivity } from '@/platform/connectivity';
 
 export type Load<Props = any> = () => Promise<ComponentType<Props>>;
@@ -7,6 +8,16 @@ interface States {
   Loading: ComponentType;
   /** The file couldn't be had: no network. */
   NotLoaded: ComponentType<{ onRetry: () => void }>;
+}
+
+/** So long the first sight of the application has the phone and the network to itself. */
+const HEAD_START_MS = 30;
+let headStart: Promise<void> | undefined;
+
+/** Loads what the first sight can do without. */
+export async function behindFirstSight<Found>(load: () => Promise<Found>) {
+  await (headStart ??= pause(HEAD_START_MS));
+  return load();
 }
 
 const Nothing = () => null;

@@ -62,8 +62,8 @@ export const commonUIPart: StatePart<CommonUI> = {
     ]),
   ),
   leave: ui => ui,
-  // What was open when the application ended stays closed.
-  restore: ui => ({ ...ui, ...closed, loginDialog: false }),
+  // What was open when the application ended stays closed, and nobody waits any more for what it was doing.
+  restore: ui => ({ ...ui, ...closed, loginDialog: false, isFetching: false }),
 };
 
 declare module '@/base/store/state' {

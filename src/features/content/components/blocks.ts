@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
-import { pause } from '@/base/helpers/promises';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import {
   BusinessUnits,
@@ -24,16 +23,10 @@ interface Block {
 
 type Further = typeof import('./furtherBlocks');
 
-/** So long the first sight of the home has the phone and the network to itself. */
-const HEAD_START_MS = 30;
-let headStart: Promise<void> | undefined;
-
 /** A block that the home can open without. */
 function further(name: keyof Further): Block['draw'] {
-  const Further = whenOpened<BlockProps>(async () => {
-    await (headStart ??= pause(HEAD_START_MS));
-    return (await import('./furtherBlocks'))[name];
-  }, unseen);
+  const load = () => import('./furtherBlocks');
+  const Further = whenOpened<BlockProps>(async () => (await behindFirstSight(load))[name], unseen);
   return () => Further;
 }
 

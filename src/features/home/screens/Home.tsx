@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/account/shared/notifications';
@@ -30,7 +30,7 @@ const MergeCartPopup = whenOpened(
   unseen,
 );
 const CoachMark = whenOpened(
-  async () => (await import('@/features/content/shared/CoachMark')).CoachMark,
+  async () => (await behindFirstSight(() => import('@/features/content/shared/CoachMark'))).CoachMark,
   unseen,
 );
 const FoundFamily = whenOpened(async () => (await import('../components/FoundFamily')).FoundFamily, unseen);

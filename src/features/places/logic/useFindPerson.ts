@@ -1,20 +1,17 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { behindFirstSight } from '@/base/navigation/whenOpened';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import type { RootState } from '@/base/store/state';
 
-/** What looks for a position comes behind the screen that wants one. Without it the next look at the screen tries again. */
-const search = async (act: (search: typeof import('./findPerson')) => unknown) => {
-  try {
-    await act(await import('./findPerson'));
-  } catch {
-    // No network.
-  }
+const search = () => behindFirstSight(() => import('./findPerson'));
+const ignore = () => {
+  // Without a network it isn't there. The next look at the screen tries again.
 };
 
-const findPerson = () => search(({ findPerson: find }) => find());
-export const openLocationSettings = () => search(({ openLocationSettings: open }) => open());
+const findPerson = () => search().then(({ findPerson: find }) => find(), ignore);
+export const openLocationSettings = () => search().then(({ openLocationSettings: open }) => open(), ignore);
 
 const personOf = (state: RootState) => state.userReducer.loggedInUser.userId || tokenRecordOf(state).token;
 

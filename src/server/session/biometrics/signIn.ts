@@ -63,11 +63,11 @@ function reportFailure(error: ApiError, deviceId: string, referrerPage?: string)
 async function verify(signature: string, referrerPage?: string) {
   const deviceId = await device.id();
   try {
+    // Most guests who see the button never come here. Nothing is sent that couldn't be completed.
+    const { completeLogin } = await import('../usePostLogin');
     const { body } = await ask(authVerifyBiometric, { params: { deviceId, signature } });
     const token = body.token!;
     await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
-    // Most guests who see the button never come here.
-    const { completeLogin } = await import('../usePostLogin');
     void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
     return true;
   } catch (error) {
