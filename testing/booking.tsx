@@ -6,14 +6,15 @@ import { HomeImages } from '@/base/pictures/homeImages';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import type { Coverage } from '@/features/appointments/data/insurance';
+import type { Coverage } from '@/features/payment/data/insurance';
 import { toCards } from '@/features/booking/shared/insurance';
 import { modeOf } from '@/features/booking/shared/modes';
 import { buildPreBooking } from '@/features/booking/shared/preBooking';
 import { toSlotItem } from '@/features/booking/shared/slotItems';
-import type { CheckoutParams } from '@/features/checkout/logic/params';
-import { checkoutScreens, confirmationScreens } from '@/features/checkout/routes';
-import { textIn } from '@/features/checkout/logic/record';
+import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
+import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
+import { programmeCheckout } from '@/features/booking/programme/routes';
+import { textIn } from '@/features/booking/checkout/logic/record';
 import { doctors } from '../gateway/seed/doctors/doctors';
 import { nextSlot, type Mode } from '../gateway/doctors/slots';
 import type { createGateway } from '../gateway/gateway';
@@ -36,6 +37,7 @@ export const bookingScreens: readonly ScreenEntry[] = [
     ]),
   },
   ...checkoutScreens,
+  ...programmeCheckout,
 ];
 
 /** What the hospital and the payment service have written down in the end. */

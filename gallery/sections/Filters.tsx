@@ -1,11 +1,11 @@
 import { use } from 'react';
 import { featureTexts } from '@/app/start/texts/features';
 import { loadTexts } from '@/base/texts/rooms';
-import type { Facet } from '@/features/doctors/data/types';
-import { DoctorFilterModalDynamic } from '@/features/doctors/shared/filters/DoctorFilterModalDynamic';
-import { FilterButton } from '@/features/doctors/shared/filters/FilterButton';
-import { DoctorFilterModal, MyDoctorFilter } from '@/features/doctors/shared/filters/KeyedFilterSheet';
-import type { FilterList } from '@/features/doctors/shared/filters/keyedFilters';
+import type { Facet } from '@/components/filters/facets';
+import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
+import type { FilterList } from '@/components/filters/keyedFilters';
 import { Kept } from '../Kept';
 import { Opener } from '../Opener';
 import { Specimen } from '../Specimen';

@@ -5,23 +5,24 @@ import type { Reported } from '@/base/navigation/routes';
 import { isProductionBuild } from '@/server/network/environment';
 import { Splash } from '@/app/splash/Splash';
 import { instantScreens } from '@/features/booking/instant/routes';
+import { programmeCheckout } from '@/features/booking/programme/routes';
 import { quickBookingScreens } from '@/features/booking/quick/routes';
 import { bookingScreens } from '@/features/booking/routes';
 import { landingPage } from '@/features/content/routes';
 import { documentScreens } from '@/features/appointments/documents/routes';
 import { appointmentScreens } from '@/features/appointments/routes';
-import { checkoutScreens } from '@/features/checkout/routes';
+import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
-import { cardScreens } from '@/features/account/cards/routes';
-import { memberScreens } from '@/features/account/family/routes';
-import { loginRoutes } from '@/features/account/signIn/routes';
-import { searchScreens } from '@/features/doctors/search/routes';
+import { cardScreens } from '@/features/cards/routes';
+import { memberScreens } from '@/features/person/family/routes';
+import { loginRoutes } from '@/features/person/signIn/routes';
+import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
-import { profileScreens } from '@/features/account/profile/routes';
+import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
 import { checkoutTexts, contentTexts, withTexts } from './texts/features';
 
@@ -62,7 +63,7 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
   ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
-  ...withTexts(checkoutTexts, checkoutScreens),
+  ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.
   ...withTexts(contentTexts, [landingPage]),

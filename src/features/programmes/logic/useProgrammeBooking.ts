@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { getInstantGpDoctor } from '@/features/booking/data/instantDoctor';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { MemberParams } from '../routes';
+import type { MemberParams } from '../params';
 import { useProfileStatus } from './useProfileStatus';
 
 /** Finds the doctor who is free next, and opens the programme's checkout with them. */

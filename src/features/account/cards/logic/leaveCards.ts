@@ -1,9 +1,0 @@
-import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
-import type { OpenedFrom } from '../routes';
-
-/** The way back from a page of cards. */
-export function leaveCards(from: OpenedFrom = {}) {
-  if (from.isFromBookings) openHome();
-  else if (from.isFromQuickLink) resetToHome();
-  else goBackOrHome();
-}

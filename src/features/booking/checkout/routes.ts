@@ -1,0 +1,43 @@
+import type { Appointment } from 'fhir/r4';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { CheckoutParams, ConfirmationParams, ExpiredSlotParams } from './logic/params';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    RegularBookingCheckout: CheckoutParams;
+    QuickBookingCheckoutNewFlow: CheckoutParams;
+    DodCheckout: CheckoutParams;
+    Checkout: { appointmentData: Appointment };
+    ExpiredSlotIntermediateScreen: ExpiredSlotParams;
+    BookingConfirmationScreen: ConfirmationParams;
+  }
+}
+
+export const checkoutScreens: readonly ScreenEntry[] = [
+  {
+    name: 'RegularBookingCheckout',
+    screen: async () => (await import('./screens/RegularBookingCheckout')).RegularBookingCheckout,
+  },
+  {
+    name: 'QuickBookingCheckoutNewFlow',
+    screen: async () => (await import('./screens/RegularBookingCheckout')).QuickBookingCheckout,
+  },
+  {
+    name: 'DodCheckout',
+    screen: async () => (await import('./screens/RegularBookingCheckout')).InstantCheckout,
+  },
+  { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
+  {
+    name: 'ExpiredSlotIntermediateScreen',
+    screen: async () => (await import('./screens/ExpiredSlot')).ExpiredSlot,
+    options: { gestureEnabled: false },
+  },
+];
+
+/** It lies in the home tab: the way back from it leads home. */
+export const confirmationScreens: readonly ScreenEntry[] = [
+  {
+    name: 'BookingConfirmationScreen',
+    screen: async () => (await import('./screens/BookingConfirmation')).BookingConfirmation,
+  },
+];

@@ -1,0 +1,63 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { successToast } from '@/server/network/toasts';
+import { InsuranceForm } from '../components/InsuranceForm';
+import { useInsuranceForm } from '../logic/useInsuranceForm';
+import type { NewInsuranceParams } from '../params';
+
+/** Adds an insurance to somebody of the account. */
+export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const params: NewInsuranceParams = route.params ?? {};
+  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const holder = (params.selectedProfile ?? getSelectedProfileItem(userProfileList, userId))?.resource;
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const [isAdded, setIsAdded] = useState(false);
+  const form = useInsuranceForm({
+    patientId: holder?.id ?? userId,
+    at: params,
+    onAdded() {
+      if (!params.isFromUploadHomecare) return setIsAdded(true);
+      successToast(t('MyInsurance.InsuranceAddedSuccessfullyNew'));
+      if (navigation.isFocused()) goBackOrHome();
+    },
+  });
+  function showCards() {
+    params.refreshInsuranceList?.();
+    navigation.dispatch(StackActions.popTo('MyInsurance'));
+  }
+
+  if (!isAdded) return <InsuranceForm form={form} patient={holder} pellioCategory={params.pellio_category} />;
+  return (
+    <Screen
+      footer={
+        <ThemedSubmitButton theme={theme} title={t('MyInsurance.goToInsuranceDetails')} onPress={showCards} />
+      }
+    >
+      <PlaceholderView
+        theme={tokens}
+        image={InsuranceImages.SUCCESS_PLACEHOLDER}
+        customPlaceholderStyle={styles.picture}
+        title={t('MyInsurance.InsuranceAddedSuccessfully')}
+        description={t('MyInsurance.SuccessDescription')}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { width: 200, height: 150 } });

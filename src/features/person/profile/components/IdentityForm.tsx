@@ -1,0 +1,55 @@
+import type { Patient } from 'fhir/r4';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
+import type { RegistrationField } from '../logic/useRegistrationForm';
+import { useIdentityConfirmation } from '../logic/useIdentityConfirmation';
+import type { IdentityConfirmationParams } from '../params';
+import { IdentityFields } from './IdentityFields';
+import { RefusalDialogs } from './RefusalDialogs';
+
+/** The document that says who somebody is, filled in with what the hospital knows. */
+export function IdentityForm({ patient, params }: { patient: Patient; params: IdentityConfirmationParams }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const form = useIdentityConfirmation(patient, params);
+  const { scroll, at, leadTo } = useWayToField<RegistrationField>();
+  const submit = async () => leadTo(await form.submit.run());
+  return (
+    <>
+      <ScrollView
+        ref={scroll}
+        style={styles.whole}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
+        <IdentityFields form={form} at={at} nationality={String(form.fields.nationality.value)} />
+      </ScrollView>
+      <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t(params.screenTitle ? 'CompleteProfile.Update' : 'CompleteProfile.Continue')}
+          disabled={form.submit.isActing}
+          onPress={() => void submit()}
+        />
+      </View>
+      <RefusalDialogs
+        refusal={form.refusal}
+        onClose={() => form.setRefusal(undefined)}
+        onConfirm={() => void submit()}
+      />
+    </>
+  );
+}
+
+const Styles = ({ border }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    content: { gap: 20, padding: 16, paddingBottom: 32 },
+    footer: { padding: 16, borderTopWidth: 1, borderTopColor: border.border_default },
+  });

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { profileCompletedEvents } from '@/base/analytics/events/profile';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { getExtension } from '@/base/helpers/fhir';
+import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import type { IdentityConfirmationParams } from '../params';
+import { refuseUnsaved } from './codeStep';
+import { likelyDocument } from './likelyDocument';
+import { profileSaved } from './profileSaved';
+import { alertAfterReading } from './readingAlerts';
+import { knownRefusals } from './refusals';
+import { useRegistrationForm } from './useRegistrationForm';
+
+/** The form that confirms who somebody is, and leads back into what they are booking. */
+export function useIdentityConfirmation(patient: Patient, params: IdentityConfirmationParams) {
+  const navigation = useNavigation();
+  const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
+
+  function goOn(answer: Patient) {
+    navigation.goBack();
+    if (getExtension(answer.extension, 'completeProfile'))
+      params.refreshWhenCompletedProfile?.(store.getState().userReducer.loggedInUser.userProfileList, answer);
+  }
+
+  return useRegistrationForm(patient, {
+    document: {
+      start: likelyDocument(patient, isSaudi),
+      isSaudi,
+      reads: ['emiratesId'],
+      takesBirthDate: true,
+      onRead: alertAfterReading,
+      hospitalRecordOf: patient.id,
+    },
+    isShowRegisterDetails: !(
+      params.isFromBookAppointment ||
+      params.isFromVelmoHome ||
+      params.isPrefilledRegistrationHide ||
+      params.isFromAppointmentListing ||
+      params.isFromRecords
+    ),
+    refusals: knownRefusals.registration,
+    codeStep: params,
+    onSaved(answer) {
+      refuseUnsaved(answer);
+      profileCompletedEvents(answer);
+      profileSaved(answer, {
+        isEdit: false,
+        isHere: navigation.isFocused(),
+        name: getFullNameOfUser(answer.name).firstName ?? '',
+        goOn: () => goOn(answer),
+      });
+    },
+  });
+}

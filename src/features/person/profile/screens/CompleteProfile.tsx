@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { OwnProfileForm } from '../components/OwnProfileForm';
+import { leaveProfile } from '../logic/leaveProfile';
+import { readProfile } from '../logic/readProfile';
+import type { CompleteProfileParams } from '../params';
+
+const category = GA_TABBAR_EVENT.CATEGORY_ZEKO;
+
+function reportOpened(isEdit: boolean) {
+  const screenName = isEdit ? GA_SCREEN_VIEW.EDIT_PROFILE : GA_SCREEN_VIEW.COMPLETE_PROFILE;
+  const pageType = GA_SCREEN_VIEW.PROFILE_PAGE;
+  if (!isEdit)
+    void createEvent(GA_PROFILE.COMPLETE_PROFILE_INITIATION, {
+      screen_name: screenName,
+      page_type: pageType,
+      pellio_category: category,
+      referrer_page: 'zeko homepage',
+    });
+  analyticsScreenView({ screenName, pageType, category });
+}
+
+/** Completes the profile of the account holder after the registration, and changes it later. */
+export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
+  const t = useText();
+  const params: CompleteProfileParams = route.params ?? {};
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const patient = useRead(store.getState().userReducer.loggedInUser.primaryUserId, readProfile);
+  useEffect(() => reportOpened(!!params.isEdit), []);
+
+  const openHelp = () => setIsHelpOpen(true);
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t(params.isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.HeaderTitle')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={() => leaveProfile(params)}
+          rightImage1={CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={openHelp}
+          rightText={t('BookingConfirmation.headerRightBtn')}
+          rightTextOnClick={openHelp}
+        />
+      }
+    >
+      <ReadBody read={patient}>{loaded => <OwnProfileForm patient={loaded} params={params} />}</ReadBody>
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </Screen>
+  );
+}

@@ -1,0 +1,104 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/person';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import type { IdentityConfirmationParams } from '../params';
+import { profileScreens } from '../routes';
+
+const MOBILE = '501000000';
+const goOn = jest.fn();
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const session = () => store.getState().app.AppReducer.userData;
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
+
+const Page = () => null;
+
+/** Somebody who has registered, and whose card the hospital has seen. */
+const newcomer = {
+  first: 'Layla',
+  last: 'Haddad',
+  gender: 'female',
+  born: '1990-01-01',
+  nationality: 'AE',
+} as const;
+
+function become(emiratesId: string) {
+  const { patientId, email } = account();
+  const record = patientRecord(patientId, newcomer, `+971-${MOBILE}`, email);
+  setDocument(record, 'emiratesId', emiratesId);
+  application.gateway.state.patients[patientId] = record;
+}
+
+async function openConfirmation(params?: IdentityConfirmationParams) {
+  await signIn(MOBILE);
+  // A booking that is under way.
+  navigationRef.navigate('MySettings');
+  navigationRef.navigate('VelmoHealthProfile', params);
+  await screen.findByDisplayValue(/^784-/);
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  application.gateway.reset();
+  goOn.mockClear();
+  store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
+  await drawScreens([
+    { name: 'TabBar', component: Page },
+    { name: 'MySettings', component: Page },
+    ...profileScreens,
+  ]);
+});
+
+const booking = { isFromBookAppointment: true, refreshWhenCompletedProfile: goOn };
+
+function expectBookingToGoOn() {
+  expect(open()).toEqual(['TabBar', 'MySettings']);
+  const [[profiles, patient]] = goOn.mock.calls;
+  expect(patient.id).toBe(account().patientId);
+  expect(profiles[0].resource).toMatchObject({ id: patient.id, extension: patient.extension });
+}
+
+test('whom the hospital knows confirms with one press, and the booking goes on', async () => {
+  become('784-1990-7777777-1');
+  await openConfirmation(booking);
+  await press('Continue');
+  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
+  expectBookingToGoOn();
+});
+
+test('after the code to another mobile number the booking goes on too', async () => {
+  become('784-1990-0000001-1');
+  await openConfirmation(booking);
+  await press('Continue');
+  await screen.findByText('xx-xxx-6543');
+  await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
+  const { code } = application.gateway.state.outbox[0]!;
+  await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code!);
+  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
+  expectBookingToGoOn();
+});
+
+test('a renewal has its own title, but a booking that waited for the sign-in comes first', async () => {
+  await openConfirmation({ screenTitle: 'Update ID' });
+  expect(screen.getByText('Update ID')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Update' })).toBeOnTheScreen();
+  store.dispatch(sessionCreators.setAppointmentSlotDetails({ cachedAppointmentJourney: { id: '1' } }));
+  expect(await screen.findByText('Complete your profile to book')).toBeOnTheScreen();
+});
+
+test('going back gives up what was to be booked', async () => {
+  await openConfirmation();
+  store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
+  await press('Back');
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'MySettings']));
+  expect(session().packageDetails).toEqual({});
+});

@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import { isRoute } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { IdentityForm } from '../components/IdentityForm';
+import { readProfile } from '../logic/readProfile';
+import type { IdentityConfirmationParams } from '../params';
+
+const { BACK_ARROW } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
+
+/** Whoever goes back gives up what they were about to book. */
+function leave() {
+  store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
+  store.dispatch(sessionCreators.setHomecareSlot({}));
+  store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
+  store.dispatch(sessionCreators.setCachedPackageDetails({}));
+  goBackOrHome();
+}
+
+function reportOpened({ screen_name, page_type, referrer_page }: IdentityConfirmationParams) {
+  void createEvent(GA_PROFILE.COMPLETE_PROFILE_INITIATION, {
+    screen_name,
+    page_type,
+    pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    referrer_page: referrer_page || 'zeko homepage',
+  });
+  store.dispatch(sessionCreators.setPatientProfileDialog(false));
+}
+
+/** Before a booking: who somebody is, by a document. Then the booking goes on where it was. */
+export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const params = route.params ?? {};
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
+  const { selectedUser, userId } = store.getState().userReducer.loggedInUser;
+  const profile = useRead(selectedUser.userId || userId, readProfile);
+  useEffect(() => reportOpened(params), []);
+
+  const openHelp = () => (isRoute('HelpCenterView') ? navigate('HelpCenterView') : setIsHelpOpen(true));
+  const hasHelp = params.isFromHomecare || params.isFromAppointmentListing || params.isFromRecords;
+  const ownTitle = !params.isFromHomecare && params.screenTitle;
+  const title = isBookingCached
+    ? t('CompleteProfile.txtCompleteProfileTitle')
+    : ownTitle || t('CompleteProfile.HeaderTitle');
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={title}
+          titleAutomation="title"
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={leave}
+          leftImageAutomation={BACK_ARROW}
+          rightImage1={hasHelp && CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={openHelp}
+          rightImageAutomation="help_icon"
+          rightText={hasHelp && t('BookingConfirmation.headerRightBtn')}
+          rightTextOnClick={openHelp}
+        />
+      }
+    >
+      <ReadBody read={profile}>{patient => <IdentityForm patient={patient} params={params} />}</ReadBody>
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </Screen>
+  );
+}

@@ -1,0 +1,133 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { getExtension } from '@/base/helpers/fhir';
+import { store } from '@/base/store/handle';
+import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { SwitchProfile } from '@/components/sheets/SwitchProfile';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { AddedFrom } from '../logic/addedFrom';
+import { UnderReview } from '../family/components/UnderReview';
+import { AddMember } from './AddMember';
+import { useAddMember } from './useAddMember';
+
+interface Props {
+  /** What is done for this person, as in "Patient". */
+  label: string;
+  patient?: Patient;
+  onChoose: (patient: Patient) => void;
+  /** Those who come into question; otherwise everybody of the account. */
+  eligible?: readonly { resource: Patient }[];
+  /** Why there is nobody else to choose. */
+  nobodyElse?: { title: string; description: string };
+  /** Where somebody is who adds a person here. */
+  addedFrom?: AddedFrom;
+}
+
+/** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
+export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  const everybody = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const profiles = eligible ?? everybody;
+  // Until the hospital knows who somebody is, they can add nobody.
+  const isInReview =
+    getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
+  const hasChoice = profiles.some(({ resource }) => resource.id !== patient?.id);
+  const adding = useAddMember({ ...addedFrom, fromSwitchProfile: true });
+  const close = () => setIsOpen(false);
+  function add() {
+    close();
+    void adding.run();
+  }
+
+  // Who has just been added from here is meant.
+  const isFocused = useIsFocused();
+  const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
+  const newcomer = added && everybody.find(({ resource }) => resource.id === added)?.resource;
+  useEffect(() => {
+    if (!isFocused || !newcomer) return;
+    store.dispatch(sessionCreators.setProfileSwitch(false));
+    onChoose(newcomer);
+  }, [isFocused, newcomer]);
+
+  return (
+    <SensitiveView>
+      <View style={styles.card}>
+        <ProfilePicture patient={patient} size={44} />
+        <View style={styles.texts}>
+          <Text style={styles.label}>{label}</Text>
+          <Text numberOfLines={2} style={styles.name}>
+            {capitalizeName(patient?.name?.[0]?.text)}
+          </Text>
+        </View>
+        <Press
+          onPress={() => setIsOpen(true)}
+          disabled={adding.isActing}
+          heldOpacity={0.6}
+          style={styles.button}
+        >
+          <Text style={styles.change}>{t('FamilyMembers.change')}</Text>
+        </Press>
+      </View>
+      <SwitchProfile
+        visible={isOpen && hasChoice}
+        profileData={profiles}
+        userId={patient?.id}
+        isShowEligibleProfileLabel={!!eligible}
+        onClose={close}
+        onPressAdd={add}
+        onSelectProfile={chosen => {
+          close();
+          onChoose(chosen);
+        }}
+      />
+      <AddMember
+        visible={isOpen && !hasChoice && !isInReview}
+        noMemberMessageText={nobodyElse?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
+        noMemberMessageDescText={nobodyElse?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
+        buttonText={t('FamilyMembers.AddNewMember')}
+        onClose={close}
+        onPressAdd={add}
+      />
+      <BottomModal
+        visible={isOpen && !hasChoice && isInReview}
+        name={t('FamilyMembers.UnderReviewTitle')}
+        onClose={close}
+        customPadding={styles.review}
+      >
+        <UnderReview />
+      </BottomModal>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: border.border_default,
+    },
+    texts: { flex: 1 },
+    review: { padding: 24 },
+    label: { ...typography.content_regular, color: text.text_body },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+    change: { ...typography.subhead_bold, color: text.action },
+  });
