@@ -78,7 +78,7 @@ test('who has an insurance that doesn’t pay finds one that does', async () => 
 
 describe('when the time is taken', () => {
   beforeEach(async () => {
-    const { selectedSlotResource } = await open({ mode: 'offline', doctor: 1 });
+    const { selectedSlotResource } = await open({ mode: 'offline', payerType: 'Insurance' });
     application.gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
     await press(/Pay at the clinic/, 'radio');
     await press('Book appointment');
