@@ -8,7 +8,9 @@ import { slotsOn } from './doctors/slots';
 import { clinics } from './seed/doctors/clinics';
 import { doctors } from './seed/doctors/doctors';
 
-const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
+const endpointsOf = (market: 'AE' | 'SA') =>
+  buildEndpoints(environmentDocument('http://gateway')[market]!.prod as Bases);
+const at = endpointsOf('AE');
 const address = at.BASE_URL + at.APPOINTMENT_URL;
 const now = Date.parse('2026-12-24T06:00:00Z');
 const khalid = '9715010000070';
@@ -22,12 +24,12 @@ async function ask(method: string, to: string, body?: object) {
   return { status: answer.status, body: await answer.json() };
 }
 
-async function signIn(mobileNumber: string) {
+async function signIn(mobileNumber: string, service = at) {
   authorization = '';
   const mobile = { countryCode: '+971', mobileNumber };
-  await ask('POST', at.BASE_URL + at.AUTH_SEND_OTP, mobile);
+  await ask('POST', service.BASE_URL + service.AUTH_SEND_OTP, mobile);
   const otpCode = gateway.state.outbox[0]!.code;
-  const { body } = await ask('POST', at.BASE_URL + at.AUTH_VERIFY_OTP, { ...mobile, otpCode });
+  const { body } = await ask('POST', service.BASE_URL + service.AUTH_VERIFY_OTP, { ...mobile, otpCode });
   authorization = `Bearer ${body.body.token.accessToken}`;
 }
 
@@ -159,8 +161,15 @@ test('a Saudi video visit waits for its payment, since nobody comes to pay for i
   const slot = slotsOn(gateway.state, now, saud, hospital, 'online', '2026-12-24').find(
     ({ isFree }) => isFree,
   );
-  const { body } = await ask('POST', address, wanted(slot));
-  expect(textOf((await ask('GET', `${address}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+  const saudi = endpointsOf('SA');
+  await signIn('501000007', saudi);
+  const there = saudi.BASE_URL + saudi.APPOINTMENT_URL;
+  const { body } = await ask('POST', there, wanted(slot));
+  expect(textOf((await ask('GET', `${there}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+  // The other market knows nothing of it.
+  expect((await ask('GET', there)).body.entry).toHaveLength(1);
+  await signIn('501000007');
+  expect((await ask('GET', `${address}/${body.id}`)).status).toBe(404);
 });
 
 test('a time can be had once, and somebody has one appointment at a time', async () => {

@@ -4,6 +4,7 @@ import { isKeptForOthers } from '../doctors/holds.ts';
 import { slotOf, type Slot } from '../doctors/slots.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { clinics } from '../seed/doctors/clinics.ts';
 import { actorOf, extensions, flagOf, textOf, withExtensions } from './extensions.ts';
 import { saidOfMedicines } from './medicines.ts';
 import { isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
@@ -18,13 +19,22 @@ export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.
 
 export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
 
+/** The hospitals of a market know what is booked there, whoever it is for. */
+function isHere({ country }: PatientCall, { slot }: Appointment) {
+  const [, clinicId] = slot?.[0]?.reference?.split('-') ?? [];
+  return (clinics.find(({ id }) => id === clinicId)?.country ?? country) === country;
+}
+
 /** The appointments of everybody in an account. */
-export const bookingsOf = ({ state, account }: PatientCall) =>
-  Object.values(state.appointments).filter(booking => patientIdsOf(account).includes(patientOf(booking)));
+export const bookingsOf = (call: PatientCall) =>
+  Object.values(call.state.appointments).filter(
+    booking => patientIdsOf(call.account).includes(patientOf(booking)) && isHere(call, booking),
+  );
 
 export function bookingCalled(call: PatientCall) {
   const booking = call.state.appointments[call.path.id ?? ''];
-  if (!booking) throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
+  if (!booking || !isHere(call, booking))
+    throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
   if (!patientIdsOf(call.account).includes(patientOf(booking))) throw notYours();
   return booking;
 }
