@@ -1,4 +1,5 @@
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { initiateCardPayment } from '@/platform/payments';
 import { initiateApplePay } from '@/platform/payments/applePay';
 import { showHostedPage } from '@/platform/payments/hostedPage';
@@ -30,8 +31,8 @@ const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way, kn
 
 function takeMoney(order: PaymentOrder, { method, merchant, savedCard }: Way): Promise<PageEnding> {
   if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
-    return merchant ? initiateApplePay(order, merchant) : Promise.resolve('broken');
-  return savedCard ? showHostedPage(order) : initiateCardPayment(order);
+    return merchant ? ofSession(initiateApplePay(order, merchant)) : Promise.resolve('broken');
+  return ofSession(savedCard ? showHostedPage(order) : initiateCardPayment(order));
 }
 
 /** Without an answer to that, nothing new is begun. */
