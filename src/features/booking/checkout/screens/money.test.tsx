@@ -5,6 +5,7 @@ import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { forgetPayment } from '@/features/checkout/data/unsettledPayments';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
@@ -44,6 +45,8 @@ beforeEach(async () => {
   store.dispatch(closeDialog());
   await drawScreens(bookingScreens);
   await signIn(KHALID);
+  // A payment waits for its person over a logout, but this gateway begins its numbers anew.
+  Object.keys(store.getState().unsettledPayments).forEach(forgetPayment);
 });
 
 const isOpen = (name: string) => waitFor(() => expect(openNow()).toBe(name), { timeout: 60_000 });
