@@ -1,4 +1,5 @@
 import { act, waitFor } from '@testing-library/react-native';
+import { store } from '@/base/store/handle';
 import type { PageViewProps } from '@/platform/payments/types';
 import type { createGateway } from '../gateway/gateway';
 
@@ -16,6 +17,12 @@ export function PageView(props: PageViewProps) {
 }
 
 export const clearPage = () => void (page = undefined);
+
+/** A payment waits for its person over a logout. A gateway that begins its numbers anew knows nothing of it. */
+export function forgetPayments() {
+  for (const payload of Object.keys(store.getState().unsettledPayments))
+    store.dispatch({ type: 'FORGET_PAYMENT', payload });
+}
 
 export async function openedPage() {
   await waitFor(() => expect(page).toBeDefined(), { timeout: 5000 });

@@ -2,12 +2,20 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { allBought } from '../../../testing/bought';
 import { pass } from '../../../testing/clock';
-import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../testing/paymentPage';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
+import { openPayments } from '@/features/payment/data/openPayments';
 import { kindsOfPurchases } from '@/features/payment/shared/purchases';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
@@ -15,7 +23,7 @@ import { logoutProcess } from '@/server/session/logout';
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const KHALID = '501000007';
+const [KHALID, MARIAM] = ['501000007', '501000000'];
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
 const close = () => press('Close the payment page');
 
@@ -63,6 +71,7 @@ describe.each(allBought)('money for a $kind', bought => {
   beforeEach(async () => {
     await drawScreens(bought.screens);
     await signIn(KHALID);
+    forgetPayments();
     await bought.open(gateway());
   });
 
@@ -138,7 +147,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     // The other phone knows nothing of what this one has begun.
-    for (const { kind, thing } of openPayments()) forgetPayment(kind, Object.values<any>(thing)[0].id);
+    forgetPayments();
     await screen.unmount();
     clearPage();
     await drawScreens(bought.screens);
@@ -189,6 +198,23 @@ describe.each(allBought)('money for a $kind', bought => {
     await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
     expect(books().charged).toEqual([]);
+  });
+
+  test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {
+    await buy();
+    const { address, onVisit } = await openedPage();
+    const next = await fillIn(gateway(), address);
+    await logoutProcess();
+    await signIn(MARIAM);
+    await act(() => onVisit(next));
+    await pass(60_000);
+    expect([navigationRef.getCurrentRoute()?.name, openPayments()]).toEqual(['home', []]);
+    expect(screen.queryByText(/Save this card/)).toBeNull();
+
+    await logoutProcess();
+    await signIn(KHALID);
+    await act(() => takeUpPayments());
+    expect(await outcome()).toEqual(once);
   });
 
   test('it is called off, and the bank takes the money afterwards: the next start gives it back, once', async () => {

@@ -7,6 +7,7 @@ import { pendingJourney, type Journey, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
+import { tellSignedIn } from './signedIn';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
@@ -46,4 +47,5 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   leaveLogin();
   const isOpen = await resume(journey, { ...login, isIncomplete });
   if (!isOpen) openHome();
+  tellSignedIn();
 }

@@ -1,31 +1,9 @@
-import { forgetPayment, openPayments } from '../data/openPayments';
-import { glanceAtPayment } from '../logic/paymentStatus';
-import type { Payment } from './purchase';
-import { purchaseOf } from './purchases';
-import { settle } from './settle';
-
-/** A payment page serves no longer than that. */
-const DAY_MS = 24 * 60 * 60_000;
-
-/** One that its person doesn't wait for is spoken of only when there is money to give back. */
-async function takeUpQuietly(payment: Payment) {
-  const row = await purchaseOf(payment.kind);
-  if (!row) return;
-  const { thing, order } = payment;
-  const { state } = await glanceAtPayment(row, order.reference, thing);
-  if (state === 'started' && Date.now() - payment.begunAt > DAY_MS) forgetPayment(row.kind, row.idOf(thing));
-  if (!['paid', 'failed', 'returned'].includes(state)) return;
-  const end = await settle(row, payment);
-  if (['gone', 'returned', 'owed'].includes(end.end)) row.tell(end, payment);
-}
+import { openPayments } from '../data/openPayments';
 
 /**
- * The last run, or the last session of this account, has ended before its person heard how a payment ended. The screen
- * for that finds it out, and goes on from there.
+ * The last run, or the last session of this account, has ended before its person heard how a payment ended: one goes on
+ * from there. Without such a payment nothing is loaded.
  */
 export async function takeUpPayments() {
-  const payments = openPayments();
-  const awaited = payments.find(({ isUnderway }) => isUnderway);
-  if (awaited) (await purchaseOf(awaited.kind))?.tell({ end: 'unknown' }, awaited);
-  for (const payment of payments) if (payment !== awaited) await takeUpQuietly(payment);
+  if (openPayments().length) await (await import('../logic/takeUp')).takeUp();
 }

@@ -1,11 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
-import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, forgetPayments, payOnPage } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { forgetPayment } from '@/features/checkout/data/unsettledPayments';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
@@ -45,8 +44,7 @@ beforeEach(async () => {
   store.dispatch(closeDialog());
   await drawScreens(bookingScreens);
   await signIn(KHALID);
-  // A payment waits for its person over a logout, but this gateway begins its numbers anew.
-  Object.keys(store.getState().unsettledPayments).forEach(forgetPayment);
+  forgetPayments();
 });
 
 const isOpen = (name: string) => waitFor(() => expect(openNow()).toBe(name), { timeout: 60_000 });
