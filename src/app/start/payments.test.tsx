@@ -16,9 +16,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
-import { kindsOfPurchases } from '@/features/payment/shared/purchases';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
+import { purchases } from './purchases';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
@@ -40,7 +40,7 @@ beforeEach(async () => {
 });
 
 test('the rules on money are tried for each kind of thing that can be bought', () => {
-  expect(allBought.map(({ kind }) => kind)).toEqual(kindsOfPurchases());
+  expect(allBought.map(({ kind }) => kind)).toEqual(Object.keys(purchases));
 });
 
 describe.each(allBought)('money for a $kind', bought => {

@@ -1,7 +1,10 @@
-import { setPurchases } from '@/features/payment/shared/purchases';
+import type { PurchaseEntry } from '@/features/payment/shared/purchases';
+import { checkoutTexts, roomsOf } from './texts/features';
 
-/** Who serves the payments of each kind of thing that can be bought. A kind's code is loaded when there is one. */
-export const startPurchases = () =>
-  setPurchases({
-    visit: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
-  });
+/** Each kind of thing that can be bought, by the name under which devices keep its payments. */
+export const purchases: Record<string, PurchaseEntry> = {
+  visit: {
+    texts: roomsOf(checkoutTexts),
+    row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
+  },
+};

@@ -3,7 +3,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { initiateCardPayment } from '@/platform/payments';
 import { initiateApplePay } from '@/platform/payments/applePay';
 import { showHostedPage } from '@/platform/payments/hostedPage';
-import type { PageEnding } from '@/platform/payments/types';
+import type { GatewayOrder, PageEnding } from '@/platform/payments/types';
 import { openPayment, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { glanceAtPayment, stateOf, type PaymentStatus } from '../logic/paymentStatus';
@@ -26,10 +26,10 @@ async function begunFor<Thing extends object>(row: Row<Thing>, thing: Thing, kno
 /** Whether a page that nobody has filled in yet can serve once more. It can't pay another price, or by another card. */
 const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way, known?: Payment) =>
   state === 'started' &&
-  answer!.amount.value === amount &&
-  (answer!.reference !== known?.order.reference || known.isUnderway || known.card === endOf(way));
+  answer?.amount.value === amount &&
+  (answer.reference !== known?.order.reference || known.isUnderway || known.card === endOf(way));
 
-function takeMoney(order: PaymentOrder, { method, merchant, savedCard }: Way): Promise<PageEnding> {
+function takeMoney(order: GatewayOrder, { method, merchant, savedCard }: Way): Promise<PageEnding> {
   if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
     return merchant ? ofSession(initiateApplePay(order, merchant)) : Promise.resolve('broken');
   return ofSession(savedCard ? showHostedPage(order) : initiateCardPayment(order));
@@ -91,7 +91,7 @@ export async function payFor<Thing extends object>(
   rememberPayment(id, payment(order));
   if (stateOf(order) !== 'paid') {
     onPage(true);
-    const ending = await takeMoney(order, way).finally(() => onPage(false));
+    const ending = await takeMoney({ ...order, endings: row.endings?.() }, way).finally(() => onPage(false));
     if (ending === 'done') return settle(row, payment(order), true);
     // Somebody may have paid, and left before the page could say so.
     const { state, answer } = await glanceAtPayment(row, order.reference, thing);

@@ -63,7 +63,9 @@ export interface Purchase<Thing extends object, Request = never> {
   amountOf: (thing: Thing) => number | undefined;
   look: (thing: Thing) => Promise<Seen<Thing>>;
   /** Opens an order at the payment service. */
-  order: (thing: Thing, way: Way) => Promise<PaymentOrder & Pick<GatewayOrder, 'endings'>>;
+  order: (thing: Thing, way: Way) => Promise<PaymentOrder>;
+  /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */
+  endings?: () => GatewayOrder['endings'];
   /** How such an order stands, where another service knows it than that of visits. */
   status?: (reference: string, thing: Thing) => Promise<PaymentOrder>;
   /** Tells its server that the payment is over, as often as it takes. */

@@ -1,15 +1,23 @@
+import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { Purchase } from './purchase';
 
 type AnyPurchase = Purchase<any, any>;
-type Purchases = Record<string, () => Promise<AnyPurchase>>;
 
-let purchases: Purchases = {};
+/** Who serves the payments of a kind of thing, and the words that it needs to say how they end. */
+export interface PurchaseEntry {
+  texts: readonly Room[];
+  row: () => Promise<AnyPurchase>;
+}
 
-/** Called at the start: who serves the payments of a kind. Its code is loaded when there is one. */
-export const setPurchases = (known: Purchases) => void (purchases = known);
+let purchases: Record<string, PurchaseEntry> = {};
 
-export const kindsOfPurchases = () => Object.keys(purchases);
+/** Called at the start. A kind's code is loaded when there is a payment of it. */
+export const setPurchases = (known: Record<string, PurchaseEntry>) => void (purchases = known);
 
 /** Nothing for a kind that this version of the application doesn't know. */
-export const purchaseOf = (kind: string): Promise<AnyPurchase | undefined> =>
-  Promise.resolve(purchases[kind]?.());
+export async function purchaseOf(kind: string): Promise<AnyPurchase | undefined> {
+  const entry = purchases[kind];
+  if (!entry) return undefined;
+  await loadTexts(entry.texts);
+  return entry.row();
+}
