@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { startApplication } from '../../../../testing/application';
+import { openSession, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { deliverTo } from '../logic/deliverTo';
 import { useZone } from './useZone';
@@ -9,6 +9,7 @@ const Rail = () => <Text>{`brought in ${useZone() || 'no zone'}`}</Text>;
 
 test('what stands on a screen follows the address, within its own market', async () => {
   await startApplication();
+  await openSession();
   await drawScreens([{ name: 'TabBar', component: Rail }]);
 
   await act(() => deliverTo({ latLong: '25.08,55.14' }));
