@@ -135,7 +135,7 @@ const drawing = {
   create(context) {
     if (floorOf(placeOf(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};
     found ??= storeReaders(source);
-    const imports = found.importsOf(context.filename);
+    const imports = found.imports.get(context.filename);
     return {
       CallExpression(node) {
         const { callee } = node;

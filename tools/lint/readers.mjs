@@ -72,5 +72,5 @@ export function storeReaders(source) {
       }
     }
   for (const reader of readers) callers.get(reader)?.forEach(caller => readers.add(caller));
-  return { readers, importsOf: path => files.find(file => file.path === path)?.imports };
+  return { readers, imports: new Map(files.map(file => [file.path, file.imports])) };
 }
