@@ -48,6 +48,9 @@ jest.mock('expo-notifications', () => {
   };
 });
 
+// A phone that puts its windows away at once.
+jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
+
 // A phone whose web pages keep nothing.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
