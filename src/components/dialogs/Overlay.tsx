@@ -1,6 +1,6 @@
 import { createContext, use, useId, useState } from 'react';
 import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
-import { InsideWindow, useTurn } from './turns';
+import { PlaceOfWindows, useTurn } from './turns';
 
 /** What says the name of the overlay: its title, or the overlay itself. */
 const NameId = createContext<string | undefined>(undefined);
@@ -41,7 +41,7 @@ export function Overlay({ visible = true, onDismiss, children, ...given }: Props
         onDismiss?.();
       }}
     >
-      <InsideWindow value={inside}>{children}</InsideWindow>
+      <PlaceOfWindows value={inside}>{children}</PlaceOfWindows>
     </BareWindow>
   );
 }

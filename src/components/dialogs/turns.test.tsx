@@ -1,27 +1,30 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
 import { Overlay } from './Overlay';
 
 // An iPhone, which takes its time to put a window away.
 jest.mock('@/platform/windows', () => ({ LEAVING_MS: 700 }));
+jest.mock('react-native/Libraries/Modal/Modal', () =>
+  jest.requireActual('react-native/Libraries/Modal/Modal'),
+);
 
 const Window = ({ name, ...given }: { name: string } & Partial<Parameters<typeof Overlay>[0]>) => (
   <Overlay {...given} name={name} testID={name}>
-    <Text>{name}</Text>
     {given.children}
   </Overlay>
 );
 
-/** The names of the windows that can be seen. */
-const seen = () =>
-  screen.queryAllByText(/./, { includeHiddenElements: true }).map(text => text.props.children);
+const windows = () => screen.queryAllByTestId(/./, { includeHiddenElements: true });
+/** The names of those that the phone is to show. */
+const seen = () => windows().flatMap(({ props }) => (props.visible ? [props.testID] : []));
+const isGone = (name: string) =>
+  fireEvent(
+    windows().find(({ props }) => props.testID === name)!,
+    'dismiss',
+  );
 const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
 
-afterEach(async () => {
-  await screen.unmount();
-  await pass(700);
-});
+afterEach(() => void jest.advanceTimersByTime(700));
 
 it('shows the windows of a screen one after the other, each when the one before has gone', async () => {
   const home = (...open: string[]) => (
@@ -45,6 +48,10 @@ it('shows the windows of a screen one after the other, each when the one before 
   await rerender(home('offer', 'question'));
   await pass(700);
   expect(seen()).toEqual(['offer']);
+  // The phone says when it has put a window away, which can be sooner.
+  await rerender(home('question'));
+  await isGone('offer');
+  expect(seen()).toEqual(['question']);
   // Whoever no longer waits isn't waited for, and a screen that is left frees the place.
   await rerender(home('offer'));
   await rerender(<Window name="next" />);

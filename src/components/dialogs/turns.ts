@@ -3,7 +3,10 @@ import { createContext, use, useLayoutEffect, useState, useSyncExternalStore } f
 import { LEAVING_MS } from '@/platform/windows';
 
 /** One showing of a window. */
-type Turn = symbol;
+interface Turn {
+  window: symbol;
+  isOver: boolean;
+}
 
 /**
  * The windows that want to stand in the same place, the one in front first. An iPhone draws one at a time, and never
@@ -23,28 +26,38 @@ class Place {
     return () => void this.listeners.delete(listener);
   };
 
-  readonly first = () => this.turns[0];
+  readonly isTaken = () => this.turns.length > 0;
 
-  enter() {
-    const turn: Turn = Symbol();
-    this.change([...this.turns, turn]);
-    return turn;
+  isTurnOf(window: symbol) {
+    const [first] = this.turns;
+    return first?.window === window && !first.isOver;
   }
 
-  readonly free = (turn: Turn) => {
+  private readonly remove = (turn: Turn) => {
     if (this.turns.includes(turn)) this.change(this.turns.filter(other => other !== turn));
   };
 
-  leave(turn: Turn) {
-    if (LEAVING_MS && this.first() === turn) setTimeout(this.free, LEAVING_MS, turn);
-    else this.free(turn);
+  /** Gives what ends the turn. */
+  enter(window: symbol) {
+    const turn = { window, isOver: false };
+    this.change([...this.turns, turn]);
+    return () => {
+      const wasSeen = this.turns[0] === turn;
+      turn.isOver = true;
+      if (wasSeen && LEAVING_MS) setTimeout(this.remove, LEAVING_MS, turn);
+      else this.remove(turn);
+    };
+  }
+
+  /** The phone says that it has put this window away. */
+  free(window: symbol) {
+    const [first] = this.turns;
+    if (first?.window === window && first.isOver) this.remove(first);
   }
 }
 
-const PlaceOfWindows = createContext({ place: new Place(), isOpen: true });
-
-/** For what stands in a window: other windows that open from there stand in front of it. */
-export const InsideWindow = PlaceOfWindows;
+/** Where a window opens: over the screens, or over the window that it stands in. */
+export const PlaceOfWindows = createContext({ place: new Place(), isOpen: true });
 
 /** Whether the screen around a window is in front. What stands outside all screens always is. */
 function useIsInFront() {
@@ -58,28 +71,20 @@ function useIsInFront() {
   );
 }
 
-/** When a window may show itself: once those before it have gone, and until those in front of it have. */
+/** When a window may show itself: once those before it have gone. It stays until those over it have gone too. */
 export function useTurn(isWanted: boolean) {
   const { place, isOpen } = use(PlaceOfWindows);
+  const [window] = useState(() => Symbol());
   const [inside] = useState(() => new Place());
-  const isCovered = useSyncExternalStore(inside.subscribe, () => inside.first() !== undefined);
+  const isCovered = useSyncExternalStore(inside.subscribe, inside.isTaken);
   const isInFront = useIsInFront();
   const isMeant = isWanted && isOpen && isInFront;
   const isNeeded = isMeant || isCovered;
-
-  const [turn, setTurn] = useState<Turn>();
-  const first = useSyncExternalStore(place.subscribe, place.first);
-  useLayoutEffect(() => {
-    if (!isNeeded) return;
-    const mine = place.enter();
-    setTurn(mine);
-    return () => place.leave(mine);
-  }, [isNeeded, place]);
-
+  useLayoutEffect(() => (isNeeded ? place.enter(window) : undefined), [isNeeded, place, window]);
+  const isTurn = useSyncExternalStore(place.subscribe, () => place.isTurnOf(window));
   return {
-    isShown: isNeeded && !!turn && first === turn,
+    isShown: isNeeded && isTurn,
     inside: { place: inside, isOpen: isMeant },
-    /** The phone has put it away. */
-    onGone: () => turn && !isNeeded && place.free(turn),
+    onGone: () => place.free(window),
   };
 }
