@@ -57,6 +57,12 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
   default: { set: async () => true, clearAllStores: async () => true },
 }));
 
+// A phone that hears whether a page may be loaded. The view itself is the real one, unless a test replaces it.
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
+  __esModule: true,
+  default: { shouldStartLoadWithLockIdentifier() {} },
+}));
+
 // A screen with room for a notch.
 jest.mock(
   'react-native-safe-area-context',
