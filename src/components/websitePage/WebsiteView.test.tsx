@@ -3,7 +3,7 @@ import { settings } from '@/platform/settings';
 import { WebsiteView } from './WebsiteView';
 
 // The phone's own view of web pages, whatever it makes of what it is given.
-const view = () => screen.root!.queryAll(({ type }) => type === 'RNCWebView')[0]!;
+const view = () => screen.container.queryAll(({ type }) => type === 'RNCWebView')[0]!;
 const page = `${settings.websiteAE}room`;
 
 test('a page has a sign while it is loaded, and can be tried again when that has failed', async () => {
@@ -18,7 +18,6 @@ test('a page has a sign while it is loaded, and can be tried again when that has
   await fireEvent(view(), 'loadingError', at);
   await fireEvent.press(screen.getByRole('button'));
   screen.getByRole('progressbar');
-  await fireEvent(view(), 'loadingStart', at);
   await fireEvent(view(), 'loadingFinish', at);
   expect(screen.queryByRole('progressbar')).toBeNull();
 });
