@@ -1,11 +1,5 @@
-/** What the person is asked for. All but the first two exist on Android alone. */
-export type Permission =
-  | 'CAMERA'
-  | 'PHOTO_LIBRARY'
-  | 'READ_MEDIA_IMAGES'
-  | 'READ_EXTERNAL_STORAGE'
-  | 'WRITE_EXTERNAL_STORAGE'
-  | 'POST_NOTIFICATIONS';
+/** What the person is asked for. Photos are only asked for on an iPhone. */
+export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS';
 
 /** Blocked: the system no longer asks, only its settings can change it. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
