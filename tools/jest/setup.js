@@ -43,7 +43,9 @@ jest.mock('expo-notifications', () => {
     addPushTokenListener: listen,
     addNotificationReceivedListener: listen,
     addNotificationResponseReceivedListener: listen,
+    clearLastNotificationResponse: () => {},
     getLastNotificationResponse: () => null,
+    requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
 });

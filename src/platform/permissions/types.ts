@@ -5,7 +5,7 @@ export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS';
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
 export interface Permissions {
-  /** Showing notifications, where an application has to ask for it: on Android, from 13 on. */
+  /** Showing notifications as a permission that the application keeps an eye on: on Android, from 13 on. */
   notifications: {
     isNeeded: boolean;
     /** Looks without asking the person. */
