@@ -31,7 +31,7 @@ const expected = {
 
 /** Our own native code, as each platform's build finds it. */
 const modules = {
-  apple: ['ApplePayModule', 'DeviceSignatureModule', 'LaunchShortcutModule', 'LaunchShortcutAppDelegate'],
+  apple: ['ApplePayModule', 'DeviceSignatureModule', 'LaunchModule', 'LaunchAppDelegate'],
   android: ['DeviceSignatureModule'],
 };
 

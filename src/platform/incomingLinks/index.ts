@@ -8,7 +8,7 @@ const linkOf = (action?: QuickActions.Action) => String(action?.params?.link ?? 
 
 /** On an iPhone the menu's own library comes too late for the entry that opens the application. */
 const launchShortcut = () =>
-  requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('LaunchShortcut')?.takeLink();
+  requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('Launch')?.takeLink();
 
 export const incomingLinks: IncomingLinks = {
   launch: async () =>

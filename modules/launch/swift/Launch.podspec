@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
-  s.name = 'LaunchShortcut'
+  s.name = 'Launch'
   s.version = '1.0.0'
-  s.summary = "Tells by which entry of the icon's menu the application was opened"
+  s.summary = 'What happens before the application itself runs'
   s.author = 'Pellio'
   s.homepage = 'https://pellio.example'
   s.license = 'Proprietary'

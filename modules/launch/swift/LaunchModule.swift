@@ -4,9 +4,9 @@ import ExpoModulesCore
 private var launchLink: String?
 private var isAsked = false
 
-public class LaunchShortcutModule: Module {
+public class LaunchModule: Module {
   public func definition() -> ModuleDefinition {
-    Name("LaunchShortcut")
+    Name("Launch")
 
     // On the main queue it comes after whatever the phone tells at the start.
     AsyncFunction("takeLink") { () -> String? in
@@ -20,8 +20,13 @@ public class LaunchShortcutModule: Module {
   }
 }
 
-/// The phone tells of the entry while the application is being loaded, when nothing in it can listen yet.
-public class LaunchShortcutAppDelegate: ExpoAppDelegateSubscriber {
+public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
+  /// An iPhone in Arabic would turn the first run of an application that is still in English.
+  public func subscriberDidRegister() {
+    UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])
+  }
+
+  /// The phone tells of the entry while the application is being loaded, when nothing in it can listen yet.
   public func application(
     _ application: UIApplication,
     performActionFor shortcutItem: UIApplicationShortcutItem,
