@@ -68,12 +68,16 @@ interface Leaving {
   sentryLogName?: string;
 }
 
-/** Leaves the phone as if the patient had never used it, save for language, country and the like. */
+/**
+ * Leaves the phone as if the patient had never used it, save for language, country and the like, and for what waits
+ * sealed for their next sign-in.
+ */
 export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: Leaving = {}) {
   const { app, userReducer } = store.getState();
   const { userId } = userReducer.loggedInUser;
 
-  endJourneys(keepsJourneys ? app.AppReducer.userData.azureID : '');
+  endJourneys(keepsJourneys);
+  const sealed = persistor.seal(app.AppReducer.userData.azureID);
   processValues.userId = '';
   clearStore();
   clearCache();
@@ -86,5 +90,5 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
     setUserProprtyFunc();
   }
   // Whoever closes the application now must not find the former session in it the next time.
-  await Promise.all([clearMultiAsyncStorage(), persistor.flush(), forgetWebsite()]);
+  await Promise.all([clearMultiAsyncStorage(), sealed.then(persistor.flush), forgetWebsite()]);
 }

@@ -34,7 +34,7 @@ async function resume(journey: Journey | undefined, login: Login) {
 
 /** Begins the person's session: where the guest was before the sign-in, else at home. */
 export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  takeUpJourneys(store.getState().app.AppReducer.userData.azureID);
+  takeUpJourneys();
   const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
   void check.then(setPatientProfileDialog);
 

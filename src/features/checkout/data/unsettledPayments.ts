@@ -31,6 +31,7 @@ export const unsettledPaymentsPart: StatePart<UnsettledPayments> = {
   },
   leave: emptiedFor('account', {}),
   vital: true,
+  isSealed: true,
 };
 
 declare module '@/base/store/state' {

@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import type { PaymentOrder, SavedCardToken } from '@/features/appointments/data/payments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { initiateCardPayment } from '@/platform/payments';
 import { initiateApplePay, type Merchant } from '@/platform/payments/applePay';
 import { showHostedPage } from '@/platform/payments/hostedPage';
@@ -79,8 +80,8 @@ async function openOrder(wish: PaymentWish, known?: UnsettledPayment): Promise<P
 }
 
 function takeMoney(order: PaymentOrder, { method, merchant, savedCard }: PaymentWish) {
-  if (method === PAYMENT_OPTIONS.APPLE_PAY.key) return initiateApplePay(order, merchant);
-  return savedCard ? showHostedPage(order) : initiateCardPayment(order);
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key) return ofSession(initiateApplePay(order, merchant));
+  return ofSession(savedCard ? showHostedPage(order) : initiateCardPayment(order));
 }
 
 /** Takes the money for an appointment: once, however often it is asked for and whatever gets lost on the way. */
