@@ -6,6 +6,7 @@ import { drawScreens } from '../../../../testing/screens';
 import { takeUpPayments } from '@/app/start/takeUpPayments';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { forgetPayment } from '@/features/checkout/data/unsettledPayments';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import type { PageViewProps } from '@/platform/payments/types';
 import { settings } from '@/platform/settings';
@@ -67,6 +68,8 @@ beforeEach(async () => {
   store.dispatch(closeDialog());
   await drawScreens(bookingScreens);
   await signIn(KHALID);
+  // A payment waits for its person over a logout, but this gateway begins its numbers anew.
+  Object.keys(store.getState().unsettledPayments).forEach(forgetPayment);
 });
 
 /** The next answers to such requests get lost on the way: what they asked for has happened. */
