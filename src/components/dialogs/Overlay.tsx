@@ -1,5 +1,6 @@
-import { createContext, use, useId, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
+import { backButton } from '@/platform/backButton';
 
 /** What says the name of the overlay: its title, or the overlay itself. */
 const NameId = createContext<string | undefined>(undefined);
@@ -9,9 +10,23 @@ interface Props extends ModalProps {
   name?: string;
 }
 
+/** A browser's back button is for what lies in front, too. A phone tells its windows by itself. */
+function useBackButton({ visible = true, onRequestClose }: ModalProps) {
+  const close = useEffectEvent(() => onRequestClose?.({} as never));
+  const isHeard = visible && !!onRequestClose;
+  useEffect(() => {
+    if (!isHeard) return;
+    return backButton.on(() => {
+      close();
+      return true;
+    });
+  }, [isHeard]);
+}
+
 /** A window over everything else, which screen readers know by its name. */
 export function Overlay({ name, children, ...given }: Props) {
   const id = useId();
+  useBackButton(given);
   return (
     <Modal
       transparent
