@@ -114,7 +114,7 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   });
   // Neither the call lies under it, nor the page from which it was entered.
   const underneath = navigationRef.getRootState()!.routes.slice(0, -1);
-  expect(underneath.map(({ name }) => name)).toEqual(['TabBar']);
+  expect(underneath.map(({ name }) => name)).toEqual(['MyAppointmentsListing']);
 });
 
 test('who comes to the clinic hears whether the hospital knows', async () => {
