@@ -42,6 +42,7 @@ import { pharmacyCheckout } from './services/pharmacyCheckout.ts';
 import { pharmacyOrders } from './services/pharmacyOrders.ts';
 import { portraits } from './services/portraits.ts';
 import { programme } from './services/programme.ts';
+import { productReviews } from './services/productReviews.ts';
 import { products } from './services/products.ts';
 import { providers } from './services/providers.ts';
 import { readingImports } from './services/readingImports.ts';
@@ -50,6 +51,7 @@ import { referrals } from './services/referrals.ts';
 import { registration } from './services/registration.ts';
 import { savedCards } from './services/savedCards.ts';
 import { settings } from './services/settings.ts';
+import { shopPages } from './services/shopPages.ts';
 import { splash } from './services/splash.ts';
 import { suggestions } from './services/suggestions.ts';
 import { support } from './services/support.ts';
@@ -88,6 +90,7 @@ export const services: Service[] = [
   places,
   addresses,
   maps,
+  productReviews,
   products,
   pharmacy,
   cart,
@@ -116,5 +119,6 @@ export const services: Service[] = [
   activities,
   surveys,
   website,
+  shopPages,
   weightProgramme,
 ];
