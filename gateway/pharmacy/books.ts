@@ -1,4 +1,4 @@
-import { pointsOf } from '../services/loyalty.ts';
+import { pointsOf } from '../services/loyalty/loyalty.ts';
 import type { State } from '../state.ts';
 import { cents } from './money.ts';
 import { isAlive, stateOf, stillOrdered } from './orderState.ts';

@@ -3,7 +3,7 @@ import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { pageOf } from '../services/doctors.ts';
+import { pageOf } from '../services/doctors/doctors.ts';
 import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';

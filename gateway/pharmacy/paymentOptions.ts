@@ -1,7 +1,7 @@
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
-import { pointsOf } from '../services/loyalty.ts';
-import { savedCardsOf } from '../services/savedCards.ts';
+import { pointsOf } from '../services/loyalty/loyalty.ts';
+import { savedCardsOf } from '../services/payment/savedCards.ts';
 import { cash } from './cartLines.ts';
 
 const ways: Record<string, { name: Words; icon: string }> = {

@@ -1,0 +1,157 @@
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
+import {
+  add,
+  cartCalled,
+  cartOf,
+  cartToShow,
+  mostOf,
+  newCart,
+  orderOfCart,
+  ownerIn,
+  refusalOf,
+} from '../../pharmacy/carts.ts';
+import { savedWares } from '../../pharmacy/lists.ts';
+import { currencyOf } from '../../pharmacy/records.ts';
+import type { Cart } from '../../records.ts';
+import { refuse, type Words } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+
+const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
+const soldOut = { en: 'There are no more of these right now.', ar: 'لا تتوفر كمية أخرى حاليًا.' };
+const moved = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
+const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
+const ordered = { en: 'This cart has been ordered already.', ar: 'تم طلب هذه السلة من قبل.' };
+
+/** The pharmacy's cart, and what people have saved for later. */
+export const cart: Service = ({ visitors, patients }, at) => {
+  // Before the carts with an id, whose address it shares.
+  patients.put(at.BASE_URL + at.MERGE_CART_DETAILS, call => {
+    const own = cartOf(call);
+    const guests = call.state.carts[call.query.cart_id ?? ''];
+    if (guests?.owner.startsWith(`${call.country} guest`)) {
+      const joined = { own: { ...own.lines }, guests: guests.lines };
+      if (Object.keys(joined.own).length && Object.keys(joined.guests).length) own.joined = joined;
+      add(
+        call,
+        own,
+        Object.entries(guests.lines).map(([sku, quantity]) => ({ sku, quantity })),
+      );
+      delete call.state.carts[guests.id];
+    }
+    return cartRecord(call, own);
+  });
+
+  // What becomes of the two carts that have been joined. Nothing, once somebody has gone on with them.
+  const choose = (address: string, message: Words, pick?: 'own' | 'guests') =>
+    patients.put(at.BASE_URL + address, call => {
+      const own = cartOf(call);
+      if (own.joined && pick) own.lines = own.joined[pick];
+      delete own.joined;
+      const { body } = cartRecord(call, own);
+      return { data: { ...body, message: call.say(message) } };
+    });
+  choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
+  choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
+  choose(at.CANCEL_MERGE_CART, { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' }, 'own');
+
+  /** Nobody changes a cart that was ordered, in another window perhaps. */
+  const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
+    const { id } = call.path;
+    if (orderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
+    const own = cartCalled(call, id);
+    delete own.joined;
+    return act(call, own);
+  };
+
+  visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
+    const own = cartOf(call);
+    const lines = call.body.items ?? [];
+    const refusal = refusalOf(lines);
+    if (refusal) return cartRefusal(call, refusal.words, refusal.code);
+    delete own.joined;
+    return cartRecord(call, own, add(call, own, lines));
+  });
+  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
+  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
+    cartRecord(call, cartToShow(call, call.path.id)),
+  );
+  visitors.put(
+    at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
+    change((call, own) => {
+      const { sku, quantity } = call.body;
+      const ware = wareCalled(sku);
+      const most = ware ? mostOf(call, ware, own.id) : 0;
+      if (!(sku in own.lines) || !(quantity > 0) || quantity > most)
+        return cartRefusal(call, {
+          en: `We can send you ${most} of these at most.`,
+          ar: `يمكننا إرسال ${most} كحد أقصى من هذا المنتج.`,
+        });
+      own.lines[sku] = quantity;
+      return cartRecord(call, own);
+    }),
+  );
+  const leave = (skusIn: (call: VisitorCall) => string[]) =>
+    change((call, own) => {
+      for (const sku of skusIn(call)) delete own.lines[sku];
+      return cartRecord(call, own);
+    });
+  visitors.delete(
+    at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
+    leave(({ path }) => [path.sku!]),
+  );
+  visitors.delete(
+    at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1),
+    leave(({ query }) => (query.skus ?? '').split(',')),
+  );
+
+  // What goes through the checkout by itself is a cart of its own, and stays in the first one until it is ordered.
+  visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
+    const { skus = [], cart_id: cartId } = call.body;
+    const whole = cartCalled(call, cartId);
+    const lines = Object.fromEntries(Object.entries(whole.lines).filter(([sku]) => skus.includes(sku)));
+    for (const { id, partOf } of Object.values(call.state.carts))
+      if (partOf === whole.id) delete call.state.carts[id];
+    const part = newCart(call, ownerIn(call), lines, whole.id);
+    part.prescribed = whole.prescribed;
+    return cartRecord(call, part);
+  });
+
+  const address = at.BASE_URL + at.CART_WISH_LIST;
+  patients.get(address, call => ({
+    status: 200,
+    body: { items: savedWares(call), currency: currencyOf(call) },
+  }));
+  patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
+    data: state.wishLists[account.id] ?? [],
+  }));
+  const keep = ({ state, account }: PatientCall, told: string[], isSaved: boolean) => {
+    const skus = told.filter(sku => wareCalled(sku));
+    const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
+    state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
+  };
+  const said = ({ say }: PatientCall, words: Words) => ({ status: 200, body: { message: say(words) } });
+  patients.post(address, call => {
+    const { sku = [], remove_from_cart: isMoved } = call.body;
+    keep(call, sku, true);
+    if (isMoved) for (const one of sku) delete cartOf(call).lines[one];
+    return said(call, added);
+  });
+  patients.delete(address, call => {
+    const { sku: skus = [], add_to_cart: isMoved } = call.body as { sku?: string[]; add_to_cart?: boolean };
+    const left = isMoved
+      ? add(
+          call,
+          cartOf(call),
+          skus.map(sku => ({ sku, quantity: 1 })),
+        )
+      : [];
+    if (skus.length && left.length === skus.length) throw refuse(409, soldOut);
+    keep(
+      call,
+      skus.filter(sku => !left.includes(sku)),
+      false,
+    );
+    return said(call, isMoved ? moved : removed);
+  });
+};

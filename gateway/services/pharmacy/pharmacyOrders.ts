@@ -1,0 +1,121 @@
+import type { PatientCall, Service } from '../../doors.ts';
+import { pdfOf } from '../../pdf.ts';
+import { add, cartOf } from '../../pharmacy/carts.ts';
+import { callOff } from '../../pharmacy/giveBack.ts';
+import { cents } from '../../pharmacy/money.ts';
+import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
+import { currentOrdersOf, isCancellable, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
+import { stillOrdered } from '../../pharmacy/orderState.ts';
+import { currencyOf, productItem } from '../../pharmacy/records.ts';
+import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
+import { refuse } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { counterSales } from '../counterSales.ts';
+
+const reasons = [
+  { value: 'changed-mind', en: 'I changed my mind', ar: 'غيّرت رأيي' },
+  { value: 'wrong-address', en: 'The address is wrong', ar: 'العنوان غير صحيح' },
+  { value: 'too-late', en: 'It takes too long', ar: 'يستغرق وقتًا طويلًا' },
+];
+
+const tooLate = () => refuse(409, { en: 'This can’t be changed any more.', ar: 'لم يعد بالإمكان تغيير ذلك.' });
+
+/** What people have ordered, and what they can still change. */
+export const pharmacyOrders: Service = (doors, at) => {
+  const { patients } = doors;
+  const to = (path: string) => at.BASE_URL + path;
+  counterSales(doors, at);
+
+  patients.get(to(at.MY_ORDER_LIST), call => {
+    const { customer_id, status, size } = call.query;
+    settleReturns(call);
+    const found = ordersOf(call)
+      .filter(({ patientId }) => !customer_id || patientId === customer_id)
+      .map(order => orderSummary(call, order))
+      .filter(({ order_status }) => !status || order_status.toUpperCase() === status);
+    return { status: 200, body: { orders: found.slice(0, Number(size) || 20) } };
+  });
+  patients.get(to(at.ORDER_DETAILS_URL(':id')), call => {
+    settleReturns(call);
+    return { status: 200, body: { orders: orderDetails(call, orderCalled(call, call.path.id)) } };
+  });
+  patients.get(to(at.ORDER_INVOICE(':id')), call => {
+    const order = orderCalled(call, call.path.id);
+    if (order.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
+    // The file has Latin letters only.
+    const lines = linesShown({ ...call, say: ({ en }) => en }, order);
+    const money = (amount: number) => amount.toFixed(2);
+    const file = pdfOf([
+      `Invoice ${order.id}`,
+      ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
+      ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
+      ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${money(value)}`),
+      `Total: ${money(cents(order.total - (call.state.givenBack[order.id]?.money ?? 0)))} ${currencyOf(call)}`,
+    ]);
+    return { body: { invoice: Buffer.from(file).toString('base64') } };
+  });
+  patients.post(to(at.ORDER_COUNT), call => ({ body: { count: ordersOf(call).length } }));
+  patients.get(to(at.ORDERS_BY_SHIPMENT), call => ({
+    body: {
+      shipments: currentOrdersOf(call).flatMap(order =>
+        orderDetails(call, order).package_details.map(sent => ({ ...sent, order_id: order.id })),
+      ),
+    },
+  }));
+
+  patients.get(to(at.CANCEL_REASONS), () => ({ body: reasons }));
+  patients.post(to(at.CANCEL_ORDER_URL), call => {
+    const { orderId, reason, items } = call.body as {
+      orderId: string;
+      reason?: string;
+      items?: { sku: string; quantity: number }[];
+    };
+    const order = orderCalled(call, orderId);
+    if (!reason) throw refuse(400, { en: 'Why do you cancel it?', ar: 'ما سبب الإلغاء؟' });
+    const isWrong = items?.some(
+      ({ sku, quantity }) => !(quantity > 0) || quantity > stillOrdered(call.state, order, sku),
+    );
+    if (!isCancellable(order) || isWrong || items?.length === 0) throw tooLate();
+    callOff(call, order, items);
+    return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
+  });
+
+  patients.post(to(at.RETURN_ORDER), takeBack);
+  patients.post(to(at.CREATE_RETURN), takeBack);
+  patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
+    const all = returnsOf(call, call.path.id);
+    const statuses = [...new Set(all.map(({ status }) => status))];
+    return {
+      body: {
+        returnDetails: statuses.map(returnStatus => ({
+          returnStatus,
+          returnRequestList: all.filter(({ status }) => status === returnStatus),
+        })),
+      },
+    };
+  });
+  patients.get(to(at.GET_RETURN_DETAILS(':id', ':consignment')), call => {
+    const known = call.state.returns.find(({ id }) => id === call.path.id);
+    const body = known && returnsOf(call, known.orderId).find(({ id }) => id === known.id);
+    if (!body) throw refuse(404, { en: 'There is no such return.', ar: 'لا يوجد طلب إرجاع بهذا الرقم.' });
+    return { body };
+  });
+
+  patients.post(to(at.REORDER), (call: PatientCall) => {
+    const { order_id, merge_cart, reorder_items: items } = call.body;
+    const { lines } = orderCalled(call, order_id);
+    const own = cartOf(call);
+    if (!merge_cart) own.lines = {};
+    const all = Object.entries(lines).map(([sku, quantity]) => ({ sku, quantity }));
+    const failed = add(call, own, items?.length ? items : all);
+    const missing = failed.map(sku => productItem(call, wareCalled(sku)!));
+    return {
+      body: {
+        productOOSList: missing.map(item => ({ ...item, image: item.small_image })),
+        message: failed.length
+          ? undefined
+          : call.say({ en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' }),
+      },
+    };
+  });
+};
