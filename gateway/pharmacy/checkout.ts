@@ -57,10 +57,10 @@ function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines 
   if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
 }
 
-function checkAddress({ shipping_address: place = {} }: Wanted) {
+function checkAddress({ country }: PatientCall, { shipping_address: place = {} }: Wanted) {
   const { latitude, longitude, address_line1, phone_number } = place;
   if (!address_line1 || !phone_number) throw no('Where shall we bring it?', 'إلى أين نوصل طلبك؟', 400);
-  if (!zonesAt(Number(latitude), Number(longitude)).length)
+  if (!zonesAt(country, Number(latitude), Number(longitude)).length)
     throw no('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
 }
 
@@ -126,7 +126,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   const cost = priced(call, cart, wanted.merge_shipment);
   checkCart(call, cart, cost, wanted);
   checkPrescription(call, cart, cost, wanted.erx_id);
-  checkAddress(wanted);
+  checkAddress(call, wanted);
   const payment = paymentIn(call, cart, cost.total, wanted);
   if (isWaiting(call, former) && isSame(former!, cart, payment)) return former!;
 

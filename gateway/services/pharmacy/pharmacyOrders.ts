@@ -10,7 +10,7 @@ import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
 import { refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
-import { counterSales } from '../counterSales.ts';
+import { counterSales } from './counterSales.ts';
 
 const reasons = [
   { value: 'changed-mind', en: 'I changed my mind', ar: 'غيّرت رأيي' },

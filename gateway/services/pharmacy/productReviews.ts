@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import type { Service } from '../doors.ts';
-import { reviewsAnswer } from '../pharmacy/reviews.ts';
-import { notYours, refuse } from '../refusals.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import type { Service } from '../../doors.ts';
+import { reviewsAnswer } from '../../pharmacy/reviews.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 /** What people think of the pharmacy's products. */
 export const productReviews: Service = ({ visitors, patients }, at) => {

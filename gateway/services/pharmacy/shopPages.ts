@@ -1,12 +1,12 @@
-import type { Call, Service, VisitorCall } from '../doors.ts';
-import { page } from '../page.ts';
-import { pdfOf } from '../pdf.ts';
-import { isIn } from '../pharmacy/collections.ts';
-import { onShelf } from '../pharmacy/lists.ts';
-import { currencyOf, priceOf, productItem, titleOf } from '../pharmacy/records.ts';
-import type { Words } from '../refusals.ts';
-import { wares } from '../seed/pharmacy/catalogue.ts';
-import { journeyWords, skinJourney } from '../skinJourney.ts';
+import type { Call, Service, VisitorCall } from '../../doors.ts';
+import { page } from '../../page.ts';
+import { pdfOf } from '../../pdf.ts';
+import { isIn } from '../../pharmacy/collections.ts';
+import { onShelf } from '../../pharmacy/lists.ts';
+import { currencyOf, priceOf, productItem, titleOf } from '../../pharmacy/records.ts';
+import type { Words } from '../../refusals.ts';
+import { wares } from '../../seed/pharmacy/catalogue.ts';
+import { journeyWords, skinJourney } from '../../skinJourney.ts';
 
 const inLeaflet = () => wares.filter(ware => isIn('deals', ware) && ware.supply !== 'out').slice(0, 24);
 

@@ -1,13 +1,13 @@
-import { patientIdsOf } from '../accounts.ts';
-import type { PatientCall, Service } from '../doors.ts';
-import { written } from '../moments.ts';
-import { sum } from '../pharmacy/money.ts';
-import { linesShown } from '../pharmacy/orderRecord.ts';
-import { currencyOf, listPrice, priceOf } from '../pharmacy/records.ts';
-import { refuse } from '../refusals.ts';
-import { prescriptionPharmacy } from '../seed/activities.ts';
-import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import { counterSales as sales } from '../seed/pharmacy/orderLines.ts';
+import { patientIdsOf } from '../../accounts.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { written } from '../../moments.ts';
+import { sum } from '../../pharmacy/money.ts';
+import { linesShown } from '../../pharmacy/orderRecord.ts';
+import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
+import { refuse } from '../../refusals.ts';
+import { prescriptionPharmacy } from '../../seed/activities.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
 
 const DAY = 24 * 60 * 60_000;
 
