@@ -172,5 +172,16 @@ export function offerItem(call: VisitorCall, id: OfferName) {
   const { title, link } = offers[id];
   const picture = pictureAt(call, 'offers', `${id}.${call.say({ en: 'en', ar: 'ar' })}`);
   const address = `onevelmo://online-pharmacy${link}`;
-  return { id, name: call.say(title), mobile: picture, redirectionUrl: address };
+  return {
+    id,
+    name: call.say(title),
+    mobile: picture,
+    redirectionUrl: address,
+    appImage: picture,
+    ctaAppDeepLink: address,
+    ctaWebLink: '',
+    priority: Object.keys(offers).indexOf(id) + 1,
+    bannerName: title.en,
+    bannerId: Object.keys(offers).indexOf(id) + 1,
+  };
 }
