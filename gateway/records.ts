@@ -123,6 +123,8 @@ export interface PaymentOrder {
   redirectUrl: string;
   cancelUrl: string;
   card?: SavedCard;
+  /** A phone has agreed to it already. */
+  isAgreed?: boolean;
 }
 
 export interface SavedCard {

@@ -86,11 +86,23 @@ function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted)
   if (mode === 'SAVED_CARD' && (!card || card.isExpired))
     throw no('This card can’t be used.', 'لا يمكن استخدام هذه البطاقة.');
   const toCharge = cents(toPay - points);
-  return { mode, points, toPay, toCharge, card: mode === 'SAVED_CARD' ? card : undefined, isCash };
+  return {
+    mode,
+    points,
+    toPay,
+    toCharge,
+    card: mode === 'SAVED_CARD' ? card : undefined,
+    isCash,
+    isAgreed: mode === 'APPLE_PAY' && !!main!.token,
+  };
 }
 
 /** Opens an order at the payment gateway, whose page leads back to the website. */
-function openPayment(call: PatientCall, id: string, { toCharge, card }: ReturnType<typeof paymentIn>) {
+function openPayment(
+  call: PatientCall,
+  id: string,
+  { toCharge, card, isAgreed }: ReturnType<typeof paymentIn>,
+) {
   const { state, account, url, country } = call;
   const reference = randomUUID();
   const ending = `${url.origin}/website/${country.toLowerCase()}/online-pharmacy/payment/`;
@@ -104,6 +116,7 @@ function openPayment(call: PatientCall, id: string, { toCharge, card }: ReturnTy
     redirectUrl: `${ending}success`,
     cancelUrl: `${ending}cancel`,
     card,
+    isAgreed,
   };
   return reference;
 }

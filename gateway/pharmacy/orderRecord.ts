@@ -20,9 +20,16 @@ const states: Record<string, { status: string; title: Words }> = {
   PENDING: { status: 'Pending', title: { en: 'Waiting for the payment', ar: 'بانتظار الدفع' } },
   FAILED: { status: 'Cancelled', title: { en: 'Not paid', ar: 'لم يُدفع' } },
   CANCELLED: { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } },
+  RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
+  RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
 };
-const nameOf = ({ state, step }: ShopOrder) =>
-  states[state] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
+function nameOf(call: PatientCall, order: ShopOrder) {
+  const { id, state, step, lines } = order;
+  const back = call.state.returns.filter(({ orderId }) => orderId === id);
+  const isBack = back.length && Object.keys(lines).every(sku => returnableOf(call, order, sku) === 0);
+  const way = isBack ? (back.every(({ isRefunded }) => isRefunded) ? 'RETURNED' : 'RETURNING') : state;
+  return states[way] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
+}
 
 const ways: Record<DeliveryKind, { name: Words; method: string; hours: number }> = {
   RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard', hours: 24 },
@@ -51,7 +58,7 @@ export const linesShown = (
   });
 
 export function orderSummary(call: PatientCall, order: ShopOrder) {
-  const { status, title } = nameOf(order);
+  const { status, title } = nameOf(call, order);
   return {
     order_id: order.id,
     order_status: status,
@@ -84,7 +91,7 @@ function packageOf(
 ) {
   const { say } = call;
   const { name, method, hours } = ways[kind];
-  const { status, title } = nameOf(order);
+  const { status, title } = nameOf(call, order);
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
   const due = order.placedAt + hours * HOUR;
   const { formattedDate, formattedTime } = written(call, due);

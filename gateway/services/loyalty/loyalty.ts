@@ -28,7 +28,7 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
     return visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
   });
   const availablePoints = points.reduce((sum, more) => sum + more, 0);
-  return { availablePoints, amount: availablePoints / 10, conversion: 10, cardNumber: `PL${patientIds[0]}` };
+  return { availablePoints, amount: availablePoints / 10 };
 }
 
 /** The points programme, which runs in the Emirates. */

@@ -135,7 +135,9 @@ export const payments: Service = ({ patients, anyone }, at) => {
 
   // Ends a payment that was made on the phone.
   anyone.get('/pay/:reference/processing', call => {
-    const { state, redirectUrl, cancelUrl } = orderCalled(call);
+    const order = orderCalled(call);
+    if (order.isAgreed && !isClosed(call, order)) pay(call, order);
+    const { state, redirectUrl, cancelUrl } = order;
     const location = (state === 'CAPTURED' ? redirectUrl : cancelUrl) || '/pages/paid';
     return new Response(null, { status: 303, headers: { location } });
   });

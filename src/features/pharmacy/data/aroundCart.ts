@@ -68,11 +68,11 @@ export const aroundCart = requests('epharmacy', {
     serve: 'every',
     showsLoader: true,
     send: (
-      // Whose it is the credential says.
-      { userId: _, ...wanted }: { userId?: string; zone?: string } = {},
+      wanted: { userId?: string; zone?: string } | undefined,
       token,
     ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
-      get(at(EndpointConst.GET_CART_INFO) + getQuery(wanted), token),
+      // Whose it is the credential says.
+      get(at(EndpointConst.GET_CART_INFO) + getQuery({ ...wanted, userId: '' }), token),
   },
   /** What of a prescription goes through the checkout by itself. */
   createRxCart: {

@@ -101,9 +101,21 @@ test('what was put into the cart while somebody pays is in the next one, and the
 
 const spendPoints = () =>
   application.gateway.state.placedOrders.push({
-    ...{ id: 'before', cartId: '', owner: '', patientId: '9715010000070', method: 'Standard', placedAt: now },
-    ...{ items: [], address: { en: '', ar: '' }, lines: {}, bought: [], charges: [], instructions: [] },
-    ...{ points: 120, total: 120, paymentMode: 'COD' },
+    id: 'before',
+    cartId: '',
+    owner: '',
+    patientId: '9715010000070',
+    method: 'Standard',
+    placedAt: now,
+    items: [],
+    address: { en: '', ar: '' },
+    lines: {},
+    bought: [],
+    charges: [],
+    instructions: [],
+    points: 120,
+    total: 120,
+    paymentMode: 'COD',
   });
 
 type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];

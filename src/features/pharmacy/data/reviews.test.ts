@@ -13,7 +13,13 @@ beforeAll(async () => {
 const write = (skuId: string, stars: number, title: string) =>
   ask(addProductReview, {
     params: {
-      ...{ name: '', entity: 'product', productId: skuId, anonymous: false, skuId, id: '', userPatientId },
+      name: '',
+      entity: 'product',
+      productId: skuId,
+      anonymous: false,
+      skuId,
+      id: '',
+      userPatientId,
       reviews: {
         ratingReview: { ratingValue: stars, bestRating: '5' },
         comments: { title, description: null },
