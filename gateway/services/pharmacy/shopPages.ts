@@ -52,6 +52,7 @@ const inLanguage = (call: Call): Call => {
 export const shopPages: Service = ({ anyone }) => {
   const shop = '/website/:market/online-pharmacy';
   // The application's own browser hears pages by this name; a frame in a page has only its parent.
+  const style = '<style>a { display: flex; align-items: center; gap: 12px }</style>';
   const script = `<script>
     const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
     for (const button of document.querySelectorAll('[data-sku]'))
@@ -61,11 +62,15 @@ export const shopPages: Service = ({ anyone }) => {
     const call = inLanguage(asked);
     const { say, url } = call;
     const products = inLeaflet().map(ware => {
-      const price = `${priceOf(call, ware)} ${currencyOf(call)}`;
+      const price = `${priceOf(call, ware).toFixed(2)} ${currencyOf(call)}`;
       const picture = `${url.origin}/static/products/${ware.sku}.svg`;
-      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""> ${say(titleOf(ware))} · <b>${price}</b></a>`;
+      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${say(titleOf(ware))}<br><b>${price}</b></span></a>`;
     });
-    return page(say, say({ en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }), products.join('') + script);
+    return page(
+      say,
+      say({ en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }),
+      style + products.join('') + script,
+    );
   });
   anyone.get('/static/leaflet.pdf', call => {
     const lines = inLeaflet().map(ware => `${titleOf(ware).en}: ${priceOf(call, ware).toFixed(2)}`);
