@@ -8,6 +8,7 @@ import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';
 import { stockOf } from './stock.ts';
+import { isLaterOnly } from './zones.ts';
 
 const bestSellers = () => wares.filter(({ collections }) => collections.includes('best'));
 
@@ -48,6 +49,9 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
       call,
       found.filter(ware => !isThere.has(ware)),
     ),
+    scheduledDeliveryMessage: isLaterOnly(call)
+      ? say({ en: 'We come to you tomorrow.', ar: 'نصل إليك غدًا.' })
+      : undefined,
     facetList: query.includeFacets === 'false' ? undefined : facetsOf(call, among),
     ...about,
   };

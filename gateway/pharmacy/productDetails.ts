@@ -89,13 +89,33 @@ function endOfOffer({ now }: VisitorCall) {
   return end.toISOString();
 }
 
+/** Films about products, by their ids at YouTube. */
+const films: Record<string, string> = { 71111: 'M7lc1UVf-VE' };
+
+/** Its pictures, and behind the last one a film where there is one. */
+function mediaOf({ say, ...call }: VisitorCall, { sku, power }: Ware, picture: string) {
+  const told = pictureAt({ say, ...call }, 'products', `${sku}.${say({ en: 'en', ar: 'ar' })}`);
+  const videoId = films[sku];
+  const media = [
+    { mediaType: 'image', file: picture },
+    ...(power ? [] : [{ mediaType: 'image', file: told }]),
+    ...(videoId ? [{ mediaType: 'external-video', file: picture, videoId }] : []),
+  ];
+  return media.map((one, place) => ({
+    ...one,
+    id: `${sku}-${place + 1}`,
+    url: one.file,
+    position: place + 1,
+  }));
+}
+
 /** On its own page: with its texts, its pictures, its other sizes and what others think of it. */
 export function productDetails(call: VisitorCall, ware: Ware) {
   const { say } = call;
   const item = productItem(call, ware);
   const words = advice[ware.shelf.id.startsWith('1') ? 'medicine' : 'other'];
   const rows = facts(call, ware);
-  const told = pictureAt(call, 'products', `${ware.sku}.${say({ en: 'en', ar: 'ar' })}`);
+  const media = mediaOf(call, ware, item.small_image);
   const { ratingValue, reviewCount } = ratingOf(call, ware.sku);
   const isOpened = ['1', '5', '6'].includes(ware.shelf.id[0]!);
   return {
@@ -121,13 +141,9 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     isReturnable: isOpened || ware.needsPrescription ? '0' : '1',
     isCancellable: '1',
     deliveryTextV2: item.inStock ? say({ en: 'Arrives', ar: 'يصل' }) : undefined,
-    mediaGalleryEntries: [item.small_image, ...(ware.power ? [] : [told])].map((file, place) => ({
-      id: `${ware.sku}-${place + 1}`,
-      mediaType: 'image',
-      file,
-      url: file,
-      position: place + 1,
-    })),
+    orderWithin: item.express ? say({ en: 'Order by 8 pm', ar: 'اطلب قبل الثامنة مساءً' }) : undefined,
+    mediaGalleryEntries: media,
+    richMedia: media.filter(one => 'videoId' in one),
     sizes: wares
       .filter(({ line }) => line === ware.line)
       .map(other => ({ sku: other.sku, name: other.size && say(other.size), price: priceOf(call, other) })),

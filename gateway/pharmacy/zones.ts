@@ -16,6 +16,12 @@ export const zonesOf = (call: VisitorCall): string[] =>
   toldZones(call)?.map(zone => (typeof zone === 'string' ? zone : (zone.zoneId ?? ''))) ??
   (call.query.zone ?? call.query.zoneIdList ?? call.header('x-zones') ?? '').split(',').filter(Boolean);
 
+/** Some places see the van alone. */
+export function isLaterOnly(call: VisitorCall) {
+  const zones = zonesOf(call);
+  return zones.length > 0 && !zones.some(zone => expressZones.includes(zone));
+}
+
 /** Large things come with the van. */
 export const isExpress = (call: VisitorCall, { form }: Ware) =>
   !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(zone => expressZones.includes(zone));

@@ -112,6 +112,17 @@ export interface ProductFact {
   label: string;
 }
 
+export interface ProductMedia {
+  id: string;
+  mediaType: string;
+  /** The picture, or the still of a film. */
+  file: string;
+  url?: string;
+  position: number;
+  /** Of a film at YouTube. */
+  videoId?: string;
+}
+
 /** A lens of one power. The place in the list is the id of the choice that means it. */
 export interface ProductVariant {
   productId: string;
@@ -134,8 +145,9 @@ export interface ProductDetails extends Product {
   /** What stands out, and all there is to know. */
   highlights?: ProductFact[];
   attributes?: ProductFact[];
-  mediaGalleryEntries?: { id: string; mediaType: string; file: string; url?: string; position: number }[];
-  richMedia?: { videoId?: string; url?: string }[];
+  mediaGalleryEntries?: ProductMedia[];
+  /** Its films. */
+  richMedia?: ProductMedia[];
   /** All sizes in which it comes, this one among them. */
   sizes?: { sku: string; name?: string; price: number }[];
   /** What is often bought with it. */
