@@ -2,7 +2,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
-import { pendingJourney, type Journey, type Login } from './journeys';
+import { pendingJourney, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
