@@ -37,11 +37,13 @@ export async function tilePicture(name: string) {
     <g transform="translate(42 27) scale(1.5)" ${lines(colour, 1.6)}>${sign}</g></svg>`;
 }
 
-/** A sign alone. */
-export async function signPicture(icon: string) {
+/** A sign alone. "apple.grey" stands for what can't be chosen. */
+export async function signPicture(name: string) {
+  const [icon = '', tint] = name.split('.');
   const sign = /^[a-z\d-]+$/.test(icon) && (await signOf(icon));
   if (!sign) return undefined;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(green._700, 1.6)}>${sign}</svg>`;
+  const colour = tint === 'grey' ? neutral._300 : green._700;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(colour, 1.6)}>${sign}</svg>`;
 }
 
 /** The picture of a banner: its sign, where lines end in this language. The application writes the words over it. */

@@ -19,7 +19,7 @@ export const lipidKinds: readonly LipidKind[] = ['totalCholesterol', 'triglyceri
 export const classify = <Row extends Pick<Band, 'below' | 'upTo'>>(value: number, bands: readonly Row[]) =>
   bands.find(({ below = Infinity, upTo = Infinity }) => value < below && value <= upTo) ?? bands.at(-1)!;
 
-const grades: Band[] = [
+export const pressureGrades: readonly Band[] = [
   { status: 'Normal', tone: 'good' },
   { status: 'Grade 1', tone: 'borderline' },
   { status: 'Grade 2', tone: 'raised' },
@@ -30,7 +30,7 @@ const gradeOf = (value: number, ends: readonly number[]) => ends.filter(end => v
 
 /** The worse of the two pressures decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
-  grades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;
+  pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;
 
 const between = (low: number, high: number): Band[] => [
   { status: 'Low', tone: 'raised', below: low },
