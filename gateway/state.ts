@@ -18,6 +18,7 @@ import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { healthProfiles } from './seed/healthProfiles.ts';
+import { referralCodes } from './seed/loyalty.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
@@ -58,6 +59,12 @@ export const seedState = (now = Date.now()) => ({
 
   /** The friend's code with which somebody has come, by patient. */
   referredBy: {} as Record<string, string>,
+  /** With which code somebody invites others, by patient. */
+  referralCodes: { ...referralCodes },
+  /** Members of the points programme who have said by which e-mail address it knows them. */
+  linkedMembers: [] as string[],
+  /** What members have answered for further points, by patient. */
+  secureAnswers: {} as Record<string, object>,
 
   /** By the account holder's patient id. */
   addresses: addresses(),
