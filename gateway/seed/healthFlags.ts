@@ -47,7 +47,7 @@ const arabic: Record<string, string> = {
 /** Words are written in them, so they are darker than those of the charts. */
 export const colourOf = (tone?: Tone) =>
   tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
-const icons = { good: 'circle-check', poor: 'circle-alert', worst: 'circle-alert' } as Partial<
+const signs = { good: 'circle-check', poor: 'circle-alert.red', worst: 'circle-alert.red' } as Partial<
   Record<Tone, string>
 >;
 
@@ -55,7 +55,7 @@ const shown = ({ status, tone }: Band) => ({
   status,
   statusAr: arabic[status],
   color: colourOf(tone),
-  icon: `{origin}/static/signs/${icons[tone] ?? 'triangle-alert'}.svg`,
+  icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-alert.gold'}.svg`,
 });
 
 /** Each band with the range that it covers, in words. */

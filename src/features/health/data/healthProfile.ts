@@ -83,7 +83,7 @@ export const healthProfile = requests('velmocore', {
     owner: 'everyone',
     serve: 'every',
     token: 'none',
-    send: (_: void): Promise<{ body?: { data?: HealthQuestion[] } }> =>
+    send: (): Promise<{ body?: { data?: HealthQuestion[] } }> =>
       getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA),
     gives: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
   },
