@@ -9,7 +9,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../../data/healthProfile';
 
-/** Invites somebody of whom only a laboratory knows something to answer the first questions. */
+/** Invites somebody who has told nothing yet to answer the first questions. */
 export function BeginBanner() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -93,6 +93,10 @@ export type CardKind = keyof typeof cards;
 const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>
   readings.length > 0 && readings.every(({ syncStatus }) => syncStatus === true);
 
+/** Whether nobody knows anything yet. */
+export const isBlank = (record: HealthProfileRecord) =>
+  !Object.values(cards).some(({ isFilled }) => isFilled(record));
+
 /** Whether all that is known comes from a laboratory: its person hasn't begun the profile. */
 export function showNHPBanner(record: HealthProfileRecord) {
   const { latestGlucose: _, ...glucose } = record.glucoseLevel ?? {};

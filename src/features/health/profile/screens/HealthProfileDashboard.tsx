@@ -25,7 +25,7 @@ import { CardContent, EmptyCardContent } from '../components/CardContent';
 import { CustomizeHint } from '../components/CustomizeHint';
 import { DashboardCard } from '../components/DashboardCard';
 import { SyncNotice } from '../components/SyncNotice';
-import { cards, showNHPBanner, type CardKind } from '../logic/cards';
+import { cards, isBlank, showNHPBanner, type CardKind } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
 import { useViewConfig } from '../logic/useViewConfig';
 
@@ -66,7 +66,7 @@ export function HealthProfileDashboard() {
               isRunning={Object.values(known.historicalSyncStatus ?? {}).includes(true)}
               finished={Object.values(known.historicalSyncTimestamp ?? {}).find(Boolean)}
             />
-            {patient?.id === primaryUserId && showNHPBanner(known) && <BeginBanner />}
+            {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && <BeginBanner />}
             {shown.map(kind => {
               const { key, title, description, icon, ground, route, isFilled } = cards[kind];
               if (view[key] === false) return null;
