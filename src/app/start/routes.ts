@@ -20,6 +20,7 @@ import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
+import { readingScreens } from '@/features/health/readings/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -67,7 +68,7 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
-  ...withTexts(healthTexts, healthScreens),
+  ...withTexts(healthTexts, [...healthScreens, ...readingScreens]),
   ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
   ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
   landingPageRoute,

@@ -68,6 +68,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     input: {
       ...typography.subhead_regular,
       flex: 1,
+      // A browser's input has a width of its own.
+      minWidth: 0,
       minHeight: 48,
       paddingHorizontal: 12,
       borderWidth: 1,

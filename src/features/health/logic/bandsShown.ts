@@ -9,6 +9,9 @@ export interface ShownBand {
   /** The address of a picture. */
   icon?: string;
   value?: string;
+  /** Of a blood pressure: its ranges in words. */
+  systolic?: string;
+  diastolic?: string;
 }
 /** What a kind of reading is called. */
 interface Template {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { press, type } from '../../../../../testing/person';
@@ -149,7 +149,7 @@ test('a card that is put away is gone from the dashboard', async () => {
   await see('Blood fats');
   await press('OK');
   await press('Choose your cards');
-  fireEvent.press(await screen.findByRole('switch', { name: 'Blood fats' }));
+  await press('Blood fats', 'switch');
   await pass(500);
   await act(async () => navigationRef.goBack());
   expect(await see('Blood sugar')).toBeOnTheScreen();

@@ -9,6 +9,8 @@ export interface ChartPoint {
   /** Nothing was measured then: the line passes through it without a mark. */
   hideDataPoint: boolean;
   status?: string;
+  /** In words, for those who don't see it. */
+  told?: string;
   customDataPoint: () => ReactNode;
   focusedDataPointLabelComponent: () => ReactNode;
 }
@@ -50,6 +52,7 @@ export const latestPoints = <Reading extends Dated>(
       label,
       status,
       hideDataPoint: false,
+      told: `${when(reading.date)}: ${text}`,
       customDataPoint: () => drawMark(color),
       focusedDataPointLabelComponent: () => drawLabel(level, text, when(reading.date), color, isAtEdge),
     };

@@ -22,6 +22,7 @@ const points = (
       value,
       label,
       hideDataPoint: value === 0,
+      told: value ? `${label}: ${value}` : undefined,
       customDataPoint: () => drawMark(value),
       focusedDataPointLabelComponent: () => drawLabel(value),
     };
