@@ -139,6 +139,10 @@ export const healthProfileFlag = {
     bodyMeasurement: { bmiStatusReading: ranged(bodyBands, 1) },
   },
 };
+const advice = {
+  medicalAdviceText: 'Less fried food and more movement help. Please talk to your doctor about this result.',
+  medicalAdviceTextAr: 'يساعدك تقليل المقليات وزيادة الحركة. يرجى مناقشة هذه النتيجة مع طبيبك.',
+};
 export const lipidProfileFlag = {
   lipidProfile: {
     yearlyDuration: 5,
@@ -148,6 +152,11 @@ export const lipidProfileFlag = {
       unit: 'mg/dL',
       unitAr: 'ملغ/دل',
     })),
-    lpStatusReading: ofLipids(kind => ranged(lipidBands(kind))),
+    lpStatusReading: ofLipids(kind =>
+      ranged(lipidBands(kind)).map((band, index) => ({
+        ...band,
+        ...(lipidBands(kind)[index]!.tone !== 'good' && advice),
+      })),
+    ),
   },
 };

@@ -4,6 +4,7 @@ import { feedOf } from '../../health/feed.ts';
 import { bodyNow, gradedReadings, latestByKind, type GradedReadings } from '../../health/graded.ts';
 import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../health/records.ts';
 import { offsetsOf } from '../../health/reminders.ts';
+import { summaryOf } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -75,38 +76,10 @@ function everything(call: PatientCall) {
   return { body: { ...allOf(readings), ...importsOf(call, id), reminder: offsetsOf(readings, call.now) } };
 }
 
-/** What nobody has answered is null. */
-function answered(
-  record: HealthRecord,
-  lists: typeof riskLists | typeof allergyLists,
-  none: 'noRisk' | 'noAllergy',
-) {
-  const given = lists.map(name => [name, record[name].length ? record[name] : null] as const);
-  const isAnswered = record[none] || given.some(([, list]) => list);
-  return isAnswered ? { ...Object.fromEntries(given), [none]: record[none] || null } : null;
-}
-
-function summary(call: PatientCall) {
+const summary = (call: PatientCall) => {
   const { record, readings } = known(call);
-  const { bloodGroup = null, rhesusFactor = null } = record.blood;
-  const now = bodyNow(readings.bodyMeasurement);
-  return {
-    body: [
-      {
-        item: 'BODY_MEASUREMENT',
-        data: now && {
-          height: now.height,
-          weight: now.weight,
-          bmi: now.bmi,
-          ...(now.syncStatus && { syncStatus: true }),
-        },
-      },
-      { item: 'BLOOD_GROUP', data: bloodGroup && { bloodGroup, rhesusFactor } },
-      { item: 'RISK_FACTORS', data: answered(record, riskLists, 'noRisk') },
-      { item: 'ALLERGIES', data: answered(record, allergyLists, 'noAllergy') },
-    ],
-  };
-}
+  return { body: summaryOf(record, readings) };
+};
 
 function post(call: PatientCall) {
   const { id, record, age } = known(call);

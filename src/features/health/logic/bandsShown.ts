@@ -12,6 +12,7 @@ export interface ShownBand {
   /** Of a blood pressure: its ranges in words. */
   systolic?: string;
   diastolic?: string;
+  medicalAdviceText?: string;
 }
 /** What a kind of reading is called. */
 interface Template {
@@ -47,6 +48,7 @@ interface GlucoseConfig {
   customizeTextAr?: Record<string, string>;
 }
 interface LipidConfig {
+  yearlyDuration?: number;
   lpStatusReading?: Partial<Record<LipidKind, ShownBand[]>>;
   lpTemplate?: Partial<Record<LipidKind, Template>>;
 }

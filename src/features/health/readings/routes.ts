@@ -7,6 +7,7 @@ declare module '@/base/navigation/routes' {
     GlucoseDetails: Reported | undefined;
     BloodPressureDetails: Reported | undefined;
     BodyMeasurementDetails: Reported | undefined;
+    LipidProfileDetails: Reported | undefined;
     ReadingHistory: Reported & { kind: VitalKind };
   }
 }
@@ -28,6 +29,11 @@ export const readingScreens: readonly ScreenEntry[] = [
     name: 'BodyMeasurementDetails',
     screen: async () => (await import('./screens/BodyMeasurementDetails')).BodyMeasurementDetails,
     initialParams: { ...reported, screen_name: 'body measurement' },
+  },
+  {
+    name: 'LipidProfileDetails',
+    screen: async () => (await import('./screens/LipidProfileDetails')).LipidProfileDetails,
+    initialParams: { ...reported, screen_name: 'lipid profile' },
   },
   {
     name: 'ReadingHistory',

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -24,10 +25,15 @@ export function ThankYouScreen() {
     analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_COMPLETE, {
       screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),
     });
+  }, []);
+  // Whoever has gone elsewhere meanwhile isn't led away from there.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
     const pageRef = getLocalizedText('GAHomecare.bottomSheet').toLowerCase();
     const timer = setTimeout(() => openDashboard({ pageRef }), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isFocused]);
   return (
     <Screen style={styles.page}>
       <Graphic source={HealthProfileIcons.PROFILE_CREATED} style={styles.picture} />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/fhirPatient';
-import { readDate } from '@/base/helpers/datesLibrary';
+import { readDate, type Dayjs } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
@@ -13,6 +13,8 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
+import type { ShownBand } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
 import { periodsOf, type Period, type Way, type Window } from '../logic/periods';
 import type { Vital } from '../logic/vitals';
 import { LineChart } from './LineChart';
@@ -41,21 +43,26 @@ const DAYS = 365;
 interface Props {
   vital: Vital;
   readings: readonly Reading[];
+  /** The levels of its axis, from below. */
+  bands: readonly ShownBand[];
+  /** How far back one can go year by year. */
+  years?: number;
 }
 
 /** How a reading changes: by day, week, month, half a year or year, and back in time. */
-export function PeriodChart({ vital, readings }: Props) {
+export function PeriodChart({ vital, readings, bands, years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [now] = useState(() => readDate(new Date()));
   const days: number = useEndFlagObject(duration) || DAYS;
   const birthDate = useSelector((state: RootState) => state.userReducer.loggedInUser.selectedUser.birthDate);
-  const [period, setPeriod] = useState(vital.periods[0]!);
+  const rows = periodsOf(vital.time === 'now' ? 153 : 183);
+  const [period, setPeriod] = useState(() => firstWithReadings(vital, readings, now) ?? vital.periods[0]!);
   // Each period keeps its place while another one is looked at.
   const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
-  const row = periodsOf(vital.time === 'now' ? 153 : 183)[period];
+  const row = rows[period];
   const window = windows[period] ?? row.open(now);
-  const reach = { days, years: Math.max(1, Math.round(days / DAYS)) };
+  const reach = { days, years: years ?? Math.max(1, Math.round(days / DAYS)) };
 
   const points = vital.points(readings, {
     period,
@@ -116,21 +123,32 @@ export function PeriodChart({ vital, readings }: Props) {
           const quarter = quarters[point.label];
           return quarter ? { ...point, label: t(quarter) } : point;
         })}
-        marks={marksOf(vital, points, t)}
+        marks={marksOf(vital, points, bands)}
         summary={t('HealthProfile.chartSummary', {
           name: t(vital.title),
           period: title,
           number: measured.length,
         })}
-        empty={t('HealthProfile.noReadings')}
+        empty={t('HealthProfile.noneInPeriod')}
       />
     </View>
   );
 }
 
+const nothing = () => null;
+
+/** The shortest period in which there is something to see now. */
+const firstWithReadings = (vital: Vital, readings: readonly Reading[], now: Dayjs) =>
+  vital.periods.find(period => {
+    const window = periodsOf(183)[period].open(now);
+    return vital
+      .points(readings, { period, window, age: '', drawMark: nothing, drawLabel: nothing })
+      .some(({ hideDataPoint }) => !hideDataPoint);
+  });
+
 /** The lines behind the chart: levels by their names, or a few round numbers. */
-function marksOf({ axis }: Vital, points: readonly { value: number | '' }[], t: ReturnType<typeof useText>) {
-  if ('levels' in axis) return axis.levels.map((key, index) => ({ at: index + 1, label: t(key) }));
+function marksOf({ axis }: Vital, points: readonly { value: number | '' }[], bands: readonly ShownBand[]) {
+  if (axis === 'bands') return bands.map((band, index) => ({ at: index + 1, label: worded(band, 'status') }));
   const values = points.map(({ value }) => Number(value)).filter(value => value > 0);
   const top = Math.ceil(Math.max(axis.most, ...values, 1) / 10) * 10;
   const bottom = axis.most ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);

@@ -17,13 +17,14 @@ import { VitalSection } from './VitalSection';
 interface Props {
   title: TextKey;
   kinds: readonly VitalKind[];
-  bands?: readonly ShownBand[];
+  bandsOf?: (kind: VitalKind) => readonly ShownBand[] | undefined;
+  years?: number;
   /** Below the readings. */
   end?: (all: HealthProfileViewAll) => ReactNode;
 }
 
 /** Readings of the patient in use, with their charts. */
-export function ReadingsPage({ title, kinds, bands, end }: Props) {
+export function ReadingsPage({ title, kinds, bandsOf, years, end }: Props) {
   const t = useText();
   const read = useAllReadings();
   return (
@@ -42,7 +43,7 @@ export function ReadingsPage({ title, kinds, bands, end }: Props) {
         {all => (
           <SensitiveView>
             {kinds.map(kind => (
-              <VitalSection key={kind} kind={kind} all={all} bands={bands} />
+              <VitalSection key={kind} kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
             ))}
             {end?.(all)}
           </SensitiveView>

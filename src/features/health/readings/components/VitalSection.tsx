@@ -8,8 +8,10 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
 import { bandOf, type ShownBand } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
 import { vitalOf, type VitalKind } from '../logic/vitals';
+import { Advice } from './Advice';
 import { EntrySheet } from './EntrySheet';
 import { PeriodChart } from './PeriodChart';
 import { ReminderLine } from './ReminderLine';
@@ -18,10 +20,11 @@ interface Props {
   kind: VitalKind;
   all: HealthProfileViewAll;
   bands?: readonly ShownBand[];
+  years?: number;
 }
 
 /** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands }: Props) {
+export function VitalSection({ kind, all, bands = [], years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -36,15 +39,17 @@ export function VitalSection({ kind, all, bands }: Props) {
         <Text accessibilityRole="header" style={styles.title}>
           {t(vital.title)}
         </Text>
-        <Press
-          onPress={add}
-          accessibilityLabel={`${t('HealthProfile.Add')}: ${t(vital.title)}`}
-          heldOpacity={0.6}
-          style={styles.add}
-        >
-          <Graphic source={CommonImages.ICON_PLUS} style={styles.icon} />
-          <Text style={styles.link}>{t('HealthProfile.Add')}</Text>
-        </Press>
+        {vital.fields.length > 0 && (
+          <Press
+            onPress={add}
+            accessibilityLabel={`${t('HealthProfile.Add')}: ${t(vital.title)}`}
+            heldOpacity={0.6}
+            style={styles.add}
+          >
+            <Graphic source={CommonImages.ICON_PLUS} style={styles.icon} />
+            <Text style={styles.link}>{t('HealthProfile.Add')}</Text>
+          </Press>
+        )}
       </View>
       <ReminderLine days={vital.offset ? all.reminder?.[vital.offset] : undefined} onAdd={add} />
       {latest ? (
@@ -55,7 +60,15 @@ export function VitalSection({ kind, all, bands }: Props) {
             reading={latest}
             band={kind === 'height' || kind === 'weight' ? undefined : bandOf(bands, latest.status)}
           />
-          {vital.periods.length > 0 && <PeriodChart vital={vital} readings={readings} />}
+          {vital.periods.length > 0 && (
+            <PeriodChart vital={vital} readings={readings} bands={bands} years={years} />
+          )}
+          <Advice
+            text={worded(
+              bands.find(({ status }) => status === latest.status),
+              'medicalAdviceText',
+            )}
+          />
           <Press
             onPress={() => navigate('ReadingHistory', { kind })}
             heldOpacity={0.6}

@@ -7,11 +7,11 @@ import type {
   Reading,
   ValueReading,
 } from '../../data/readings';
-import type { GlucoseKind } from '../../logic/bands';
+import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
 import { checkIsValidInput, checkTwoDigitInput } from '../../logic/readingInput';
 import type { ChartWindow } from './buckets';
 import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
-import { pressureLevels, thresholdRangeHba1c } from './levels';
+import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
 import type { Period } from './periods';
 import * as pressure from './pressureSeries';
 import * as values from './valueSeries';
@@ -45,8 +45,8 @@ export interface Vital {
   time: 'chosen' | 'now' | 'none';
   /** None for what hardly changes. */
   periods: readonly Period[];
-  /** On an axis of levels what each is called. Otherwise it has numbers, up to at least this one. */
-  axis: { levels: readonly TextKey[] } | { most: number };
+  /** Its axis has the bands as levels, or numbers up to at least this one. */
+  axis: 'bands' | { most: number };
   /** By which the server says that it is due again. */
   offset?: string;
   listOf: (all: HealthProfileViewAll) => readonly Reading[];
@@ -96,15 +96,7 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
     ],
     time: isHba1c ? 'none' : 'chosen',
     periods: isHba1c ? ['Yearly'] : everyPeriod,
-    axis: isHba1c
-      ? {
-          levels: [
-            'HealthProfile.levelNormal',
-            'HealthProfile.levelPreDiabetic',
-            'HealthProfile.levelDiabetic',
-          ],
-        }
-      : { most: 200 },
+    axis: isHba1c ? 'bands' : { most: 200 },
     offset: `${kind}Offset`,
     listOf: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
     valueOf: ({ value }: ValueReading) => String(value),
@@ -149,6 +141,31 @@ const body = (kind: 'height' | 'weight', limits: Field['limits']): Vital => ({
   },
 });
 
+/** Only a laboratory measures them. */
+const lipid = (kind: LipidKind, title: TextKey): Vital => ({
+  title,
+  unit: 'HealthProfile.mgdl',
+  fields: [],
+  time: 'none',
+  periods: ['Yearly'],
+  axis: 'bands',
+  listOf: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
+  valueOf: ({ value }: ValueReading) => String(value),
+  membersOf: () => ({}),
+  points: (readings, { window: [startDate, endDate], drawLabel, drawMark }) =>
+    values.constructYearlyDataLP({
+      data: dated<ValueReading>(readings) as unknown as values.ValueReading[],
+      lipidLevelKeys: kind,
+      startDate,
+      endDate,
+      customDataPoint: drawMark,
+      focusedCustomDataPoints: drawLabel,
+      thresholdRange: withEnds(
+        lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })),
+      ),
+    }),
+});
+
 /** Everything that is measured again and again. */
 export const vitals = {
   rbs: glucose('rbs', 'HealthProfile.rbs'),
@@ -161,14 +178,7 @@ export const vitals = {
     fields: [pressureField('systolic'), pressureField('diastolic')],
     time: 'chosen',
     periods: everyPeriod,
-    axis: {
-      levels: [
-        'HealthProfile.levelNormal',
-        'HealthProfile.grade1',
-        'HealthProfile.grade2',
-        'HealthProfile.grade3',
-      ],
-    },
+    axis: 'bands',
     offset: 'bpOffset',
     listOf: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
@@ -191,6 +201,10 @@ export const vitals = {
   },
   height: body('height', [30, 250]),
   weight: body('weight', [1, 500]),
+  totalCholesterol: lipid('totalCholesterol', 'HealthProfile.totalCholesterol'),
+  triglyceride: lipid('triglyceride', 'HealthProfile.triglyceride'),
+  hdl: lipid('hdl', 'HealthProfile.hdl'),
+  ldl: lipid('ldl', 'HealthProfile.ldl'),
 } as const satisfies Record<string, Vital>;
 export type VitalKind = keyof typeof vitals;
 export const vitalOf = (kind: VitalKind): Vital => vitals[kind];

@@ -1,16 +1,16 @@
-import { usePressureConfig } from '../../logic/bandsShown';
-import { ReadingsPage } from '../components/ReadingsPage';
 import { PressureBands } from '../components/PressureBands';
+import { ReadingsPage } from '../components/ReadingsPage';
+import { useBands } from '../logic/useBands';
 
 /** The blood pressure, and what its grades mean. */
 export function BloodPressureDetails() {
-  const { bpStatusReading = [] } = usePressureConfig();
+  const bandsOf = useBands();
   return (
     <ReadingsPage
       title="HealthProfile.pressure"
       kinds={['pressure']}
-      bands={bpStatusReading}
-      end={() => <PressureBands bands={bpStatusReading} />}
+      bandsOf={bandsOf}
+      end={() => <PressureBands bands={bandsOf('pressure') ?? []} />}
     />
   );
 }

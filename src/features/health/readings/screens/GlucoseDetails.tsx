@@ -1,12 +1,8 @@
 import { glucoseKinds } from '../../logic/bands';
-import { useGlucoseConfig } from '../../logic/bandsShown';
 import { ReadingsPage } from '../components/ReadingsPage';
+import { useBands } from '../logic/useBands';
 
 /** Every kind of blood sugar. */
 export const GlucoseDetails = () => (
-  <ReadingsPage
-    title="HealthProfile.glucose"
-    kinds={glucoseKinds}
-    bands={useGlucoseConfig().glStatusReading}
-  />
+  <ReadingsPage title="HealthProfile.glucose" kinds={glucoseKinds} bandsOf={useBands()} />
 );

@@ -21,9 +21,10 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { deleteHPEntry, type Reading } from '../../data/readings';
-import { bandOf, useGlucoseConfig, usePressureConfig } from '../../logic/bandsShown';
+import { bandOf } from '../../logic/bandsShown';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { useAllReadings } from '../logic/useAllReadings';
+import { useBands } from '../logic/useBands';
 import { vitalOf } from '../logic/vitals';
 
 /** All readings of a kind, the latest first. What somebody has entered can be taken away. */
@@ -34,10 +35,7 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
   const vital = vitalOf(params.kind);
   const read = useAllReadings();
   const [isEditing, setIsEditing] = useState(false);
-  const { bpStatusReading } = usePressureConfig();
-  const { glStatusReading } = useGlucoseConfig();
-  const bands = params.kind === 'pressure' ? bpStatusReading : glStatusReading;
-  const hasBands = params.kind !== 'height' && params.kind !== 'weight';
+  const bands = useBands()(params.kind);
 
   const strike = useAct(async (reading: Reading) => {
     try {
@@ -62,7 +60,7 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
           headerTitle={t(vital.title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          rightImage1={isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON}
+          rightImage1={vital.fields.length > 0 && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
           rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
           rightImage1OnClick={() => setIsEditing(!isEditing)}
         />
@@ -80,7 +78,7 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
               data={vital.listOf(all)}
               keyExtractor={({ timestamp }, index) => `${timestamp} ${index}`}
               renderItem={({ item }) => {
-                const band = hasBands ? bandOf(bands, item.status) : undefined;
+                const band = bands && bandOf(bands, item.status);
                 const date = (vital.time === 'chosen' ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(
                   item.timestamp,
                 );
