@@ -58,27 +58,33 @@ const shown = ({ status, tone }: Band) => ({
   icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-alert.gold'}.svg`,
 });
 
-/** Each band with the range that it covers, in words. */
-const ranged = (bands: readonly Band[], digits = 0) =>
-  bands.map((band, index) => {
+/** A range in words: signs such as "<" are read the wrong way round from right to left. */
+const rangeIn = (from: string | undefined, to: string | undefined) =>
+  from === undefined
+    ? { en: `Under ${to}`, ar: `أقل من ${to}` }
+    : to === undefined
+      ? { en: `${from} or more`, ar: `${from} أو أكثر` }
+      : { en: `${from}-${to}`, ar: `${from}-${to}` };
+
+/** Each band with the range that it covers. */
+const ranged = (bands: readonly Band[], digits = 0) => {
+  const step = 10 ** -digits;
+  return bands.map((band, index) => {
     const before = bands[index - 1];
-    const from = before && (before.below ?? before.upTo! + 10 ** -digits);
-    const to = band.upTo ?? (band.below && band.below - 10 ** -digits);
-    const written = (bound: number) => bound.toFixed(digits);
-    const value =
-      from === undefined
-        ? `< ${written(band.below ?? to! + 10 ** -digits)}`
-        : to
-          ? `${written(from)}-${written(to)}`
-          : `≥ ${written(from)}`;
-    return { ...shown(band), value };
+    const from = before && (before.below ?? before.upTo! + step).toFixed(digits);
+    const end = band.below ?? (band.upTo && band.upTo + step);
+    // The first says where the next one begins, the others where they end.
+    const to = end && (from === undefined ? end : end - step).toFixed(digits);
+    const { en, ar } = rangeIn(from, to || undefined);
+    return { ...shown(band), value: en, valueAr: ar };
   });
+};
 
 const pressures = [
-  ['< 140', '< 90'],
-  ['140-159', '90-99'],
-  ['160-179', '100-109'],
-  ['≥ 180', '≥ 110'],
+  [undefined, '140', undefined, '90'],
+  ['140', '159', '90', '99'],
+  ['160', '179', '100', '109'],
+  ['180', undefined, '110', undefined],
 ] as const;
 
 const template = (
@@ -120,12 +126,17 @@ export const healthProfileFlag = {
   config: { chartDuration: 365 },
   graphConfiguration: {
     bloodPressureConfig: {
-      bpStatusReading: pressures.map(([systolic, diastolic], grade) => ({
-        ...shown(pressureGrades[grade]!),
-        visible: true,
-        systolic,
-        diastolic,
-      })),
+      bpStatusReading: pressures.map(([systolic, toSystolic, diastolic, toDiastolic], grade) => {
+        const [upper, lower] = [rangeIn(systolic, toSystolic), rangeIn(diastolic, toDiastolic)];
+        return {
+          ...shown(pressureGrades[grade]!),
+          visible: true,
+          systolic: upper.en,
+          systolicAr: upper.ar,
+          diastolic: lower.en,
+          diastolicAr: lower.ar,
+        };
+      }),
     },
     glucoseLevel: {
       customizeText: Object.fromEntries(dashboardCards.map(({ key, en }) => [key, en])),

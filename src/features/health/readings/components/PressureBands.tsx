@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { LeftToRight } from '@/components/fields/LeftToRight';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
@@ -14,7 +13,7 @@ export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
     <View style={styles.table}>
       {bands.map(band => {
         const name = worded(band, 'status');
-        const { systolic = '', diastolic = '' } = band;
+        const [systolic, diastolic] = [worded(band, 'systolic'), worded(band, 'diastolic')];
         return (
           <ReadAs
             key={band.status}
@@ -27,9 +26,7 @@ export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
                 <Text style={styles.small}>
                   {t(index ? 'HealthProfile.diastolic' : 'HealthProfile.systolic')}
                 </Text>
-                <LeftToRight>
-                  <Text style={styles.range}>{range}</Text>
-                </LeftToRight>
+                <Text style={styles.range}>{range}</Text>
               </View>
             ))}
           </ReadAs>
