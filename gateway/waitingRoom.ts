@@ -21,6 +21,7 @@ export const waitingRoom = `
   button { font: 600 17px system-ui, sans-serif; margin-top: 28px; min-height: 52px; padding: 0 28px; border: 0;
     border-radius: 26px; background: #008158; color: #fff }
   .call button { background: #c62f3b }
+  button.further { margin-top: 0; background: none; color: #008158 }
 </style>
 <main role="status"></main>
 <script>
@@ -33,7 +34,7 @@ export const waitingRoom = `
     return answer.json();
   };
 
-  function show(kind, { name, picture }, text, label, onPress) {
+  function show(kind, { name, picture }, text, label, onPress, further) {
     const make = (tag, values) => Object.assign(document.createElement(tag), values);
     main.className = kind;
     main.replaceChildren(
@@ -41,6 +42,7 @@ export const waitingRoom = `
       make('h2', { textContent: name }),
       make('p', { textContent: text }),
       ...(label ? [make('button', { textContent: label, onclick: onPress })] : []),
+      ...(further ? [make('button', { className: 'further', ...further })] : []),
     );
   }
 
@@ -48,7 +50,7 @@ export const waitingRoom = `
     const found = cookies.find(({ name }) => name === 'kcToken');
     if (!found || token) return;
     token = atob(found.value);
-    const { language, doctor, words, message } = await ask('GET');
+    const { language, doctor, words, message, questions } = await ask('GET');
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
     const end = async () => {
@@ -59,7 +61,10 @@ export const waitingRoom = `
       application.postMessage('HIDE_NAVBAR');
       show('call', doctor, words.call, words.end, end);
     };
-    show('waits', doctor, words.wait, words.begin, call);
+    show('waits', doctor, words.wait, words.begin, call, questions && {
+      textContent: words.answer,
+      onclick: () => application.postMessage(JSON.stringify(questions)),
+    });
   }
 
   addEventListener('message', ({ source, data }) => source === parent && data.session && enter(data.session));
