@@ -14,9 +14,9 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   const [tries, setTries] = useState(0);
   const [isReady, setIsReady] = useState(!session);
   useEffect(() => {
-    // Without them the page asks the person to sign in.
+    // Without them the page asks the person to sign in. Newer ones reach it while it is open.
     if (session) void cookies.set(url, session).finally(() => setIsReady(true));
-  }, []);
+  }, [session?.[0]?.value]);
   if (!isReady) return <LoadingBody />;
   return (
     <WebView
