@@ -14,6 +14,8 @@ const clinicsOf = (doctor: Doctor) => doctor.clinicIds.map(id => clinics.find(cl
 
 const utc = (slot?: Slot) => slot && new Date(slot.start).toISOString().replace('Z', '+0000');
 
+const at = (slot?: Slot) => slot && { startTime: utc(slot)! };
+
 const isFavourite = ({ state, account }: VisitorCall, doctor: Doctor) =>
   !!account && (state.favouriteDoctors[account.id] ?? []).includes(doctor.id);
 
@@ -30,8 +32,8 @@ export function doctorItem(call: VisitorCall, doctor: Doctor) {
     name: say(clinic.name),
     clinicType: clinic.kind,
     distanceInKm: distanceOf(call, clinic),
-    onlineSlot: utc(nextSlot(state, now, doctor, 'online', clinic.id)),
-    offlineSlot: utc(nextSlot(state, now, doctor, 'offline', clinic.id)),
+    onlineSlot: at(nextSlot(state, now, doctor, 'online', clinic.id)),
+    offlineSlot: at(nextSlot(state, now, doctor, 'offline', clinic.id)),
   }));
   return {
     id: doctor.id,

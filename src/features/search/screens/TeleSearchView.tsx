@@ -68,7 +68,13 @@ function Results({ searchKey, pellio_category }: ScreenProps<'TeleSearchView'>['
     const [kind, other] = shownKinds;
     return (
       <View style={[styles.list, isLoading && styles.old]}>
-        <ResultList term={searchKey} result={result} kinds={shownKinds} choose={results.choose} />
+        <ResultList
+          term={searchKey}
+          result={result}
+          kinds={shownKinds}
+          facets={facets}
+          choose={results.choose}
+        />
         {kind && !other && (
           <PageBar
             totalItems={totalOf(result, kind)}
