@@ -25,9 +25,11 @@ interface Props {
   kinds: readonly ResultKind[];
   facets: readonly Facet[];
   choose: (kinds: readonly ResultKind[]) => void;
+  /** How much was found besides, while all kinds are in sight. */
+  more: number;
 }
 
-export function ResultList({ term, result, kinds, facets, choose }: Props) {
+export function ResultList({ term, result, kinds, facets, choose, more }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const favourites = useFavouriteDoctors();
@@ -80,7 +82,7 @@ export function ResultList({ term, result, kinds, facets, choose }: Props) {
   };
 
   const shown = items[kinds[0] ?? 'doctors']?.length ?? 0;
-  const total = countResults(result, kinds);
+  const total = countResults(result, kinds) + (kinds.length ? 0 : more);
   return (
     <>
       <Text accessibilityLiveRegion="polite" style={styles.count}>
