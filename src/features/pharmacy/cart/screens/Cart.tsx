@@ -19,7 +19,7 @@ import { ConsultationOffer } from '../../components/ConsultationOffer';
 import { cartSelector, type PharmacyCart } from '../../data/cart';
 import { readCart } from '../../shared/cart';
 import { CartRow } from '../components/CartRow';
-import { cartIcon } from '../icon';
+import { emptyCart } from '../icon';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
@@ -65,7 +65,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         empty={
           <PlaceholderView
             theme={theme}
-            image={cartIcon}
+            image={emptyCart}
             title={t('MyCart.YourCartisEmpty')}
             description={t('MyCart.emptyCardSubheading')}
             enableButton
