@@ -83,7 +83,7 @@ export function ConsultationSummary(ordering: Ordering) {
                 {test}
               </Text>
             ))}
-            {orderInCard('LabTest')}
+            {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
           </ExpandableCard>
         )}
       </SensitiveView>

@@ -5,7 +5,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { selections } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { goBackOrHome } from '@/base/navigation/home';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { useNextLook } from '@/base/navigation/useNextLook';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -24,7 +24,7 @@ import { MemberStrip } from '../components/MemberStrip';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { PackageCard } from '../components/PackageCard';
 import { SyncBanner } from '../components/SyncBanner';
-import { NoAppointments } from '../components/NoAppointments';
+import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { openDetails } from '../logic/openAppointment';
 import { nextChange } from '../logic/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
@@ -59,13 +59,21 @@ export function MyAppointmentsListing({
   const [chosen, setMember] = useState<string>();
   // A guest can sign in from here.
   const member = chosen ?? primaryUserId;
-  const [kind, setKind] = useState<Kind>(params?.params?.chip ?? ALL);
+  const chip = params?.params?.chip;
+  const [kind, setKind] = useState<Kind>(chip ?? ALL);
+  // A link can ask the open list for another kind.
+  const [asked, setAsked] = useState(chip);
+  if (chip !== asked) {
+    setAsked(chip);
+    if (chip) setKind(chip);
+  }
   useEffect(() => reportKind(kind), [kind]);
   const wanted = { patient: member, kind, holder: primaryUserId };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
   const checkIn = useCheckIn(list.readAgain);
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
+  const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
   const tabs = [
     { value: ALL, label: t('MyAppointments.all') },
@@ -82,7 +90,7 @@ export function MyAppointmentsListing({
           theme={useCustomTheme()}
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
+          leftImageOnClick={params?.isFromBookings ? openHome : goBackOrHome}
         />
       }
     >
@@ -102,7 +110,11 @@ export function MyAppointmentsListing({
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} />
-          <ReadBody read={list} isEmpty={all => all.length === 0} empty={<NoAppointments member={member} />}>
+          <ReadBody
+            read={list}
+            isEmpty={all => isHeldBack || all.length === 0}
+            empty={<NoAppointments member={member} />}
+          >
             {all => (
               <FlatList
                 data={all}

@@ -1,13 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { store } from '@/base/store/handle';
+import { ALERT_NATIVE } from '@/base/constants/app';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import type { RouteName } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
-import { useText } from '@/base/texts/text';
+import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
@@ -21,6 +24,18 @@ import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
 /** Where the lines lead. */
 const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
+
+/** Whoever touches the last line by mistake would have to sign in again. */
+const askToLogOut = (onAcceptClick: () => void) =>
+  store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      message: getLocalizedText('Settings.logoutQuestion'),
+      rejectBtnText: getLocalizedText('Settings.stay'),
+      acceptBtnText: getLocalizedText('Settings.logoutItem'),
+      onAcceptClick,
+    }),
+  );
 
 /** The settings of the account and of this phone. */
 export function MySettings() {
@@ -64,7 +79,7 @@ export function MySettings() {
     password: { onPress: () => void password.run(), disabled: password.isActing },
     biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isActing },
     logout: {
-      onPress: () => void logout.run(),
+      onPress: () => askToLogOut(() => void logout.run()),
       disabled: logout.isActing,
       tintColor: text.caution_action,
       txtColor: text.caution_action,

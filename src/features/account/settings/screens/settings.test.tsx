@@ -242,6 +242,8 @@ test.each([
   await open();
   UserManager.getInstance().setRNRestart(isRestartDue);
   await press('Log out');
+  expect(Object.keys(application.gateway.state.sessions)).toHaveLength(1);
+  await act(() => store.getState().app.CommonUIReducer.dialogData.onAcceptClick());
   expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
   expect(application.gateway.state.sessions).toEqual({});
   await pass(1000);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { kilometres } from '@/base/helpers/kilometres';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
@@ -66,7 +67,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
                 {place}
                 {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
                 {!!clinic?.distanceInKm &&
-                  ` · ${t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKm.toFixed(1) })}`}
+                  ` · ${t('DoctorDetails.facilityDistance', { distance: kilometres(clinic.distanceInKm) })}`}
               </Text>
             </View>
           )}

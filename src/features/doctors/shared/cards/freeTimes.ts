@@ -42,5 +42,5 @@ export function renderDate(time: string) {
   const day = near ? getLocalizedText(near) : shown.format('ddd');
   const comma = getLocalizedText('BookingConfirmation.comma');
   const at = getLocalizedText('DoctorListing.txtAt').trim();
-  return `${day}${comma} ${shown.format('D MMMM')} ${at} ${shown.format('hh:mm A')}`;
+  return `${day}${comma} ${shown.format('D MMMM')} ${at} ${shown.format('hh:mm\u00a0A')}`;
 }
