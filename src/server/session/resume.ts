@@ -7,6 +7,7 @@ import { pendingJourney, type Journey, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
+import { tellSignedIn } from './signedIn';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
@@ -34,7 +35,7 @@ async function resume(journey: Journey | undefined, login: Login) {
 
 /** Begins the person's session: where the guest was before the sign-in, else at home. */
 export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  takeUpJourneys(store.getState().app.AppReducer.userData.azureID);
+  takeUpJourneys();
   const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
   void check.then(setPatientProfileDialog);
 
@@ -46,4 +47,5 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   leaveLogin();
   const isOpen = await resume(journey, { ...login, isIncomplete });
   if (!isOpen) openHome();
+  tellSignedIn();
 }

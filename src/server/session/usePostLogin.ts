@@ -5,7 +5,7 @@ import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
 import { toSessionTokens } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
+import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -63,12 +63,16 @@ async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
 
 async function openAccount(signIn: SignIn) {
   const profiles = await readProfiles(signIn);
+  const takeUpSealed = await persistor.openSealed(signIn.id);
   // Meanwhile the session may have ended, or another person's begun.
   const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
   if (!isStillHere || !profiles.length) return;
   const holder = profiles.find(isPrimary);
   const user = holder && userRecordOf(holder, profiles, signIn.mobile);
-  if (user) setUser(user);
+  if (user) {
+    setUser(user);
+    takeUpSealed();
+  }
 
   void eventLoginSuccess(signIn.option, signIn.diallingCode);
   for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
