@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { isRecord } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { PaymentOrder } from '@/features/payment/data/payments';
@@ -31,6 +32,16 @@ export const unsettledPaymentsPart: StatePart<UnsettledPayments> = {
   },
   leave: emptiedFor('account', {}),
   vital: true,
+  // One that doesn't say what was to be paid, and by which order, can't be asked about.
+  restore: payments =>
+    Object.fromEntries(
+      Object.entries(payments).filter(
+        ([id, payment]) =>
+          payment?.appointment?.id === id &&
+          typeof payment.order?.reference === 'string' &&
+          isRecord(payment.booking),
+      ),
+    ),
   isSealed: true,
 };
 
