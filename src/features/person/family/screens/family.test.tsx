@@ -125,6 +125,10 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
   await press('Add member');
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
+  await press('Proceed');
+  await pass(500);
+  // Nobody is linked without having agreed.
+  expect(sent(/associatedProfile/)).toBe(0);
   await press(/agree to the terms/, 'checkbox');
   await press('Proceed');
   await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
