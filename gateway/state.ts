@@ -13,6 +13,7 @@ import type {
   SignIn,
   Tries,
   WeightVisit,
+  WrittenReview,
 } from './records.ts';
 import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
@@ -126,6 +127,18 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** How many of a product no longer come, by order and sku. */
+  cancelledLines: {} as Record<string, Record<string, number>>,
+  /** How far orders have come that don't go on by themselves. */
+  orderSteps: {} as Record<string, number>,
+  /** What was given back of an order's money and points, in money. */
+  givenBack: {} as Record<string, { money: number; points: number }>,
+  /** Prices and stock that differ from those of the seed, by sku. */
+  wareChanges: {} as Record<string, { price?: number; stock?: number }>,
+  endedCoupons: [] as string[],
+  /** What people have written about products, and whose reviews they like. */
+  reviews: [] as WrittenReview[],
+  reviewLikes: {} as Record<string, string[]>,
   /** Prescriptions on paper, by the id that the pharmacy has given them. */
   paperPrescriptions: {} as Record<string, PaperPrescription>,
   /** What goes back to the pharmacy. */

@@ -1,9 +1,10 @@
 import { isPaid } from '../../bookings/payments.ts';
 import { patientOf } from '../../bookings/bookings.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../doors.ts';
-import { notYours, refuse } from '../../refusals.ts';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import { pointsFromShop } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
+import { notYours, refuse } from '../../refusals.ts';
 import {
   benefits,
   collected,
@@ -15,8 +16,11 @@ import {
 
 const DAY = 24 * 60 * 60_000;
 
-/** A point for every ten dirhams that the visits of these people have cost. Ten points are worth one. */
-export function pointsOf({ state }: PatientCall, patientIds: string[]) {
+/**
+ * A point for every ten dirhams that the visits and the orders of these people have cost, less what they have paid with.
+ * Ten points are worth one.
+ */
+export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds: string[]) {
   const paid = Object.values(state.orders).filter(isPaid);
   const points = patientIds.map(id => {
     const visits = paid.filter(({ appointmentId }) => {
@@ -24,10 +28,8 @@ export function pointsOf({ state }: PatientCall, patientIds: string[]) {
       return visit && patientOf(visit) === id;
     });
     const secured = state.secureAnswers[id] ? POINTS_FOR_ANSWERS : 0;
-    return visits.reduce(
-      (sum, { amount }) => sum + Math.floor(amount / 1000),
-      (collected[id] ?? 0) + secured,
-    );
+    const before = (collected[id] ?? 0) + secured + pointsFromShop(state, id, now);
+    return visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
   });
   const availablePoints = points.reduce((sum, more) => sum + more, 0);
   return { availablePoints, amount: availablePoints / 10 };

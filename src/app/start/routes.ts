@@ -64,7 +64,10 @@ export const screens: readonly ScreenEntry[] = [
     [...bookingScreens, ...quickBookingScreens, ...instantScreens],
   ),
   ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
-  ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
+  ...withTexts(
+    ['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'products', 'reports'],
+    searchScreens,
+  ),
   ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
