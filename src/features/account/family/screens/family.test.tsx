@@ -122,7 +122,7 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
 
   // The choice of a person takes one, with or without a relationship.
   await press('Change');
-  await press('Add member');
+  await press('Add new');
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
   await press(/agree to the terms/, 'checkbox');
@@ -138,7 +138,7 @@ test('whoever is known by another mobile number is added after the code, and the
   navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: goOn, isFromBookingFlow: true });
   await fillIn();
   await type('Emirates ID number', '784199000000011');
-  await press('Change profile');
+  await press('Add and continue booking');
   await screen.findByText('xx-xxx-6543');
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code);
