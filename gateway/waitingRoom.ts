@@ -73,10 +73,10 @@ export const waitingRoom = `
 const words: Record<string, Words> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
-    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+    ar: 'ستبدأ المكالمة بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
   },
-  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
-  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
+  begin: { en: 'Let the doctor call', ar: 'بدء المكالمة' },
+  call: { en: 'You’re speaking to your doctor.', ar: 'المكالمة جارية الآن.' },
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },
 };
 

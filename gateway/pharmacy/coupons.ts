@@ -11,13 +11,13 @@ interface Coupon {
 export const coupons: readonly Coupon[] = [
   {
     code: 'PELLIO10',
-    description: { en: '10% off from 100 on', ar: 'خصم 10٪ ابتداءً من 100' },
+    description: { en: '10% off from 100 on', ar: 'خصم 10% ابتداءً من 100' },
     percent: 10,
     from: 100,
   },
   {
     code: 'FAMILY15',
-    description: { en: '15% off from 300 on', ar: 'خصم 15٪ ابتداءً من 300' },
+    description: { en: '15% off from 300 on', ar: 'خصم 15% ابتداءً من 300' },
     percent: 15,
     from: 300,
   },

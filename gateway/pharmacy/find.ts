@@ -1,6 +1,7 @@
-import { matches, readQuery } from '../doctors/find.ts';
+import { readQuery } from '../doctors/find.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
+import { search, type Fits } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
 import { isIn } from './collections.ts';
@@ -9,23 +10,28 @@ import { barCodeOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
 /** How well a thing fits what is typed; 0 if not at all. */
-function fit(text: string, { maker, title, purpose, size, shelf }: Ware) {
+function points(fits: Fits, { maker, title, purpose, size, shelf }: Ware) {
   const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
-  if (matches(text, name)) return 3;
-  if (matches(text, name, ...pathTo(shelf).map(place => both(place.name)))) return 2;
-  return matches(text, name, both(purpose), ...pathTo(shelf).map(place => both(place.name))) ? 1 : 0;
+  const places = pathTo(shelf).map(place => both(place.name));
+  if (fits(name)) return 3;
+  if (fits(name, ...places)) return 2;
+  return fits(name, both(purpose), ...places) ? 1 : 0;
 }
 
 /** What somebody finds who types this, the best first. */
 export const findWares = (text: string) =>
-  wares
-    .map(ware => ({ ware, points: fit(text, ware) }))
-    .filter(({ points }) => points > 0)
-    .sort((a, b) => b.points - a.points)
-    .map(({ ware }) => ware);
+  search(text, fits =>
+    wares
+      .map(ware => ({ ware, points: points(fits, ware) }))
+      .filter(found => found.points > 0)
+      .sort((a, b) => b.points - a.points)
+      .map(({ ware }) => ware),
+  );
 
-export const findShelves = (text: string) => shelves.filter(({ name }) => matches(text, both(name)));
-export const findMakers = (text: string) => makers.filter(({ name }) => matches(text, both(name)));
+const named = <Named extends { name: Words }>(text: string, among: readonly Named[]) =>
+  search(text, fits => among.filter(({ name }) => fits(both(name))));
+export const findShelves = (text: string) => named(text, shelves);
+export const findMakers = (text: string) => named(text, makers);
 
 /** How many letters have to be changed to make one word of the other. */
 function distance(a: string, b: string) {

@@ -29,7 +29,7 @@ export const readingNames: Record<Reading['kind'] | 'BMI', { name: Words; unit: 
     again: { en: 'Measure your blood pressure again', ar: 'حان وقت قياس ضغط الدم' },
   },
   FBS: {
-    name: { en: 'Fasting glucose', ar: 'سكر الدم الصائم' },
+    name: { en: 'Fasting glucose', ar: 'سكر الدم الصيامي' },
     unit: { en: 'mg/dL', ar: 'ملغ/دل' },
     again: { en: 'Measure your blood sugar again', ar: 'حان وقت قياس سكر الدم' },
   },

@@ -1,4 +1,4 @@
-import { speak } from './texts/speak';
+import { plainBlanks, speak } from './texts/speak';
 import {
   checkSlotsSorting,
   consentAvailableOrNot,
@@ -22,16 +22,16 @@ test('the night comes after the day that it follows', () => {
 });
 
 test.each([
-  [0, '0 minute', '0 دقيقة'],
-  [60, '1 hour ', '1 ساعة '],
-  [135, '2 hours 15 minutes', '2 ساعة 15 دقيقة'],
-  [185, '3 hours 5 minutes', '3 ساعات 5 دقائق'],
+  [0, '0 minutes', '0 دقيقة'],
+  [60, '1 hour', 'ساعة واحدة'],
+  [135, '2 hours 15 minutes', 'ساعتان و15 دقيقة'],
+  [185, '3 hours 5 minutes', '3 ساعات و5 دقائق'],
 ])('%d minutes', async (minutes, english, arabic) => {
   await speak('ar');
-  expect(timeConvert(minutes)).toBe(arabic);
+  expect(plainBlanks(timeConvert(minutes))).toBe(arabic);
   expect(GENDER_LIST[0]!.title).toBe('ذكر');
   await speak('en');
-  expect(timeConvert(minutes)).toBe(english);
+  expect(plainBlanks(timeConvert(minutes))).toBe(english);
   expect(GENDER_LIST[0]!.title).toBe('Male');
 });
 

@@ -27,9 +27,6 @@ const placeholders = (text: string) => [...new Set(text.match(/{{\w+}}/g))].sort
 /** Names and abbreviations. What reports and requests carry stands in a file of its own for all languages. */
 const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|ProductDetail)\.sph$)/;
 
-/** Forms whose numbers have a text of their own. */
-const neverAsked = /^ServiceAndPackage\.(hours|minutes)_(zero|one)$/;
-
 test('every text stands in one room, and the catalogue knows that room', () => {
   for (const [language, table] of Object.entries(tables)) {
     const rooms = files
@@ -63,9 +60,7 @@ test('a text that counts has all forms its language needs', () => {
   const lacking = Object.entries(tables).flatMap(([language, table]) => {
     const forms = new Intl.PluralRules(language).resolvedOptions().pluralCategories;
     const counting = keysOf(english).filter(key => `${key}_other` in english);
-    return counting.flatMap(key =>
-      forms.map(form => `${key}_${form}`).filter(form => !(form in table) && !neverAsked.test(form)),
-    );
+    return counting.flatMap(key => forms.map(form => `${key}_${form}`).filter(form => !(form in table)));
   });
   expect(lacking).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { distanceAway } from '@/base/helpers/distances';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -30,8 +31,7 @@ export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, ch
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
-  const distance =
-    clinic.distanceInKM && t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKM.toFixed(1) });
+  const distance = clinic.distanceInKM && distanceAway(clinic.distanceInKM);
   const place = isVideo(mode) ? t(mode.name) : [clinic.facilityName, distance].filter(Boolean).join(' · ');
   return (
     <View style={styles.card}>

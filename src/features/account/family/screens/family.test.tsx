@@ -122,7 +122,7 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
 
   // The choice of a person takes one, with or without a relationship.
   await press('Change');
-  await press('Add new');
+  await press('Add member');
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
   await press(/agree to the terms/, 'checkbox');

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { distanceAway } from '@/base/helpers/distances';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
@@ -54,8 +55,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               <Text style={styles.placeText}>
                 {place}
                 {others.length > 0 && ` ${t('DoctorCards.moreClinics', { count: others.length })}`}
-                {!!clinic?.distanceInKm &&
-                  ` · ${t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKm.toFixed(1) })}`}
+                {!!clinic?.distanceInKm && ` · ${distanceAway(clinic.distanceInKm)}`}
               </Text>
             </View>
           )}
