@@ -8,7 +8,7 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
   await open(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
   await page
-    .getByRole('radio', { name: /^\d\d:\d\d/ })
+    .getByRole('radio', { name: /^\d+:\d\d/ })
     .first()
     .click();
   await page.getByRole('button', { name: 'Continue' }).click();

@@ -54,6 +54,9 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
   default: { set: async () => true, clearAllStores: async () => true },
 }));
 
+// Tests compare what is shown with blanks that one can type. What this does has a test of its own.
+jest.mock('@/base/texts/keepTogether', () => ({ keepTogether: text => text }));
+
 // A screen with room for a notch.
 jest.mock(
   'react-native-safe-area-context',

@@ -1,4 +1,4 @@
-import { plainBlanks, speak } from './texts/speak';
+import { speak } from './texts/speak';
 import {
   checkSlotsSorting,
   consentAvailableOrNot,
@@ -28,10 +28,10 @@ test.each([
   [185, '3 hours 5 minutes', '3 ساعات و5 دقائق'],
 ])('%d minutes', async (minutes, english, arabic) => {
   await speak('ar');
-  expect(plainBlanks(timeConvert(minutes))).toBe(arabic);
+  expect(timeConvert(minutes)).toBe(arabic);
   expect(GENDER_LIST[0]!.title).toBe('ذكر');
   await speak('en');
-  expect(plainBlanks(timeConvert(minutes))).toBe(english);
+  expect(timeConvert(minutes)).toBe(english);
   expect(GENDER_LIST[0]!.title).toBe('Male');
 });
 

@@ -49,8 +49,8 @@ export function authErrorToast(error: unknown) {
 export function failureToast(error: unknown) {
   if (concernsNobody(error)) return;
   // Without a network a screen's own files don't come either.
-  const isUnanswered =
-    (error as ApiError | undefined)?.errorCode === ERROR_ANALYTICS.NETWORK_ERR || !connectivity.isConnected();
+  const code = (error as ApiError | undefined)?.errorCode;
+  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : !connectivity.isConnected();
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
   errorMessageToast(reason || getLocalizedText('Button.alertMsg'));
 }

@@ -10,6 +10,3 @@ export function speak(language: 'en' | 'ar') {
   });
   return updateLocaleCheck(language, false);
 }
-
-/** For tests: a shown text with blanks that one can type. */
-export const plainBlanks = (text: string) => text.replaceAll('\u00a0', ' ');
