@@ -5,7 +5,7 @@ import { slotOf } from './doctors/slots.ts';
 import type { PatientCall } from './doors.ts';
 import type { VisitRecord } from './records.ts';
 import { notYours, type Words } from './refusals.ts';
-import { medicines } from './services/consultations.ts';
+import { medicines } from './services/appointments/consultations.ts';
 import { clinics, type Clinic } from './seed/doctors/clinics.ts';
 import { doctors, type Doctor } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';

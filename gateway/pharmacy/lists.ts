@@ -2,7 +2,7 @@ import type { PatientCall, VisitorCall } from '../doors.ts';
 import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
-import { pageOf } from '../services/doctors.ts';
+import { pageOf } from '../services/doctors/doctors.ts';
 import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';

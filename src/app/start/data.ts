@@ -1,7 +1,7 @@
 // Others put the signals of these requests, or read their slots, without their modules: they count from the start.
 import '@/server/network/account';
 import '@/server/network/authService';
-import '@/features/account/data/appConfig';
+import '@/server/configuration/appConfig';
 import { commonServiceDataPart } from '@/server/network/commonService';
 import { parkedJourneysPart } from '@/server/session/parkedJourneys';
 import { pushRegistrationPart } from '@/server/session/pushList';
@@ -10,8 +10,8 @@ import { contentCachePart } from '@/base/store/slices/contentCache';
 import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
-import { referralEligibilityPart } from '@/features/account/data/referralEligibility';
-import { unsettledPaymentsPart } from '@/features/checkout/data/unsettledPayments';
+import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
+import { unsettledPaymentsPart } from '@/features/booking/checkout/data/unsettledPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
 /** What the store holds beside the answers of the server. */
@@ -35,8 +35,8 @@ const addresses = () => import('@/features/places/data/addresses');
 
 /** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */
 export const modules: Modules = {
-  GET_LOGIN_TIMESTAMP: () => import('@/features/account/data/onboarding'),
-  GET_PATIENT_PROFILE: () => import('@/features/account/data/profiles'),
+  GET_LOGIN_TIMESTAMP: () => import('@/features/person/data/onboarding'),
+  GET_PATIENT_PROFILE: () => import('@/features/person/data/profiles'),
   GET_USER_ADDRESS: addresses,
   GET_DEFAULT_USER_ADDRESS: addresses,
   UPDATE_ZONE: addresses,

@@ -18,7 +18,7 @@ declare module '@/base/navigation/routes' {
 export const productScreens: readonly ScreenEntry[] = [
   {
     name: 'EpharmacySearchResult',
-    screen: async () => (await import('./screens/ProductList')).ProductList,
+    screen: async () => (await import('./catalogue/screens/ProductList')).ProductList,
     initialParams: {
       screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
       page_type: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
@@ -27,7 +27,7 @@ export const productScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ProductDetails',
-    screen: async () => (await import('./screens/ProductDetails')).ProductDetails,
+    screen: async () => (await import('./product/screens/ProductDetails')).ProductDetails,
     initialParams: {
       screen_name: 'product details',
       page_type: 'product details page',

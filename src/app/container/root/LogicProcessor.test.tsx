@@ -8,7 +8,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { connectivity } from '@/platform/connectivity';
-import { appConfigSelector, getAppConfig } from '@/features/account/data/appConfig';
+import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { LogicProcessor } from './LogicProcessor';
 
 const mockReports = new Set<() => void>();

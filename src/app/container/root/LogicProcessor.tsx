@@ -12,7 +12,7 @@ import { setUserZone, userZone } from '@/base/helpers/zones';
 import { getUserZone } from '@/features/places/data/locations';
 import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
-import { checkForAppUpdate, getAppConfig } from '@/features/account/data/appConfig';
+import { checkForAppUpdate, getAppConfig } from '@/server/configuration/appConfig';
 import { useIsOffline } from '../useIsOffline';
 import { untilDone } from './untilDone';
 

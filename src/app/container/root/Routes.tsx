@@ -14,7 +14,7 @@ import { MODULE } from '@/base/helpers/businessLines';
 import { useLanguageInUse } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { InternetConnectionScreen } from '../fallbacks/InternetConnectionScreen';
 import { screenStates } from '../fallbacks/screenStates';
 import { ForceUpdateView } from '../forcedUpdate/ForceUpdateView';

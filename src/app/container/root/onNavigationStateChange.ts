@@ -5,7 +5,7 @@ import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { Analytics } from '@/base/analytics/appAnalytics';
-import { createReferredUser } from '@/features/account/data/referrals';
+import { createReferredUser } from '@/features/loyalty/data/referrals';
 import { profileInUse } from './profileInUse';
 
 let isRegistering = false;

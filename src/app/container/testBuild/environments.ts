@@ -7,7 +7,7 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { restartApplication } from '@/platform/restart';
-import { beginLogoutProcess } from '@/features/account/shared/beginLogoutProcess';
+import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
 
 export interface Selection {
   country: string;

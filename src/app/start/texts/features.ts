@@ -6,32 +6,32 @@ const reports = () => import('@/base/texts/reports.json');
 /** The words of the features. Each room is loaded with the first screen that reads it. */
 export const featureTexts = {
   activities: {
-    en: () => import('@/features/home/texts/en.json'),
-    ar: () => import('@/features/home/texts/ar.json'),
+    en: () => import('@/features/activities/texts/en.json'),
+    ar: () => import('@/features/activities/texts/ar.json'),
   },
   account: {
-    en: () => import('@/features/account/texts/en.json'),
-    ar: () => import('@/features/account/texts/ar.json'),
+    en: () => import('@/features/person/texts/en.json'),
+    ar: () => import('@/features/person/texts/ar.json'),
   },
   appointments: {
     en: () => import('@/features/appointments/texts/en.json'),
     ar: () => import('@/features/appointments/texts/ar.json'),
   },
   appointmentDocuments: {
-    en: () => import('@/features/appointments/documents/texts/en.json'),
-    ar: () => import('@/features/appointments/documents/texts/ar.json'),
+    en: () => import('@/features/documents/texts/en.json'),
+    ar: () => import('@/features/documents/texts/ar.json'),
   },
   accountPage: {
     en: () => import('@/features/account/overview/texts/en.json'),
     ar: () => import('@/features/account/overview/texts/ar.json'),
   },
   cards: {
-    en: () => import('@/features/account/cards/texts/en.json'),
-    ar: () => import('@/features/account/cards/texts/ar.json'),
+    en: () => import('@/features/cards/texts/en.json'),
+    ar: () => import('@/features/cards/texts/ar.json'),
   },
   checkout: {
-    en: () => import('@/features/checkout/texts/en.json'),
-    ar: () => import('@/features/checkout/texts/ar.json'),
+    en: () => import('@/features/booking/checkout/texts/en.json'),
+    ar: () => import('@/features/booking/checkout/texts/ar.json'),
   },
   content: {
     en: () => import('@/features/content/texts/en.json'),
@@ -54,8 +54,8 @@ export const featureTexts = {
     ar: () => import('@/features/doctors/listing/texts/ar.json'),
   },
   doctorSearch: {
-    en: () => import('@/features/doctors/search/texts/en.json'),
-    ar: () => import('@/features/doctors/search/texts/ar.json'),
+    en: () => import('@/features/search/texts/en.json'),
+    ar: () => import('@/features/search/texts/ar.json'),
   },
   healthCards: {
     en: () => import('@/features/health/shared/texts/en.json'),
@@ -94,8 +94,8 @@ export const featureTexts = {
     ar: () => import('@/features/account/settings/texts/ar.json'),
   },
   signIn: {
-    en: () => import('@/features/account/signIn/texts/en.json'),
-    ar: () => import('@/features/account/signIn/texts/ar.json'),
+    en: () => import('@/features/person/signIn/texts/en.json'),
+    ar: () => import('@/features/person/signIn/texts/ar.json'),
   },
   /** What reports and requests carry is the same in every language. */
   reports: { en: reports, ar: reports },
@@ -106,8 +106,8 @@ export const featureTexts = {
     ar: () => import('@/features/booking/texts/ar.json'),
   },
   family: {
-    en: () => import('@/features/account/family/texts/en.json'),
-    ar: () => import('@/features/account/family/texts/ar.json'),
+    en: () => import('@/features/person/family/texts/en.json'),
+    ar: () => import('@/features/person/family/texts/ar.json'),
   },
   health: {
     en: () => import('@/base/texts/health/en.json'),

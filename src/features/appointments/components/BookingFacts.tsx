@@ -14,7 +14,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { DoctorDetails } from '../shared/DoctorDetails';
-import { marketMoment } from '../shared/marketMoment';
+import { marketMoment } from '@/base/helpers/marketMoment';
 import type { AppointmentView } from '../shared/readAppointment';
 
 /** Who sees whom, when and where, and how it stands with that. */

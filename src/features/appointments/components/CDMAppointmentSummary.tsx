@@ -17,7 +17,7 @@ import { showAddressDetails } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { useMinutesSince } from '../logic/useMinutesSince';
-import { ExpandableCard } from '../shared/ExpandableCard';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { PostConsultationCard } from '../shared/PostConsultationCard';
 import type { AppointmentView } from '../shared/readAppointment';
 import { CallCentreLine } from './CallCentreLine';

@@ -7,7 +7,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { consultationOrders, type Ordering } from '../logic/orders';
 import { standAloneOrder } from '../logic/standAloneOrder';
 import { useOrder, type OrderKind } from '../logic/useOrder';
-import { ExpandableCard } from '../shared/ExpandableCard';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { Inprogress } from './Inprogress';
 import { MedicineList } from './MedicineList';
 import { DontMiss, OrderClosed, PresSubmitted, useIsUnderway } from './OrderNotes';

@@ -8,7 +8,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { cardAction } from '../logic/cardAction';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { DoctorDetails } from '../shared/DoctorDetails';
-import { marketMoment } from '../shared/marketMoment';
+import { marketMoment } from '@/base/helpers/marketMoment';
 import type { AppointmentView } from '../shared/readAppointment';
 
 interface Props {

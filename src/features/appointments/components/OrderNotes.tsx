@@ -9,7 +9,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';

@@ -4,7 +4,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { usePreOrder } from '../logic/usePreOrder';
-import { ExpandableCard } from '../shared/ExpandableCard';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { AppointmentView } from '../shared/readAppointment';
 import { RxDelivery } from '../shared/RxDelivery';
 import { CallCentreLine } from './CallCentreLine';

@@ -1,6 +1,6 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Attached } from './logic/readDocument';
+import type { Attached } from '@/features/documents/shared/readDocument';
 
 interface OfAppointment {
   appoitmentDetail: Appointment;
@@ -25,7 +25,10 @@ declare module '@/base/navigation/routes' {
 
 export const documentScreens: readonly ScreenEntry[] = [
   { name: 'DocumentsList', screen: async () => (await import('./screens/DocumentsList')).DocumentsList },
-  { name: 'DocumentView', screen: async () => (await import('./screens/DocumentView')).DocumentView },
+  {
+    name: 'DocumentView',
+    screen: async () => (await import('@/features/documents/screens/DocumentView')).DocumentView,
+  },
   {
     name: 'DocumentUploadView',
     screen: async () => (await import('./screens/DocumentUploadView')).DocumentUploadView,

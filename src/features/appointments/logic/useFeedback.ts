@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
-import { feedbackQuestionnaireSelector } from '@/features/account/data/appConfig';
+import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';

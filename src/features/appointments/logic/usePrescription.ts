@@ -1,5 +1,5 @@
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithLatLong } from '../data/appointments';

@@ -17,7 +17,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { SignInButton } from '@/features/account/shared/SignInButton';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MemberStrip } from '../components/MemberStrip';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { PackageCard } from '../components/PackageCard';

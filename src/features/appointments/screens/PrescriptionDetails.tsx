@@ -23,7 +23,7 @@ import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
 import { usePrescription } from '../logic/usePrescription';
-import { marketMoment } from '../shared/marketMoment';
+import { marketMoment } from '@/base/helpers/marketMoment';
 
 /** By then the page has grown by what was opened. */
 const OPENED_MS = 500;

@@ -5,7 +5,7 @@ import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
-import { getAppConfig } from '@/features/account/data/appConfig';
+import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
 import { appointmentScreens } from '../routes';

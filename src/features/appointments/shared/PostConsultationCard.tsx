@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
-import { marketMoment } from './marketMoment';
+import { marketMoment } from '@/base/helpers/marketMoment';
 import type { Meeting } from './readAppointment';
 
 interface Props {

@@ -5,7 +5,7 @@ import { configValue } from '@/base/helpers/appConfig';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
 import { Obstacle } from './Obstacle';

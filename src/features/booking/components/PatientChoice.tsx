@@ -1,5 +1,5 @@
 import { useText } from '@/base/texts/text';
-import { ForWhom } from '@/features/account/shared/ForWhom';
+import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { useBookingPatient } from '../logic/useBookingPatient';
 import { noMemberMessage, type Speciality } from '../shared/eligibility';
 

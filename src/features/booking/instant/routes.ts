@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { InstantDoctors } from '../data/instantDoctor';
+import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

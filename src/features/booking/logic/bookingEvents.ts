@@ -22,7 +22,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { SlotChoice } from '../shared/choice';
-import { doctorName } from '../shared/doctorName';
+import { doctorName } from '@/features/doctors/shared/doctorName';
 import { isVideo, offeredModes, type Mode } from '../shared/modes';
 
 export interface About {

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/appointments/data/insurance';
+import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
 import { defaultCard, getPayerType, isCovered, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';

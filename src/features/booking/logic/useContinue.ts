@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
-import { bookFor } from '@/features/account/data/family';
+import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { Patient } from 'fhir/r4';
-import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/appointments/data/insurance';
+import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';

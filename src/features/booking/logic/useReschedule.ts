@@ -5,7 +5,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension, getObjectFromArray, getValueFromType } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
-import { bookFor } from '@/features/account/data/family';
+import { bookFor } from '@/features/person/data/family';
 import { rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';

@@ -5,7 +5,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
-import { bookFor } from '@/features/account/data/family';
+import { bookFor } from '@/features/person/data/family';
 import { bookingIsRefused, type RefusedAt } from './bookingEvents';
 import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { Booking } from '../components/Booking';
 import { readDoctor } from '../logic/readDoctor';

@@ -8,7 +8,7 @@ import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';

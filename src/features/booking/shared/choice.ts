@@ -1,4 +1,4 @@
-import type { Coverage } from '@/features/appointments/data/insurance';
+import type { Coverage } from '@/features/payment/data/insurance';
 import type { SlotResource } from '@/features/doctors/data/types';
 
 /** A time that can be chosen. */

@@ -1,6 +1,6 @@
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getObjectFromArray } from '@/base/helpers/fhir';
-import type { Coverage, InsuranceCover } from '@/features/appointments/data/insurance';
+import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
 

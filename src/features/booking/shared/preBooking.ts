@@ -3,7 +3,7 @@ import { APPOINTMENT_STATUS_BOOKED, RESOURCE_TYPE_APPOINTMENT } from '@/base/con
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { store } from '@/base/store/handle';
 import type { CmsDoctorAttributes, DoctorFacility, SlotResource } from '@/features/doctors/data/types';
-import { doctorName } from './doctorName';
+import { doctorName } from '@/features/doctors/shared/doctorName';
 
 interface Actor {
   reference?: string;

@@ -5,7 +5,7 @@ import type {
   DoctorFacility,
   SlotResource,
 } from '@/features/doctors/data/types';
-import type { InstantDoctors } from '../data/instantDoctor';
+import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { isVideo, modeOf, type Mode } from './modes';
 
 /** A time of a doctor that can be booked as it is. */

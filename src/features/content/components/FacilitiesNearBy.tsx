@@ -3,7 +3,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { CardRow } from '@/components/carousel/CardRow';
 import { getClinicList } from '@/features/doctors/data/clinics';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';

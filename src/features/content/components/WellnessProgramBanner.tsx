@@ -14,7 +14,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Eligibility } from '@/features/programmes/data/programme';
 import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';

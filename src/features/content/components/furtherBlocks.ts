@@ -16,4 +16,4 @@ export { Products } from './Products';
 export { QuickLinks } from './QuickLinks';
 export { WellnessProgramBanner } from './WellnessProgramBanner';
 export { WidgetsContainer } from './WidgetsContainer';
-export { UpcomingActivityCards } from '@/features/home/shared/UpcomingActivityCards';
+export { UpcomingActivityCards } from '@/features/activities/shared/UpcomingActivityCards';

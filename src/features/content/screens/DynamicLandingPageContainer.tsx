@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricModal } from '@/features/account/shared/BiometricModal';
+import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
 import { toSlug } from '../logic/slug';
 import { CMSContainer } from '../shared/CMSContainer';
 

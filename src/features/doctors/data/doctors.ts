@@ -3,7 +3,7 @@ import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { remove, get, post } from '@/server/network/send';
-import type { FilterList } from '../shared/filters/keyedFilters';
+import type { FilterList } from '@/components/filters/keyedFilters';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
 
 const base = () => EndpointConst.BASE_URL;

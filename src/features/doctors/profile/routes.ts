@@ -20,5 +20,8 @@ export const doctorProfileRoutes: readonly ScreenEntry[] = [
 ];
 
 export const listRoutes: readonly ScreenEntry[] = [
-  { name: 'MyDoctor', screen: async () => (await import('./screens/MyLists')).MyLists },
+  {
+    name: 'MyDoctor',
+    screen: async () => (await import('@/features/account/lists/screens/MyLists')).MyLists,
+  },
 ];

@@ -8,7 +8,7 @@ import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
-import { usePlace } from './usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 
 type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
 

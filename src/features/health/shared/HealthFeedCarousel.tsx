@@ -6,9 +6,9 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { FeedItem } from '../components/FeedItem';
-import { hasTarget, openTarget } from '../logic/feedTargets';
-import type { ReadFeed } from '../logic/readFeed';
+import { FeedItem } from '../profile/components/FeedItem';
+import { hasTarget, openTarget } from '../profile/logic/feedTargets';
+import type { ReadFeed } from '../profile/logic/readFeed';
 
 const { WIDGET_CLICK, WIDGET_VIEW } = GA_HEALTH_PROFILE;
 

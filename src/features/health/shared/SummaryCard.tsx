@@ -4,10 +4,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { BodyMassIndex } from '../components/BodyMassIndex';
+import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
-import { openTarget } from '../logic/feedTargets';
-import { invitationFor } from '../logic/invitation';
+import { openTarget } from '../profile/logic/feedTargets';
+import { invitationFor } from '../profile/logic/invitation';
 
 const dataOf = (summary: HealthProfileSummary, name: SummaryItem['item']): Record<string, any> =>
   summary.find(({ item }) => item === name)?.data ?? {};

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
-import { readFeed, type HasRoom } from '../logic/readFeed';
+import { readFeed, type HasRoom } from '../profile/logic/readFeed';
 
 /** The health feed of the account holder, read anew when an entry of the health profile changes. Guests have none. */
 export function useHealthFeed(hasRoom: HasRoom) {

@@ -12,14 +12,14 @@ import {
   getGreetingHeaderBgImage,
   getRangeDetails,
   greetingHeaderHeight,
-} from '@/base/helpers/dayPhases';
+} from '../logic/dayPhases';
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Graphic } from '@/components/images/Graphic';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 const MINUTE_MS = 60_000;

@@ -7,8 +7,8 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { OrderedItem } from '../data/activities';
-import { useMissingItems } from '../logic/useMissingItems';
+import type { OrderedItem } from '@/features/activities/data/activities';
+import { useMissingItems } from '@/features/activities/shared/useMissingItems';
 
 /** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */
 export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {

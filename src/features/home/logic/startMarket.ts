@@ -17,7 +17,7 @@ import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { setUserZone } from '@/base/helpers/zones';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { device } from '@/platform/device';
-import { readBlock } from '@/features/account/data/onboarding';
+import { readBlock } from '@/features/person/data/onboarding';
 import { openFirstScreen } from '../shared/firstScreen';
 
 const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);

@@ -3,7 +3,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/h
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { store } from '@/base/store/handle';
-import { getNPSMyOrderJson } from '@/features/account/data/surveys';
+import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
 import { ask } from '@/server/network/wrapper';
 
 function isSurveyOn() {

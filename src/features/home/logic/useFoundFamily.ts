@@ -2,8 +2,8 @@ import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
-import { phoneOf } from '@/features/account/data/profileList';
-import { familyMember } from '@/features/account/data/profiles';
+import { phoneOf } from '@/features/person/data/profileList';
+import { familyMember } from '@/features/person/data/profiles';
 import { useRead } from '@/server/network/useRead';
 import { ask, isDropped } from '@/server/network/wrapper';
 

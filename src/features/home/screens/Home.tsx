@@ -3,16 +3,16 @@ import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { checkNotifications } from '@/features/account/shared/notifications';
-import { PointsBalance } from '@/features/account/shared/PointsBalance';
-import { SignInButton } from '@/features/account/shared/SignInButton';
+import { checkNotifications } from '@/features/person/shared/notifications';
+import { PointsBalance } from '@/features/loyalty/shared/PointsBalance';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
 import { isCartJoined } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
-import { useFreshActivities } from '../logic/useActivities';
+import { useFreshActivities } from '@/features/activities/shared/useActivities';
 
 /** Whoever signed in for something that a guest had begun isn't held up. */
 const isOfferOpen = ({ app }: RootState) => {
@@ -22,7 +22,7 @@ const isOfferOpen = ({ app }: RootState) => {
 
 // Few people ever see them, and nobody before the home itself.
 const BiometricModal = whenOpened(
-  async () => (await import('@/features/account/shared/BiometricModal')).BiometricModal,
+  async () => (await import('@/features/loyalty/shared/BiometricModal')).BiometricModal,
   unseen,
 );
 const MergeCartPopup = whenOpened(

@@ -22,7 +22,7 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { getOnboadingDataCMS } from '@/features/account/data/onboarding';
+import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { NextCircularButton } from '../components/NextCircularButton';
 import { Slides, type Slide } from '../components/Slides';
 import { SLIDES } from '../logic/startMarket';

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { NPS_SHOW_FROM } from '@/base/helpers/survey';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
-import { BiometricModal } from '@/features/account/shared/BiometricModal';
+import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { BusinessUnits } from '../components/BusinessUnits';
 import { useBusinessUnits } from '../logic/useBusinessUnits';
 import { useDeliveredOrder } from '../logic/useDeliveredOrder';
 import { usePharmacyStart } from '../logic/usePharmacyStart';
-import { NPS } from '../shared/NPS';
+import { NPS } from '@/features/surveys/shared/NPS';
 
 const manager = UserManager.getInstance();
 

@@ -1,4 +1,4 @@
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import type { Place } from '../data/catalogue';
 
 /** Where somebody is to be visited. */

@@ -7,7 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { SignInButton } from '@/features/account/shared/SignInButton';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { readSavedServices } from '../logic/readSavedServices';
 import { useSavedServices } from '../logic/useSavedServices';
 import { useServicePage } from '../logic/useServicePage';

@@ -1,4 +1,4 @@
-import type { PointsRecord } from '@/features/account/data/loyalty';
+import type { PointsRecord } from '@/features/loyalty/data/loyalty';
 import { buildUrl, getQuery, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';

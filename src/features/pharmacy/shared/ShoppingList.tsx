@@ -10,7 +10,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { SignInButton } from '@/features/account/shared/SignInButton';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { SavedProductRow } from '../components/SavedProductRow';
 import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
 import type { Surroundings } from './surroundings';

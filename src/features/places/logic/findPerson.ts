@@ -6,7 +6,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
 import { permissions } from '@/platform/permissions';
-import { askForNotificationsOnce } from '@/features/account/shared/notifications';
+import { askForNotificationsOnce } from '@/features/person/shared/notifications';
 import { getLocationPermission } from '../shared/position';
 import { fetchUserCurrentLocation, whereDeviceIs } from './findAddress';
 import { showHint } from './locationHints';

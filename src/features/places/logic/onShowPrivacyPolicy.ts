@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { getLocalizedText } from '@/base/texts/text';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 
 export function onShowPrivacyPolicy() {
   const uri = configValue(appConfigSelector(store.getState()), 'patient_privacyPolicy_lightmode');

@@ -1,4 +1,4 @@
-import { readCallingCodes } from '@/features/account/data/callingCodes';
+import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useRead } from '@/server/network/useRead';
 
 const everywhere = {};

@@ -13,7 +13,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { SignInButton } from '@/features/account/shared/SignInButton';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { AddressCard } from '../components/AddressCard';
 import { useAddressList } from '../logic/useAddressList';
 

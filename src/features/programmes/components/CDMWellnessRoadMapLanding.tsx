@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';

@@ -6,7 +6,7 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
-import { ExpandableCard } from '@/features/appointments/shared/ExpandableCard';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { PostConsultationCard } from '@/features/appointments/shared/PostConsultationCard';
 import { Steps } from '@/features/appointments/shared/Steps';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';

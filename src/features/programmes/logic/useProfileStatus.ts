@@ -4,7 +4,7 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
-import { getPatientProfile } from '@/features/account/data/profiles';
+import { getPatientProfile } from '@/features/person/data/profiles';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { getInstantGpDoctor } from '@/features/booking/data/instantDoctor';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';

@@ -16,7 +16,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
-import { Consent } from '@/features/account/shared/Consent';
+import { Consent } from '@/features/person/shared/Consent';
 import { useWeightVisit } from '../logic/useWeightVisit';
 
 const steps = [

@@ -1,6 +1,6 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
-import { getSpecificAppConfig } from '@/features/account/data/appConfig';
+import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 
 /** What people ask about. */

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { defaultCountryCodes } from '@/base/constants/markets';
 import type { RootState } from '@/base/store/state';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
-import { readCallingCodes } from '@/features/account/data/callingCodes';
+import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useRead } from '@/server/network/useRead';
 
 /** The country of a mobile number: that of the market until another is chosen. */

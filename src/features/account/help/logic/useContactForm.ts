@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import type { RootState } from '@/base/store/state';
 import { useLanguageInUse } from '@/base/texts/text';
-import { getSpecificAppConfig } from '@/features/account/data/appConfig';
+import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -16,7 +16,7 @@ import {
   type ContactFaults,
   type ContactFields,
 } from './contactForm';
-import { holderOf } from '../../shared/holderOf';
+import { holderOf } from '@/features/person/shared/holderOf';
 import { useCallingCode } from './useCallingCode';
 
 /** What one can ask about, and the topics of each. */

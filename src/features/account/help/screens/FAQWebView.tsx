@@ -4,7 +4,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { ContactBlock } from '../components/ContactBlock';
+import { ContactBlock } from '../../shared/ContactBlock';
 import { PageFrame } from '../components/PageFrame';
 import { topicScreenName } from '../logic/topics';
 

@@ -8,7 +8,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
-import { ContactBlock } from '../components/ContactBlock';
+import { ContactBlock } from '../../shared/ContactBlock';
 import { FAQListCard } from '../components/FAQListCard';
 import { readTopics } from '../logic/topics';
 

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { holderOf } from '../../shared/holderOf';
+import { holderOf } from '@/features/person/shared/holderOf';
 
 /** What is to be done about the profile; otherwise that this is the account holder. */
 export function ProfileState({ isSaudi }: { isSaudi: boolean }) {

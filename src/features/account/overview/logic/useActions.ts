@@ -8,11 +8,11 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
 import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
-import { beginLogoutProcess } from '../../shared/beginLogoutProcess';
+import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
 import { destinations, policies } from './destinations';
 import { gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
 

@@ -9,7 +9,7 @@ import { store } from '@/base/store/handle';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { openAddress } from '@/platform/openAddress';
-import { getAppConfig } from '@/features/account/data/appConfig';
+import { getAppConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { ask } from '@/server/network/wrapper';

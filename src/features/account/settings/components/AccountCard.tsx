@@ -12,8 +12,8 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { holderOf } from '../../shared/holderOf';
-import { SignInButton } from '../../shared/SignInButton';
+import { holderOf } from '@/features/person/shared/holderOf';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MySettingsImages } from './MySettingsImages';
 
 /** Whose settings these are. It leads to the profile. */

@@ -5,8 +5,8 @@ import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { getPatientProfile } from '../../data/profiles';
-import { holderOf } from '../../shared/holderOf';
+import { getPatientProfile } from '@/features/person/data/profiles';
+import { holderOf } from '@/features/person/shared/holderOf';
 import { failureToast } from '@/server/network/toasts';
 
 const signedIn = ({ userReducer }: RootState) => userReducer.loggedInUser;

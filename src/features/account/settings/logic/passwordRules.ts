@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import { passwordTraits } from '../../shared/passwordTraits';
+import { passwordTraits } from '@/features/person/shared/passwordTraits';
 
 export interface Passwords {
   /** Empty while the first password is created. */

@@ -14,7 +14,7 @@ import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/base/analytics/names/logi
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
-import { holderOf } from '../../shared/holderOf';
+import { holderOf } from '@/features/person/shared/holderOf';
 import { rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
 import { pause } from '@/base/helpers/promises';

@@ -5,7 +5,7 @@ import { disableBiometric } from '@/server/session/biometrics/registration';
 import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getLocalizedText } from '@/base/texts/text';
-import { enableBiometricSetting } from '../../shared/enableBiometricSetting';
+import { enableBiometricSetting } from '@/features/person/shared/enableBiometricSetting';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 
 /** Signing in by finger or face on this phone. */

@@ -7,7 +7,7 @@ import type { RootState } from '@/base/store/state';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { permissions } from '@/platform/permissions';
-import { askForNotifications, checkNotifications } from '../../shared/notifications';
+import { askForNotifications, checkNotifications } from '@/features/person/shared/notifications';
 
 const isEnabled = ({ userReducer }: RootState) => userReducer.isNotificationEnabled;
 

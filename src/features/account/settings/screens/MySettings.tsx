@@ -12,7 +12,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
-import { beginLogoutProcess } from '../../shared/beginLogoutProcess';
+import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
 import { useLocaleNames } from '../logic/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
 import { settingsRows, type SettingsKey } from '../logic/settingsRows';

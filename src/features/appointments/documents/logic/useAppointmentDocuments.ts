@@ -7,8 +7,8 @@ import { ask } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
 import { reportUpload, type AddingScreen } from './reportUpload';
-import { getUploadDocParmas } from './uploadPayload';
-import { getUploadSuccessMsg } from './uploadResult';
+import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
+import { getUploadSuccessMsg } from '@/features/documents/shared/uploadResult';
 
 export interface Picked {
   files: PickedFile[];

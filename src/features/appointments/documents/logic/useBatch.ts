@@ -6,7 +6,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument, submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
-import { readDocument, type StoredFile } from './readDocument';
+import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
 
 export interface Details {

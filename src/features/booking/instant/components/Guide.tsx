@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
-import type { InstantGuide } from '../../data/instantDoctor';
+import type { InstantGuide } from '@/features/doctors/data/instantDoctor';
 
 /** What to expect from a doctor who is seen at once, and when not to wait for one. */
 export function Guide({ data }: InstantGuide) {

@@ -2,7 +2,7 @@ import { getAvailableInMinutesValue } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import type { InstantDoctors } from '../../data/instantDoctor';
+import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
 /** Somebody goes on to see a doctor now. */
 export function continueIsPressed(

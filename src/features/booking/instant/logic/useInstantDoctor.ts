@@ -2,7 +2,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import type { ShortWay } from '../../logic/useVisitCheckout';
 

@@ -24,7 +24,7 @@ import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { proposedBy } from '../../shared/soonestVisit';
 import { Guide } from '../components/Guide';
-import { getInformationContent, getInstantGpDoctor } from '../../data/instantDoctor';
+import { getInformationContent, getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
 

@@ -23,7 +23,7 @@ import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { proposedBy } from '../../shared/soonestVisit';
-import { getInstantGpDoctor } from '../../data/instantDoctor';
+import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { continueIsPressed } from '../logic/continueIsPressed';
 import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { getPatientsAllInsurance } from '@/features/appointments/data/insurance';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { defaultCard, toCards } from '../../shared/insurance';

@@ -13,7 +13,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ForWhom } from '@/features/account/shared/ForWhom';
+import { ForWhom } from '@/features/person/shared/ForWhom';
 import { getAllSpecialityList } from '@/features/doctors/data/doctors';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { ModeChoice } from '../../components/ModeChoice';

@@ -15,7 +15,7 @@ import { Screen } from '@/components/screen/Screen';
 import { quickBookAppointment } from '@/features/doctors/data/search';
 import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { usePlace } from '@/features/doctors/shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';

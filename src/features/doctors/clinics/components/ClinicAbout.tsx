@@ -7,7 +7,7 @@ import { metresBetween } from '@/features/places/shared/distance';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import type { CmsFacilityAttributes } from '../../data/types';
 import { ReachClinic } from '../../shared/ReachClinic';
-import { usePlace } from '../../shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { clinicAddress, clinicName } from '../logic/clinicFacts';
 
 /** Where a clinic is, how far away, and how to reach it. */

@@ -4,7 +4,7 @@ import { ask } from '@/server/network/wrapper';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { getDoctorListFacility } from '../../data/doctors';
 import type { SpecialityItem } from '../../data/types';
-import { usePlace } from '../../shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 

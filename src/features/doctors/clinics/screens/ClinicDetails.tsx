@@ -6,7 +6,7 @@ import { Screen } from '@/components/screen/Screen';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { getCmsClinicDetails } from '../../data/clinics';
-import { usePlace } from '../../shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { ClinicPage } from '../components/ClinicPage';
 
 /** A clinic or hospital: where it is, its specialities, and the way to its doctors. */

@@ -19,7 +19,7 @@ import { getClinicList } from '../../data/clinics';
 import type { ClinicItem } from '../../data/types';
 import { SearchClinicCard } from '../../shared/cards/SearchClinicCard';
 import { clinicCardShapes } from '../../shared/cards/shapes';
-import { usePlace } from '../../shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { ClinicSearchEntry } from '../components/ClinicSearchEntry';
 
 /** Clinics and hospitals, the nearest first. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useKSAFeatureFlagHook } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
-import { FilterButton } from '../../shared/filters/FilterButton';
-import { FilterChip } from '../../shared/filters/FilterChip';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { FilterChip } from '@/components/filters/FilterChip';
 import type { useDoctorListing } from '../logic/useDoctorListing';
 
 interface Props {

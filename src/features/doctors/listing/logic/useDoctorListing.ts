@@ -11,11 +11,11 @@ import { DoctorSearchQueryKeys, EXCLUDED_FILTER } from '@/base/constants/doctors
 import { configValue } from '@/base/helpers/appConfig';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { appConfigSelector } from '@/features/account/data/appConfig';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '../../data/types';
-import { countChosen, facetQuery, keepChosen } from '../../shared/filters/facets';
-import { usePlace } from '../../shared/usePlace';
+import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
 
 const whole = { includeFacets: true, includeDoctors: true };

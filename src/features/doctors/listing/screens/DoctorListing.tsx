@@ -17,7 +17,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
-import { DoctorFilterModalDynamic } from '../../shared/filters/DoctorFilterModalDynamic';
+import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { openDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import { InActiveDoctorCard } from '../components/InActiveDoctorCard';

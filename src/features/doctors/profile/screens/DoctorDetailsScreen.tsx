@@ -12,7 +12,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { getCmsDoctorDetails } from '../../data/doctors';
-import { usePlace } from '../../shared/usePlace';
+import { usePlace } from '@/features/places/shared/usePlace';
 import { DoctorPage } from '../components/DoctorPage';
 
 const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;

@@ -1,0 +1,171 @@
+import type { Appointment } from 'fhir/r4';
+import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { actorOf, textOf } from '../../bookings/extensions.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { written } from '../../moments.ts';
+import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
+import { refuse } from '../../refusals.ts';
+import { orderSteps, prescriptionPharmacy, type Order } from '../../seed/activities.ts';
+
+const HOUR = 60 * 60_000;
+const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ريال' } };
+
+/** What is still to be sent of an order, and what the warehouse lacks of it. */
+function itemsOf({ state, say }: PatientCall, { id, items, missing = 0 }: Order) {
+  const cancelled = state.cancelledItems[id] ?? [];
+  return items
+    .map((name, index) => ({
+      sku: `${id}-${index}`,
+      name: say(name),
+      quantity: 1,
+      isMissing: index < missing,
+    }))
+    .filter(({ sku }) => !cancelled.includes(sku));
+}
+
+const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوفرة' };
+
+function visitCard(call: PatientCall, booking: Appointment) {
+  const shown = answered(call, booking);
+  const doctor = actorOf(shown, 'Practitioner')!;
+  const picture = textOf(doctor, 'practitionerProfileUrl');
+  return {
+    type: 'Appointment',
+    id: booking.id,
+    date: booking.start,
+    status: textOf(shown, 'bookingStatus'),
+    displayStatus: textOf(shown, 'bookingStatusDisplay'),
+    appointmentType:
+      textOf(booking, 'appointmentMode')?.toLowerCase() === 'online' ? 'Video Consultation' : 'In-Person',
+    doctorName: doctor.display,
+    specialization: textOf(doctor, 'department'),
+    doctorProfileURL: picture,
+    doctorProfileURLMobile: picture,
+    userName: actorOf(shown, 'Patient')?.display,
+  };
+}
+
+function orderCard(call: PatientCall, order: Order) {
+  const { say, now, state } = call;
+  const ordered = itemsOf(call, order);
+  const items = ordered.map(({ name }) => name);
+  const { status, title } = ordered.some(({ isMissing }) => isMissing)
+    ? { status: 'Cancelled', title: someAreMissing }
+    : orderSteps[order.step]!;
+  return {
+    ...(order.prescription
+      ? { type: 'Prescription', erxId: `ERX${order.id}`, rxOrder: true, listOfProducts: items }
+      : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: false }),
+    id: order.id,
+    status,
+    displayStatus: say(title),
+    deliveryTitle: say(title),
+    deliveryMethod: order.method,
+    itemNames: items,
+    count: items.length,
+    ...written(call, now - order.hoursAgo * HOUR),
+    userName: state.patients[order.patientId]?.name?.[0]?.text,
+    orderDetails: {
+      id: order.id,
+      title: say({ en: 'Prescription order', ar: 'طلب بوصفة طبية' }),
+      shipment: say({ en: 'Pharmacy order', ar: 'طلب من الصيدلية' }),
+      deliveryDetails: { address: say(order.address) },
+    },
+  };
+}
+
+const noSuchOrder = () => refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
+const isDelivered = (step: number) => step === orderSteps.length - 1;
+
+/** What somebody waits for: the coming visits of the family, orders and results. */
+export const activities: Service = ({ patients }, at) => {
+  patients.get(at.BASE_URL + at.VELMO_APPOINTMENT_ORDER, call => {
+    const isWanted = (patientId: string) =>
+      call.query.allProfiles === 'true' || patientId === call.account.patientId;
+    const visits = bookingsOf(call)
+      .filter(booking => !isCancelled(booking) && isWanted(patientOf(booking)))
+      .filter(({ status, end }) => status !== 'fulfilled' && Date.parse(end!) > call.now)
+      .toSorted((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
+      .map(booking => visitCard(call, booking));
+    const deliveries = ordersOf(call)
+      .filter(({ patientId, step }) => isWanted(patientId) && !isDelivered(step))
+      .filter(order => itemsOf(call, order).length > 0)
+      .map(order => orderCard(call, order));
+    return { data: [...visits, ...deliveries].slice(0, Number(call.query.pageSize) || 100) };
+  });
+
+  const orderCalled = (call: PatientCall) => {
+    const order = ordersOf(call).find(({ id }) => id === call.path.orderId);
+    if (!order) throw noSuchOrder();
+    return order;
+  };
+  patients.get(at.BASE_URL + at.CANCELLED_ORDER_DETAILS(':orderId'), call => {
+    const order = orderCalled(call);
+    const items = itemsOf(call, order);
+    return {
+      body: {
+        orderId: order.id,
+        cancelledItems: items.filter(({ isMissing }) => isMissing),
+        remainingItems: items.filter(({ isMissing }) => !isMissing),
+      },
+    };
+  });
+  patients.put(at.BASE_URL + at.CANCEL_ORDER_ITEM(':orderId'), call => {
+    const order = orderCalled(call);
+    const wanted: { sku: string }[] = Array.isArray(call.body) ? call.body : [];
+    const known = (call.state.cancelledItems[order.id] ??= []);
+    known.push(...wanted.map(({ sku }) => sku).filter(sku => !known.includes(sku)));
+    const isOver = itemsOf(call, order).length === 0;
+    return {
+      message: call.say(
+        isOver
+          ? { en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }
+          : { en: 'We’re sending you the rest.', ar: 'سنرسل إليك باقي الطلب.' },
+      ),
+    };
+  });
+
+  patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
+    const wanted: { orderNo?: string }[] = call.body.orderNumbers ?? [];
+    const found = ordersOf(call).filter(({ id }) => wanted.some(({ orderNo }) => orderNo === `T${id}`));
+    return {
+      data: found.map(({ step, hoursAgo }) => ({
+        orderStatus: orderSteps.map(({ title }, index) => {
+          const { formattedDate, formattedTime } = written(
+            call,
+            call.now - (hoursAgo * HOUR * (step + 1 - index)) / (step + 1),
+          );
+          const isReached = index <= step;
+          return {
+            title: call.say(title),
+            status: isReached,
+            formattedDate: isReached
+              ? `${formattedDate}${call.say({ en: ', ', ar: '، ' })}${formattedTime}`
+              : undefined,
+          };
+        }),
+      })),
+    };
+  });
+
+  patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
+    const order = ordersOf(call).find(
+      ({ id, prescription }) => prescription && `ERX${id}` === call.path.erxId,
+    );
+    if (!order) throw noSuchOrder();
+    const { say } = call;
+    return {
+      type: 'Prescription',
+      delivery_details: { addressType: 'Home', address: say(order.address) },
+      pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+      payments: [
+        {
+          method: say({ en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }),
+          currency: say(currencies[call.country]),
+          amount: order.prescription!.amount.toFixed(2),
+          copay: order.prescription!.copay.toFixed(2),
+        },
+      ],
+    };
+  });
+};

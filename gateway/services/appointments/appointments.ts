@@ -1,0 +1,115 @@
+import type { Appointment } from 'fhir/r4';
+import {
+  alreadyBooked,
+  answered,
+  book,
+  bookingCalled,
+  bookingsOf,
+  isCancelled,
+  patientOf,
+  release,
+  wantedSlot,
+} from '../../bookings/bookings.ts';
+import { extensions, textOf, withExtensions } from '../../bookings/extensions.ts';
+import { movePayment, refund } from '../../bookings/payments.ts';
+import { priceOf } from '../../bookings/prices.ts';
+import { slotIsTaken } from '../../bookings/refusals.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+
+const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
+const isTrue = (booking: Appointment, url: string) => textOf(booking, url) === 'true';
+
+function change(call: PatientCall) {
+  const booking = bookingCalled(call);
+  const wanted: Appointment = call.body;
+  const { state } = call;
+  const keep = (changed: Appointment) => {
+    state.appointments[booking.id!] = changed;
+    return answered(call, changed);
+  };
+
+  if (wanted.status === 'cancelled') {
+    if (!isLost(call, booking)) release(call, booking);
+    if (isTrue(wanted, 'initiateRefund')) refund(state, booking.id!);
+    return keep({ ...booking, status: 'cancelled', cancelationReason: wanted.cancelationReason });
+  }
+  // After a payment the application asks whether the time is still held.
+  if (isTrue(wanted, 'checkAndUpdateAppointment')) {
+    if (isCancelled(booking) || isLost(call, booking)) throw slotIsTaken();
+    return answered(call, booking);
+  }
+  const moved = wanted.slot?.[0]?.reference;
+  if (!moved || moved === booking.slot?.[0]?.reference)
+    return keep(withExtensions(booking, wanted.extension ?? []));
+  const slot = wantedSlot(call, wanted, booking);
+  release(call, booking);
+  state.takenSlots.push(slot.id);
+  const { start, end } = slot;
+  return keep(
+    withExtensions(
+      { ...booking, start, end, slot: wanted.slot, status: 'booked' },
+      priceOf(call, wanted, slot),
+    ),
+  );
+}
+
+/** A new time for an appointment that is paid and whose own time is lost: the money goes along. */
+function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
+  const paid = bookingCalled({ ...call, path: { id: paidId } });
+  if (wanted.slot?.[0]?.reference === paid.slot?.[0]?.reference) throw slotIsTaken();
+  const booked = book(call, wanted, wantedSlot(call, wanted, paid));
+  const isMoved = movePayment(call.state, paidId, booked.id!);
+  if (!isLost(call, paid)) release(call, paid);
+  call.state.appointments[paidId] = { ...paid, status: 'cancelled' };
+  return (call.state.appointments[booked.id!] = withExtensions(
+    booked,
+    extensions({ paymentCompleted: `${isMoved}` }),
+  ));
+}
+
+/** Prices, books, lists and changes appointments. */
+export const appointments: Service = ({ patients }, at) => {
+  const address = at.BASE_URL + at.APPOINTMENT_URL;
+
+  patients.post(address, call => {
+    const wanted: Appointment = call.body;
+    const isQuestion = isTrue(wanted, 'getPreBookingAppointmentCharges');
+    const known = !isQuestion && alreadyBooked(call, wanted);
+    if (known) return answered(call, known);
+    const paidId = textOf(wanted, 'appointmentId');
+    if (paidId) return answered(call, bookInstead(call, wanted, paidId));
+    const slot = wantedSlot(call, wanted);
+    if (isQuestion) return withExtensions(wanted, priceOf(call, wanted, slot));
+    return answered(call, book(call, wanted, slot));
+  });
+
+  patients.get(address, call => {
+    const { patient, flag, appointmentType = 'All' } = call.query;
+    const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online' }[appointmentType];
+    const entry = bookingsOf(call)
+      .filter(booking => !patient || patient === 'all' || patientOf(booking) === patient)
+      .filter(booking => !mode || textOf(booking, 'appointmentMode')?.toLowerCase() === mode)
+      .map(booking => answered(call, booking))
+      .filter(booking => !flag || flag === 'ALL' || textOf(booking, 'flag') === flag)
+      .sort((a, b) => Date.parse(b.start!) - Date.parse(a.start!))
+      .map(resource => ({ resource }));
+    return { resourceType: 'Bundle', entry, meta: { extension: [] } };
+  });
+
+  patients.get(`${address}/:id`, call => {
+    const booking = answered(call, bookingCalled(call));
+    return call.query.lat === undefined
+      ? booking
+      : { resourceType: 'Bundle', entry: [{ resource: booking }] };
+  });
+  patients.put(`${address}/:id`, change);
+
+  patients.get(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/cancelReasons`, ({ say }) => ({
+    data: [
+      { en: 'I can’t come at that time', ar: 'لا يناسبني الوقت' },
+      { en: 'I feel better', ar: 'أشعر بتحسن' },
+      { en: 'I chose another doctor', ar: 'اخترت طبيبًا آخر' },
+      { en: 'Booked by mistake', ar: 'حجزت بالخطأ' },
+    ].map(reason => ({ description: say(reason), active: 'true' })),
+  }));
+};

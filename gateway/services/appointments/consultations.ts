@@ -1,0 +1,164 @@
+import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from 'fhir/r4';
+import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { textOf } from '../../bookings/extensions.ts';
+import { areOrdered, isExpired } from '../../bookings/medicines.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { notYours, refuse, type Words } from '../../refusals.ts';
+import { patientIdsOf } from '../../accounts.ts';
+
+interface Medicine {
+  name: Words;
+  description?: Words;
+  dose?: [value: number, unit: Words];
+  frequency: Words;
+  duration?: Words;
+  instruction?: Words;
+  /** For what is no medicine. */
+  quantity?: string;
+}
+
+export const medicines: Medicine[] = [
+  {
+    name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
+    description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
+    dose: [1, { en: 'tablet', ar: 'قرص' }],
+    frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
+    duration: { en: '5 days', ar: '5 أيام' },
+    instruction: { en: 'after food', ar: 'بعد الأكل' },
+  },
+  {
+    name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
+    description: { en: 'For a runny nose', ar: 'لسيلان الأنف' },
+    dose: [1, { en: 'tablet', ar: 'قرص' }],
+    frequency: { en: 'once a day, in the evening', ar: 'مرة واحدة مساءً' },
+    duration: { en: '7 days', ar: '7 أيام' },
+  },
+  {
+    name: { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
+    frequency: { en: 'when you feel warm', ar: 'عند الشعور بالحرارة' },
+    quantity: '1',
+  },
+];
+
+const notes: Words[] = [
+  {
+    en: 'A cold with a mild fever. Rest, and drink plenty of water. Come back if the fever lasts longer than three days.',
+    ar: 'نزلة برد مع حرارة خفيفة. يُنصح بالراحة وشرب الكثير من الماء، ومراجعة الطبيب إذا استمرت الحرارة أكثر من ثلاثة أيام.',
+  },
+];
+
+const labTests: Words[] = [
+  { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
+  { en: 'Vitamin D', ar: 'فيتامين د' },
+];
+
+/** The appointment of an encounter: their ids differ by a letter. */
+function visitOf(call: PatientCall, encounterId: string) {
+  const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
+  return { booking, isOver: textOf(answered(call, booking), 'flag') === 'PAST' && !isCancelled(booking) };
+}
+
+function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
+  const { name, description, dose, frequency, duration, instruction, quantity } = medicine;
+  const text = (url: string, words?: Words | string) =>
+    words ? [{ url, valueString: typeof words === 'string' ? words : say(words) }] : [];
+  const dosage = {
+    text: say(name),
+    tabletDescription: description && say(description),
+    timing: { extension: [...text('frequency', frequency), ...text('duration', duration)] },
+    doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: say(dose[1]) } }],
+  };
+  return {
+    resourceType: 'MedicationRequest',
+    id,
+    status: 'active',
+    intent: 'order',
+    subject: {},
+    dosageInstruction: [dosage],
+    extension: [
+      // These two are always there: the records find the second one by its place.
+      { url: 'eRxNo', valueString: quantity ? '-' : `7${id.replace(/\D/g, '').slice(0, 6)}` },
+      { url: 'foodIntake', valueString: instruction ? say(instruction) : '' },
+      ...text('quantity', quantity),
+      { url: 'isNonMed', valueBoolean: !!quantity },
+    ],
+  };
+}
+
+/** What a doctor has written after a visit. Before it is over there is nothing. */
+export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[] {
+  const { state, say } = call;
+  const { booking, isOver } = visitOf(call, encounterId);
+  if (!isOver) return [];
+  const ordered = state.prescriptionOrders[encounterId];
+  const isValid = !isExpired(call, booking);
+  const encounter = {
+    resourceType: 'Encounter' as const,
+    id: encounterId,
+    status: 'finished' as const,
+    class: {},
+    appointment: [{ reference: booking.id, type: 'Appointment' }],
+    extension: [
+      { url: 'orderPrescription', valueBoolean: isValid && !areOrdered(call, booking) },
+      { url: 'orderLabTest', valueBoolean: isValid && !ordered?.labTests },
+      { url: 'isExpired', valueBoolean: !isValid },
+    ],
+  };
+  const written = (words: Words) => ({ text: say(words) });
+  return [
+    encounter,
+    { resourceType: 'Patient' as const, id: patientOf(booking) },
+    ...medicines.map((medicine, index) => medicationOf(call, medicine, `${encounterId}-M${index + 1}`)),
+    ...notes.map((note): Condition => ({ resourceType: 'Condition', subject: {}, code: written(note) })),
+    ...labTests.map((test): DiagnosticReport => ({
+      resourceType: 'DiagnosticReport',
+      status: 'registered',
+      code: written(test),
+    })),
+  ].map(resource => ({ resource }));
+}
+
+const notPossible = () =>
+  refuse(412, { en: 'This can’t be ordered any more.', ar: 'لم يعد بالإمكان طلب ذلك.' });
+
+/** What happens around a visit: arriving, what the doctor writes, and ordering it. */
+export const consultations: Service = ({ patients }, at) => {
+  patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
+    const { booking } = visitOf(call, call.path.id!);
+    if (textOf(answered(call, booking), 'checkIn') !== 'true')
+      throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
+    call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
+    return { id: call.path.id };
+  });
+
+  patients.get(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/:id`, call => ({
+    resourceType: 'Bundle',
+    entry: summaryOf(call, call.path.id!),
+  }));
+
+  patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
+    const { userId, userRecordQmxId, address } = call.body;
+    if (!patientIdsOf(call.account).includes(userId)) throw notYours();
+    const encounterId = String(userRecordQmxId).split('-')[0]!;
+    const { booking, isOver } = visitOf(call, encounterId);
+    if (!address?.id || !isOver || isExpired(call, booking)) throw notPossible();
+    // The same order again is the same order: its answer was lost.
+    const orders = (call.state.prescriptionOrders[encounterId] ??= {});
+    orders.medicines ??= call.body;
+    return { orderId: `RX${booking.id}` };
+  });
+
+  patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
+    const { resourceId, address, content } = call.body;
+    const { booking, isOver } = visitOf(call, `E${resourceId}`);
+    if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
+    const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
+    orders.labTests ??= call.body;
+    return { message: 'accepted' };
+  });
+
+  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, ({ state, body }) => {
+    state.feedback.push(...body);
+    return { message: 'saved' };
+  });
+};

@@ -1,0 +1,196 @@
+import { randomUUID } from 'node:crypto';
+import type { Bundle, DocumentReference, Extension } from 'fhir/r4';
+import { patientIdsOf } from '../../accounts.ts';
+import { bookingCalled } from '../../bookings/bookings.ts';
+import { textOf } from '../../bookings/extensions.ts';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import { doctorShown, ofReport } from '../../medicalRecords.ts';
+import { pdfOf } from '../../pdf.ts';
+import type { PatientDocument, VisitRecord } from '../../records.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { examinations } from '../../seed/visitRecords.ts';
+
+const folder = '/static/documents/';
+const MOST_BYTES = 5_000_000;
+
+/** The files that the service takes. */
+const contentTypes: Record<string, string | undefined> = {
+  pdf: 'application/pdf',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  jpeg: 'image/jpeg',
+  jpg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  webp: 'image/webp',
+};
+
+const bundle = (resources: object[]) => ({
+  resourceType: 'Bundle',
+  entry: resources.map(resource => ({ resource })),
+});
+
+/** An appointment of the account that asks; anybody else's is refused. */
+const checkAppointment = (call: PatientCall, id = '') => bookingCalled({ ...call, path: { id } }).id!;
+
+const documentsAt = ({ state }: PatientCall, appointmentId: string) =>
+  Object.values(state.documents).filter(document => document.appointmentId === appointmentId);
+
+function documentCalled(call: PatientCall, id = '') {
+  const document = call.state.documents[id];
+  if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
+  checkAppointment(call, document.appointmentId);
+  return document;
+}
+
+export const addressOf = ({ url }: Call, { key }: { key: string }) => url.origin + folder + key;
+
+const toReference = (call: PatientCall, document: PatientDocument) => ({
+  resourceType: 'DocumentReference',
+  id: document.id,
+  status: 'current',
+  date: document.date,
+  type: { coding: [{ display: document.type }] },
+  content: [
+    {
+      attachment: { url: addressOf(call, document), title: document.title },
+      extension: [{ url: 'fileType', valueString: document.kind }],
+    },
+  ],
+});
+
+/** Documents as the newer list shows them: a record for all that were confirmed together. */
+function toGroups(call: PatientCall, documents: PatientDocument[]) {
+  const groups = new Map<string, PatientDocument[]>();
+  for (const document of documents) {
+    if (document.group) groups.set(document.group.id, [...(groups.get(document.group.id) ?? []), document]);
+  }
+  return [...groups.values()].map(members => {
+    const { id, title, type, date } = members[0]!.group!;
+    const told = { recordType: type, documentTitle: title, noOfDocs: `${members.length}` };
+    return {
+      resourceType: 'DocumentReference',
+      id,
+      date,
+      content: members.map(member => ({
+        attachment: { contentType: member.kind, url: addressOf(call, member) },
+      })),
+      extension: Object.entries(told).map(([url, display]) => ({ url, valueCoding: { display } })),
+    };
+  });
+}
+
+function keep(call: PatientCall) {
+  const { body, now, state } = call;
+  const appointmentId = checkAppointment(call, textOf(body, 'appointmentId'));
+  const { data = '', title = '' } = (body as DocumentReference).content?.[0]?.attachment ?? {};
+  const kind = textOf(body, 'fileType') ?? '';
+  if (!data || !contentTypes[kind])
+    throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
+  if (Buffer.byteLength(data, 'base64') > MOST_BYTES)
+    throw refuse(413, { en: 'Files can be up to 5 MB.', ar: 'الحد الأقصى لحجم الملف 5 ميغابايت.' });
+  const id = randomUUID();
+  const date = new Date(now).toISOString();
+  const type = body.type?.coding?.[0]?.display ?? '';
+  state.documents[id] = { id, appointmentId, key: randomUUID(), kind, title, type, date, data };
+  return toReference(call, state.documents[id]);
+}
+
+/** Puts uploaded documents before the doctor: as one record, or in the older form each under its own name. */
+function submit(call: PatientCall) {
+  const { identifier, entry = [] } = call.body as Bundle<DocumentReference>;
+  const isGroup = identifier?.value === 'PatientV2';
+  const date = new Date(call.now).toISOString();
+  const told = (url: string) => textOf(identifier as { extension?: Extension[] }, url) ?? '';
+  const shared = { id: randomUUID(), title: told('documentTitle'), type: told('documentType'), date };
+  const named = entry.map(({ resource }) => ({ resource, document: documentCalled(call, resource?.id) }));
+  for (const { resource, document } of named) {
+    document.title = resource?.content?.[0]?.attachment.title ?? document.title;
+    document.type = resource?.type?.coding?.[0]?.display ?? shared.type;
+    document.group = isGroup
+      ? shared
+      : { id: randomUUID(), title: document.title, type: document.type, date };
+  }
+  return {};
+}
+
+function recordsOf({ account, query, state }: PatientCall) {
+  if (!patientIdsOf(account).includes(query.patientId ?? '')) throw notYours();
+  return state.visitRecords.filter(({ patientId }) => patientId === query.patientId);
+}
+
+const reportOf = ({ service, doctor, start }: VisitRecord) => pdfOf([service, doctor, start.slice(0, 10)]);
+
+/** Adds reports of earlier visits to an appointment. */
+function attach(call: PatientCall) {
+  const { query, state, account, now } = call;
+  const appointmentId = checkAppointment(call, query.appointmentId);
+  const wanted = (query.userRecordIds ?? '').split(',');
+  const records = state.visitRecords.filter(({ id }) => wanted.includes(id));
+  if (records.some(({ patientId }) => !patientIdsOf(account).includes(patientId))) throw notYours();
+  for (const record of records.filter(({ appointmentIds }) => !appointmentIds.includes(appointmentId))) {
+    record.appointmentIds.push(appointmentId);
+    const id = randomUUID();
+    const named = {
+      title: call.say(examinations[record.service]!.name),
+      type: 'Medical record',
+      date: new Date(now).toISOString(),
+    };
+    const data = Buffer.from(reportOf(record)).toString('base64');
+    const group = { id: randomUUID(), ...named };
+    state.documents[id] = { id, appointmentId, key: randomUUID(), kind: 'pdf', data, ...named, group };
+  }
+  return {};
+}
+
+/** What patients show their doctors before an appointment. */
+export const documents: Service = ({ anyone, patients }, at) => {
+  const address = at.BASE_URL + at.GET_DOCUMENTS;
+
+  patients.get(address, call => {
+    const { _query, appointmentId, userType } = call.query;
+    if (_query === 'proceedToUploadedDocs') return attach(call);
+    const all = documentsAt(call, checkAppointment(call, appointmentId));
+    return bundle(
+      userType === 'patientV2' ? toGroups(call, all) : all.map(document => toReference(call, document)),
+    );
+  });
+  patients.post(address, keep);
+  patients.put(`${address}/:id`, call => {
+    const document = documentCalled(call, call.path.id);
+    document.title = call.body.content?.[0]?.attachment?.title ?? document.title;
+    document.type = call.body.type?.coding?.[0]?.display ?? document.type;
+    return toReference(call, document);
+  });
+  patients.delete(`${address}/:id`, call => {
+    delete call.state.documents[documentCalled(call, call.path.id).id];
+    return new Response(null, { status: 204 });
+  });
+  patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);
+
+  patients.get(at.BASE_URL + at.GET_MY_RECORDS, call =>
+    bundle(
+      recordsOf(call)
+        .filter(({ appointmentIds }) => !appointmentIds.includes(call.query.appointmentId ?? ''))
+        .map(record => ({
+          id: record.id,
+          period: { start: record.start },
+          type: [
+            {
+              text: doctorShown(call, ofReport(record)).doctorName,
+              coding: [{ code: call.say(examinations[record.service]!.name) }, { display: '' }],
+            },
+          ],
+        })),
+    ),
+  );
+
+  anyone.get(`${folder}:key`, ({ state, path }) => {
+    const record = state.visitRecords.find(({ key }) => key === path.key);
+    const document = Object.values(state.documents).find(({ key }) => key === path.key);
+    if (!record && !document)
+      throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
+    const file = document ? Buffer.from(document.data, 'base64') : reportOf(record!);
+    return new Response(file, { headers: { 'content-type': contentTypes[document?.kind ?? 'pdf']! } });
+  });
+};

@@ -1,0 +1,43 @@
+import type { Service } from '../../doors.ts';
+import type { Words } from '../../refusals.ts';
+import { firstPage, followUps } from '../../seed/surveys.ts';
+
+/** Nobody is asked each time: every so many bookings. */
+const EVERY = 5;
+
+/** Asks how satisfied people are, and keeps what they say. */
+export const surveys: Service = ({ patients }, at) => {
+  patients.get(`${at.NPS_URL}${at.NPS_CHECK_URL}:orderId/:event`, ({ path, state, account }) => {
+    const isKnown = state.surveyAnswers.some(
+      ({ orderId, accountId }) => orderId === path.orderId && accountId === account.id,
+    );
+    return { data: { isFeedback: isKnown || Number(path.orderId) % EVERY !== 0 } };
+  });
+
+  patients.get(`${at.NPS_URL}${at.NPS_COMMON_GET_URL}:event`, ({ say }) => {
+    const spoken = (words?: Words) => words && say(words);
+    const event = ({ title, description, questions }: typeof firstPage, eventId: string) => ({
+      eventId,
+      title: say(title),
+      description: spoken(description),
+      questions: questions.map((question, index) => ({
+        questionId: `${eventId}.${index}`,
+        questionType: question.type,
+        questionTitle: spoken(question.title),
+        options: question.options?.map(option => ({ optionName: say(option) })),
+      })),
+    });
+    const children = followUps.map(({ upTo, page }) => ({
+      questionId: 'score.0',
+      config: { relation: '<=', value: upTo },
+      event: event(page, `upTo${upTo}`),
+    }));
+    return { body: { data: [{ event: event(firstPage, 'score'), children }] } };
+  });
+
+  patients.post(at.NPS_URL + at.NPS_COMMON_POST_URL, ({ body, state, account }) => {
+    const { eventId, orderId, answers } = body;
+    state.surveyAnswers.push({ accountId: account.id, eventId, orderId, answers });
+    return { status: 'accepted' };
+  });
+};

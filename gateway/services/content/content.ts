@@ -1,0 +1,51 @@
+import type { Service } from '../../doors.ts';
+import { serveDrawings } from '../../drawings.ts';
+import { page } from '../../page.ts';
+import { refuse, type Words } from '../../refusals.ts';
+import { configurationFor } from '../../seed/configuration.ts';
+import { slidePictures, slides } from '../../seed/slides.ts';
+import { textPages } from '../../seed/textPages.ts';
+
+const unknown = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
+
+/** Remote settings, the first slides, policies. */
+export const content: Service = (doors, at) => {
+  const { anyone } = doors;
+  const { BASE_URL } = at;
+
+  anyone.get(BASE_URL + at.USER_COMMON_SERVICE_CONFIGURATION, ({ country, url, query }) => ({
+    data: configurationFor(country, url.origin).filter(({ name }) => !query.name || name === query.name),
+  }));
+
+  anyone.get(BASE_URL + at.CHECK_FOR_APP_UPDATE_URL, ({ state, url }) => {
+    const store = `${url.origin}/pages/store`;
+    return { data: { ...state.versions, appStoreUrl: store, playStoreUrl: store } };
+  });
+
+  const blocks: Record<string, (say: (words: Words) => string, origin: string) => object> = {
+    ONBOARDING_SCREEN_ZEKO: (say, origin) => ({
+      template: slides.map(({ picture, title, description }) => ({
+        screenImage: `${origin}/static/slides/${picture}.svg`,
+        title: say(title),
+        description: say(description),
+      })),
+    }),
+  };
+  anyone.get(`${at.CMS_ONBOARDING_API}:block`, ({ path, say, url }) => {
+    const block = blocks[path.block!];
+    if (!block) throw unknown();
+    return { data: block(say, url.origin) };
+  });
+  anyone.get(BASE_URL + at.GET_ONBOARDING_DATA, () => ({
+    data: [{ countryCode: 'AE' }, { countryCode: 'SA' }],
+  }));
+
+  serveDrawings(doors, 'slides', name => slidePictures[name]);
+
+  anyone.get('/pages/:name', ({ path, query }) => {
+    const text = textPages[path.name!];
+    if (!text) throw unknown();
+    const say = (words: Words) => (query.language === 'ar' ? words.ar : words.en);
+    return page(say, say(text.title), text.paragraphs.map(words => `<p>${say(words)}</p>`).join('\n'));
+  });
+};

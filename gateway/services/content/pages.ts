@@ -1,0 +1,41 @@
+import type { Call, Service } from '../../doors.ts';
+import { serveDrawings } from '../../drawings.ts';
+import { refuse } from '../../refusals.ts';
+import { banners, type BannerName } from '../../seed/pages/banners.ts';
+import { olderPages } from '../../seed/pages/older.ts';
+import { pharmacyPart } from '../../seed/pages/pharmacy.ts';
+import { pages as seed } from '../../seed/pages/pages.ts';
+import { bannerPicture, signPicture, tilePicture } from '../../seed/pages/pictures.ts';
+
+/** Blocks in one answer; a page comes in parts. */
+const PART = 4;
+
+function compose(slug: string, { say, url, query, country }: Call) {
+  const reader = { origin: url.origin, language: say({ en: 'en', ar: 'ar' }) as 'en' | 'ar', country };
+  const older = olderPages[slug];
+  if (older) return { data: { title: say(older.title), template: older.template(reader) } };
+  const page = seed[slug] ?? pharmacyPart(slug);
+  if (!page) throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
+  const part = Number(query.page) || 1;
+  const totalPages = Math.ceil(page.blocks.length / PART);
+  const components = page.blocks.slice((part - 1) * PART, part * PART).map(block => block(reader));
+  return {
+    data: { title: say(page.title), sections: [{ components }] },
+    meta: { hasMore: part < totalPages, totalPages },
+  };
+}
+
+/** Home and landing pages, composed of blocks. */
+export const pages: Service = (doors, at) => {
+  doors.visitors.get(at.BASE_URL + at.GET_CMS_END_POINT, call => compose('zeko', call));
+  doors.visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}:slug`, call =>
+    compose(call.path.slug!, call),
+  );
+  serveDrawings(doors, 'tiles', tilePicture);
+  serveDrawings(doors, 'signs', signPicture);
+  serveDrawings(doors, 'banners', async name => {
+    const [banner = '', language] = name.split('.');
+    if (!Object.hasOwn(banners, banner)) return undefined;
+    return bannerPicture(banners[banner as BannerName], language === 'ar');
+  });
+};

@@ -1,0 +1,16 @@
+import type { Service } from '../../doors.ts';
+import { serveDrawings } from '../../drawings.ts';
+import { splashPictures } from '../../seed/splashPictures.ts';
+
+/** The pictures that the application shows while it starts, in their order. */
+export const splash: Service = (doors, at) => {
+  doors.anyone.get(at.GET_DYNAMIC_SPLASH, ({ url }) => ({
+    data: Object.keys(splashPictures).map(id => ({
+      id,
+      url: `${url.origin}/static/splash/${id}.svg`,
+      duration: 3,
+    })),
+  }));
+
+  serveDrawings(doors, 'splash', name => splashPictures[name]);
+};

@@ -1,0 +1,60 @@
+import { answered, bookingCalled, isCancelled } from '../../bookings/bookings.ts';
+import { actorOf, textOf } from '../../bookings/extensions.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { page } from '../../page.ts';
+import { refuse, type Words } from '../../refusals.ts';
+import { roomOf, waitingRoom } from '../../waitingRoom.ts';
+
+const offers: [link: string, words: Words][] = [
+  ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
+  ['onevelmo://online-pharmacy/lp/deals', { en: 'Pharmacy offers', ar: 'عروض الصيدلية' }],
+  ['onevelmo://core/faq/generic', { en: 'Help centre', ar: 'مركز المساعدة' }],
+];
+
+const networks = ['facebook', 'instagram', 'twitter', 'tiktok', 'youtube', 'snapchat'];
+const follow = (network: string): Words => {
+  if (!networks.includes(network))
+    throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
+  return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
+};
+
+/** Whom a patient waits for. */
+function doctorOf(call: PatientCall) {
+  const visit = answered(call, bookingCalled(call));
+  if (textOf(visit, 'checkIn') !== 'true')
+    return { message: call.say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
+  const doctor = actorOf(visit, 'Practitioner');
+  const picture = doctor && textOf(doctor, 'practitionerProfileUrl');
+  return { doctor: { name: doctor?.display, picture } };
+}
+
+/** Pages of the public website that open inside the application and lead on into it. */
+export const website: Service = ({ anyone, patients }) => {
+  const buttons = (say: (words: Words) => string) =>
+    offers.map(([link, words]) => `<a href="#" data-link="${link}">${say(words)}</a>`).join('\n');
+  // The application's own browser hears pages by this name; a frame in a page has only its parent.
+  const script = `<script>
+    const application = window.ReactNativeWebView ?? { postMessage: link => parent.postMessage(link, '*') };
+    for (const button of document.querySelectorAll('[data-link]'))
+      button.onclick = () => (application.postMessage(button.dataset.link), false);
+  </script>`;
+  anyone.get('/website/:market/:family/html/lp/:name', ({ say }) =>
+    page(say, say({ en: 'Your health, one place', ar: 'صحتك في مكان واحد' }), buttons(say) + script),
+  );
+
+  anyone.get('/website/:market/follow/:network', ({ say, path }) =>
+    page(say, say({ en: 'Follow us', ar: 'تابعنا' }), `<p>${say(follow(path.network!))}</p>`),
+  );
+
+  const visits = '/website/:market/doctor-consultation/appointments/:id';
+  anyone.get(`${visits}/waitingroom`, ({ say }) =>
+    page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
+  );
+  patients.get(`${visits}/visit`, call => roomOf(call, doctorOf));
+  // The doctor has ended the call.
+  patients.post(`${visits}/visit`, call => {
+    const visit = bookingCalled(call);
+    if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+    return { told: 'VIDEO_CALL_END' };
+  });
+};

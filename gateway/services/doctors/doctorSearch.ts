@@ -1,0 +1,161 @@
+import { bookableDoctor } from '../../doctors/bookable.ts';
+import { findByText, narrow, readQuery } from '../../doctors/find.ts';
+import { clinicItem, specialityItem } from '../../doctors/records.ts';
+import { daysBetween, nextSlot, slotsOn, type Mode } from '../../doctors/slots.ts';
+import type { Service, VisitorCall } from '../../doors.ts';
+import { clinics } from '../../seed/doctors/clinics.ts';
+import { doctors } from '../../seed/doctors/doctors.ts';
+import type { HealthPackage } from '../../seed/packages.ts';
+import { doctorList, pageOf } from './doctors.ts';
+
+/** "doctorHisId:D1001:startTime:2026-01-01$,2026-01-30:..." */
+function wantedSlots({ query }: VisitorCall) {
+  const wanted = Object.fromEntries(readQuery(query.q).map(({ key, values }) => [key, values]));
+  const [first = '', last = first] = wanted.startTime ?? [];
+  const doctor = doctors.find(({ id }) => `D${id}` === wanted.doctorHisId?.[0]);
+  const places = clinics.filter(
+    ({ id, facilityId }) =>
+      doctor?.clinicIds.includes(id) &&
+      [undefined, facilityId].includes(wanted.facilityRegistrationNumber?.[0]),
+  );
+  const days = /^\d{4}-\d\d-\d\d$/.test(first) ? daysBetween(first, last) : [];
+  return { doctor, places, days, mode: wanted.appointmentMode?.[0] as Mode | undefined };
+}
+
+const packageItem = ({ say, url }: VisitorCall, found: HealthPackage) => ({
+  id: found.id,
+  name: say(found.name),
+  price: found.price,
+  discount: found.discount,
+  countOfServicesListed: found.services,
+  imageUrl: `${url.origin}/static/tiles/${found.picture}.svg`,
+  isPellioExclusive: false,
+  isHomeSampleCollectionAllowed: found.isAtHome,
+});
+
+/** The search for doctors by words, speciality or clinic, and for their free times. */
+export const doctorSearch: Service = ({ visitors }, at) => {
+  const search = at.TELE_SEARCH;
+
+  visitors.get(`${search}/api/search`, call => {
+    const { query, country } = call;
+    const found = query.text
+      ? findByText(country, query.text)
+      : {
+          specialities: [],
+          clinics: [],
+          packages: [],
+          doctors: doctors.filter(doctor => doctor.country === country),
+        };
+    const list = doctorList(call, query.includeDoctors === 'false' ? [] : found.doctors);
+    const facilities = query.includeFacility === 'false' ? [] : found.clinics;
+    const specialities = query.includeSpeciality === 'false' ? [] : found.specialities;
+    const packages = query.includePackage === 'false' ? [] : found.packages;
+    const items = facilities.map(clinic => clinicItem(call, clinic));
+    const part = <Item>(data: Item[], totalItems: number) => ({ data, totalItems, resultSize: data.length });
+    return {
+      ...list,
+      doctors: part(list.data, list.totalItems),
+      facilities: part(pageOf(call, items), items.length),
+      packages: part(
+        pageOf(call, packages).map(item => packageItem(call, item)),
+        packages.length,
+      ),
+      specialities: part(
+        specialities.map(speciality => specialityItem(call, speciality)),
+        specialities.length,
+      ),
+      totalResultSize: list.totalItems + items.length + packages.length + specialities.length,
+    };
+  });
+
+  // They are told apart by their query alone. Its first term says whose list it is; the others narrow it.
+  for (const kind of ['speciality', 'facility'])
+    visitors.get(`${search}/api/${kind}`, call =>
+      doctorList(
+        call,
+        narrow(
+          doctors.filter(doctor => doctor.country === call.country),
+          call.query.q?.split(':').slice(0, 2).join(':'),
+          call,
+        ),
+      ),
+    );
+
+  // Those who are free soonest come first. Where nobody is in the wanted way, those in the other one are named.
+  visitors.get(`${search}/api/doctor/find`, call => {
+    const { state, now, country, query, say } = call;
+    const free = (mode: Mode) =>
+      narrow(
+        doctors.filter(doctor => doctor.country === country && doctor.modes.includes(mode)),
+        `specialization:${encodeURIComponent(query.specialization ?? '')}`,
+        call,
+      )
+        .map(doctor => ({ doctor, start: Date.parse(nextSlot(state, now, doctor, mode)?.start ?? '') }))
+        .filter(({ start }) => start)
+        .sort((a, b) => a.start - b.start);
+    const answer = (found: ReturnType<typeof free>) =>
+      pageOf(call, found).map(({ doctor }) => bookableDoctor(call, doctor));
+    const isVideo = query.appointmentMode === 'online';
+    const wanted = free(isVideo ? 'online' : 'offline');
+    if (wanted.length) return { data: answer(wanted) };
+    const others = free(isVideo ? 'offline' : 'online');
+    const message = isVideo
+      ? {
+          en: 'Nobody is free by video. These doctors can see you in person.',
+          ar: 'لا يوجد طبيب متاح بالفيديو، ويمكنك زيارة هؤلاء الأطباء في العيادة.',
+        }
+      : {
+          en: 'Nobody is free in person. These doctors can see you by video.',
+          ar: 'لا يوجد طبيب متاح في العيادة، ويمكنك استشارة هؤلاء الأطباء بالفيديو.',
+        };
+    const meta = { extension: others.length ? [{ url: 'message', valueString: say(message) }] : [] };
+    return { data: answer(others), meta };
+  });
+
+  visitors.get(`${search}/api/slot`, call => {
+    const { doctor, places, days, mode = 'offline' } = wantedSlots(call);
+    if (!doctor) return { data: [] };
+    return {
+      data: days.flatMap(day =>
+        places.flatMap(clinic =>
+          slotsOn(call.state, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
+            slotId: id,
+            startTime: start,
+            endTime: end,
+            statusText: isFree ? 'Available' : 'Booked',
+            facilityRegistrationNumber: clinic.facilityId,
+            doctorHisId: `D${doctor.id}`,
+            appointmentMode: mode,
+          })),
+        ),
+      ),
+    };
+  });
+
+  visitors.get(`${search}/api/slot/availibility`, call => {
+    const { doctor, places, days } = wantedSlots(call);
+    const free = (clinic: (typeof places)[number], mode: Mode, day: string) =>
+      doctor
+        ? slotsOn(call.state, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length
+        : 0;
+    const facility = places.map(clinic => ({
+      facilityRegistrationNumber: clinic.facilityId,
+      slotAvailability: days.map(date => {
+        const numberOfOnlineSlots = free(clinic, 'online', date);
+        const numberOfOfflineSlots = free(clinic, 'offline', date);
+        return {
+          date,
+          numberOfOnlineSlots,
+          numberOfOfflineSlots,
+          availableOnlineSlots: numberOfOnlineSlots > 0,
+          availableOfflineSlots: numberOfOfflineSlots > 0,
+        };
+      }),
+    }));
+    const anySlotAvailable = facility.some(({ slotAvailability }) =>
+      slotAvailability.some(day => day.availableOnlineSlots || day.availableOfflineSlots),
+    );
+    return { anySlotAvailable, facility };
+  });
+};

@@ -1,0 +1,39 @@
+import { bookableDoctor } from '../../doctors/bookable.ts';
+import { nextSlot } from '../../doctors/slots.ts';
+import type { Service } from '../../doors.ts';
+import { doctors } from '../../seed/doctors/doctors.ts';
+import { instantGuide } from '../../seed/instantGuide.ts';
+
+/** Whoever is free within this time can be seen now. */
+const SOON_MS = 60 * 60_000;
+
+/** A general practitioner by video, as soon as there is one. */
+export const instantDoctor: Service = ({ anyone, visitors }, at) => {
+  anyone.get(at.BASE_URL + at.GET_INSTANTGP_CONTENT, ({ say, url }) => ({
+    data: {
+      instantGPInfoScreen: instantGuide.items.map(({ icon, title, body }) => ({
+        imageNative: `${url.origin}/static/signs/${icon}.svg`,
+        title: say(title),
+        body: say(body),
+      })),
+      instantGPInfoScreenMessages: { note: say(instantGuide.note) },
+    },
+  }));
+
+  visitors.get(`${at.TELE_SEARCH}/api/instant/gp`, call => {
+    const { state, now, country } = call;
+    const free = doctors
+      .filter(doctor => doctor.country === country && doctor.speciality.en === 'General Medicine')
+      .flatMap(doctor => {
+        const slot = nextSlot(state, now, doctor, 'online');
+        return slot ? [{ doctor, start: Date.parse(slot.start) }] : [];
+      })
+      .sort((a, b) => a.start - b.start);
+    const data = free.map(({ doctor }) => bookableDoctor(call, doctor));
+    return {
+      instantGpAvailable: !!free[0] && free[0].start - now <= SOON_MS,
+      instantGPDoctor: data[0] ?? null,
+      data,
+    };
+  });
+};

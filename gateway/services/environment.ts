@@ -1,9 +1,0 @@
-import { environmentDocument } from '../../src/server/network/endpoints/environmentDocument.ts';
-import type { Service } from '../doors.ts';
-
-/** Where the application learns all other addresses. */
-export const environment: Service = ({ anyone }) => {
-  for (const version of ['v1', 'v3']) {
-    anyone.get(`/static/env/${version}/envConfig.json`, ({ url }) => environmentDocument(url.origin));
-  }
-};

@@ -1,0 +1,214 @@
+import type { Encounter } from 'fhir/r4';
+import { extensions } from '../../bookings/extensions.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { doctorShown, familyRecords, isViewed, recordsOf, type MedicalRecord } from '../../medicalRecords.ts';
+import { initialsOf } from '../../patientRecord.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { examinations } from '../../seed/visitRecords.ts';
+import { summaryOf } from '../appointments/consultations.ts';
+import { addressOf } from '../appointments/documents.ts';
+
+const SYNC_MS = 5000;
+/** For so long the home shows the results of a visit to the laboratory. */
+const NEWS_MS = 7 * 24 * 60 * 60_000;
+
+const kinds = { Lab: 'Lab Report', Radiology: 'Radiology Report', Prescription: 'Prescription' };
+/** By these words the viewers tell reports apart. */
+const codes = { Lab: 'LAB', Radiology: 'Radiology' };
+const visits = { online: 'Video Consultation', offline: 'In-Person Consultation' };
+
+function recordCard(call: PatientCall, record: MedicalRecord) {
+  const { id, kind, start, names, ready, clinic, mode, appointmentId } = record;
+  const said = names.map(call.say);
+  const isPrescription = kind === 'Prescription';
+  return {
+    id,
+    viewed: isViewed(call, record),
+    date: start,
+    recordType: kinds[kind],
+    labTests: isPrescription ? [] : said,
+    meds: isPrescription ? said : [],
+    nonMeds: [],
+    totalLabRecords: names.length,
+    completedLabRecords: ready,
+    isCDP: false,
+    doctorDetails: doctorShown(call, record),
+    serviceType: visits[mode],
+    location: call.say(clinic.name),
+    facilityType: clinic.kind,
+    appointmentId,
+  };
+}
+
+/** The visit from which a record comes. */
+function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounter> {
+  const { id, kind, start, doctor, clinic, names, mode } = record;
+  return {
+    id,
+    period: { start },
+    type: [
+      {
+        text: names.map(call.say).join(call.say({ en: ', ', ar: '، ' })),
+        coding: [{ code: kind === 'Prescription' ? visits[mode] : codes[kind] }],
+      },
+    ],
+    participant: [{ individual: { reference: doctor.id, display: doctorShown(call, record).doctorName } }],
+    location: [
+      {
+        location: { reference: clinic.hisId, display: call.say(clinic.name) },
+        extension: extensions({ facilityType: clinic.kind }),
+      },
+    ],
+  };
+}
+
+function detailsOf(call: PatientCall, record: MedicalRecord) {
+  const patient = call.state.patients[record.patientId]!;
+  const shown = {
+    resourceType: 'Patient',
+    id: patient.id,
+    name: [{ text: patient.name?.[0]?.text }],
+    extension: extensions({ nameInitials: initialsOf(patient) }),
+  };
+  const visit = encounterOf(call, record);
+  if (record.kind === 'Prescription') {
+    const written = summaryOf(call, record.id).map(({ resource }) => resource!);
+    return [
+      shown,
+      ...written
+        .filter(({ resourceType }) => resourceType !== 'Patient')
+        .map(resource => (resource.resourceType === 'Encounter' ? { ...resource, ...visit } : resource)),
+    ];
+  }
+  const report = call.state.visitRecords.find(({ id }) => id === record.id)!;
+  const attachment = { url: 'report', valueAttachment: { url: addressOf(call, report) } };
+  return [
+    shown,
+    { resourceType: 'Encounter', status: 'finished', ...visit },
+    { resourceType: 'DocumentReference', id: record.id, extension: [attachment] },
+  ];
+}
+
+function recordCalled(call: PatientCall, id?: string) {
+  const record = familyRecords(call).find(known => known.id === id);
+  if (record) return record;
+  if (call.state.visitRecords.some(known => known.id === id)) throw notYours();
+  throw refuse(404, { en: 'There is no such record.', ar: 'هذا السجل غير موجود.' });
+}
+
+function view(call: PatientCall) {
+  const record = recordCalled(call, call.path.id);
+  if (!isViewed(call, record)) call.state.viewedRecords.push(record.id);
+  return { status: 200 };
+}
+
+/** Reports and prescriptions of a family. */
+export const records: Service = ({ anyone, patients }, at) => {
+  const { BASE_URL } = at;
+  const rest = `${BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}`;
+
+  patients.get(BASE_URL + at.GET_MY_PRESCRIPTIONDETAILS, call => ({
+    resourceType: 'Bundle',
+    entry: detailsOf(call, recordCalled(call, call.query.encounterId)).map(resource => ({ resource })),
+  }));
+
+  const unviewed = (call: PatientCall) => familyRecords(call).filter(record => !isViewed(call, record));
+  patients.get(`${rest}/records/:patientId/count`, call => {
+    recordsOf(call);
+    const known = call.state.knownRecords[call.account.id] ?? [];
+    const left = unviewed(call);
+    const count = (patientId: string, kind: MedicalRecord['kind']) =>
+      left.filter(record => record.patientId === patientId && record.kind === kind).length;
+    return {
+      newRecordAvailable: left.some(({ id }) => !known.includes(id)),
+      count: [...new Set(left.map(({ patientId }) => patientId))].map(patientId => ({
+        patientId,
+        lab: count(patientId, 'Lab'),
+        prescription: count(patientId, 'Prescription'),
+        radiology: count(patientId, 'Radiology'),
+      })),
+    };
+  });
+  patients.put(`${rest}/:patientId/newRecordStatus`, call => {
+    recordsOf(call);
+    call.state.knownRecords[call.account.id] = unviewed(call).map(({ id }) => id);
+    return { status: 200 };
+  });
+
+  // Pages are counted from 0.
+  patients.get(`${rest}/records/:patientId/:kind`, call => {
+    const { kind } = call.path;
+    const size = Number(call.query.count) || 10;
+    const first = (Number(call.query.offset) || 0) * size;
+    return {
+      records: recordsOf(call)
+        .filter(record => kind === 'All' || record.kind === kind)
+        .slice(first, first + size)
+        .map(record => recordCard(call, record)),
+    };
+  });
+  patients.put(`${rest}/:patientId/records/:id/report/viewed`, view);
+
+  const labs = `${rest}/:patientId/${at.LAB_REPORT_HOME}`;
+  patients.get(`${labs}/summary`, call => ({
+    body: [
+      {
+        patientId: call.path.patientId,
+        appointments: recordsOf(call)
+          .filter(({ kind, start }) => kind === 'Lab' && call.now - Date.parse(start) < NEWS_MS)
+          .map(record => {
+            const { doctorId, doctorName, specialization } = doctorShown(call, record);
+            return {
+              encounterId: record.id,
+              doctorId,
+              doctorName,
+              speciality: specialization,
+              labResults: {
+                userRecordId: record.id,
+                summary: {
+                  availableLabRecordsCount: record.ready,
+                  totalLabRecordsCount: record.names.length,
+                  isLabReportsViewed: isViewed(call, record),
+                },
+              },
+            };
+          }),
+      },
+    ],
+  }));
+  patients.put(`${labs}/:id`, view);
+
+  const hospital = `${BASE_URL}${at.SYNC_DATA_ENDPOINT}:patientId`;
+  patients.get(hospital + at.SYNC_STATUS_CONST, call => {
+    recordsOf(call);
+    const asked = call.state.recordSyncs[call.path.patientId!];
+    const status =
+      asked === undefined ? 'NOT_INITIATED' : call.now - asked < SYNC_MS ? 'IN_PROGRESS' : 'COMPLETED';
+    return { body: { status } };
+  });
+  patients.post(hospital + at.SYNC_DATA_CONST, call => {
+    recordsOf(call);
+    call.state.recordSyncs[call.path.patientId!] = call.now;
+    return { status: 200 };
+  });
+
+  // A link that was sent to somebody opens the one report whose key it holds.
+  anyone.post(BASE_URL + at.GUEST_FLOW_LAB_RESULTS, call => {
+    const report = call.state.visitRecords.find(({ key }) => key === call.query.d);
+    const examination = report && examinations[report.service];
+    if (examination?.kind !== 'Lab')
+      throw refuse(404, { en: 'There is no such report.', ar: 'هذا التقرير غير موجود.' });
+    const patient = call.state.patients[report!.patientId]!;
+    return {
+      body: {
+        existingUser: true,
+        reportName: call.say(examination.name),
+        labUrl: addressOf(call, report!),
+        labOrderDate: report!.start,
+        userInitials: initialsOf(patient),
+        profileUrl: '',
+        fullName: patient.name?.[0]?.text,
+      },
+    };
+  });
+};

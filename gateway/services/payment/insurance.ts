@@ -1,0 +1,132 @@
+import { patientIdsOf } from '../../accounts.ts';
+import { extensions, flagOf, textOf, withExtensions } from '../../bookings/extensions.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import type { InsuranceCard } from '../../records.ts';
+import { notYours, refuse, type Words } from '../../refusals.ts';
+import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
+import { clinics } from '../../seed/doctors/clinics.ts';
+
+const told = ({ say }: PatientCall, words: Words) => ({
+  meta: { extension: extensions({ message: say(words) }) },
+});
+
+/** A card with the names of its insurer in the language of who reads it. */
+function present({ say }: PatientCall, card: InsuranceCard): InsuranceCard {
+  const named = <Party extends { display?: string }>(party: Party) => {
+    const insurer = insurerCalled(party.display);
+    return insurer ? { ...party, display: say(insurer.name) } : party;
+  };
+  return {
+    ...card,
+    policyHolder: card.policyHolder && named(card.policyHolder),
+    payor: card.payor.map(named),
+  };
+}
+
+/** A card of somebody in the account, and the list in which it stands. */
+function cardCalled({ state, account, path }: PatientCall) {
+  for (const patientId of patientIdsOf(account)) {
+    const list = state.insurances[patientId] ?? [];
+    const card = list.find(({ id }) => id === path.id);
+    if (card) return { patientId, list, card };
+  }
+  throw refuse(404, { en: 'There is no such insurance card.', ar: 'بطاقة التأمين هذه غير موجودة.' });
+}
+
+function add({ state, account }: PatientCall, patientId: string, card: InsuranceCard) {
+  if (!patientIdsOf(account).includes(patientId)) throw notYours();
+  const list = (state.insurances[patientId] ??= []);
+  // One that was sent twice is still one card.
+  const known = list.find(({ subscriberId }) => subscriberId.value === card.subscriberId.value);
+  if (!known) list.push(card);
+  return known ?? card;
+}
+
+/** Insurance cards, the insurers, and what they pay where. */
+export const insurance: Service = ({ patients, visitors }, at) => {
+  const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
+
+  visitors.get(`${address}/providers`, ({ say }) => ({
+    data: insurers.map(insurer => ({ ...insurer, name: say(insurer.name) })),
+  }));
+  patients.get(address, call => {
+    const patientId = call.query.patient || call.account.patientId;
+    if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
+    const entry = (call.state.insurances[patientId] ?? []).map(card => ({ resource: present(call, card) }));
+    if (entry.length) return { resourceType: 'Bundle', entry };
+    const message = { en: 'Add one, and we’ll see what it pays for.', ar: 'أضف بطاقة لنعرف ما تغطيه.' };
+    const header = call.say({ en: 'No insurance card yet', ar: 'لا توجد بطاقة تأمين بعد' });
+    return {
+      resourceType: 'Bundle',
+      entry,
+      meta: { extension: extensions({ header, message: call.say(message) }) },
+    };
+  });
+
+  patients.post(address, call => {
+    const { policyHolder, subscriberId, payor, period } = call.body;
+    const patientId = policyHolder?.reference ?? '';
+    const number = String(subscriberId?.value ?? '');
+    const insurer = insurers.indexOf(insurerCalled((payor?.[0] ?? payor)?.reference) ?? insurers[0]!);
+    const count = (call.state.insurances[patientId] ?? []).length;
+    const end = period?.end ?? '2030-12-31';
+    return add(call, patientId, coverage(patientId, count + 1, [insurer, number, 'valid', end], !count));
+  });
+  // The register of the Emirates ID knows whose card it is.
+  patients.post(`${address}/emirates`, call => {
+    const { userId, emiratesId = '', expiryDate } = call.body;
+    if (!emiratesId.startsWith('784'))
+      throw refuse(400, { en: 'No insurance was found for this ID.', ar: 'لم يُعثر على تأمين لهذه الهوية.' });
+    const count = (call.state.insurances[userId] ?? []).length;
+    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', expiryDate ?? '2030-12-31'], !count);
+    // Until the insurer has answered, a dash stands for its name.
+    return add(call, userId, { ...card, policyHolder: { ...card.policyHolder, display: '-' } });
+  });
+
+  patients.put(`${address}/:id/default`, call => {
+    const { patientId, list, card } = cardCalled(call);
+    call.state.insurances[patientId] = list.map(other =>
+      withExtensions(other, extensions({ defaultInsurance: other === card })),
+    );
+    return told(call, { en: 'This card is used from now on.', ar: 'سيتم استخدام هذه البطاقة من الآن.' });
+  });
+  patients.put(`${address}/:id`, call => {
+    const { patientId, list, card } = cardCalled(call);
+    const { subscriberId, period, payor } = call.body;
+    const changed: InsuranceCard = {
+      ...card,
+      subscriberId: subscriberId ?? card.subscriberId,
+      period: period ?? card.period,
+      payor: payor ? [payor].flat() : card.payor,
+    };
+    const asked = withExtensions(changed, extensions({ status: 'pending', isInsuranceCovered: false }));
+    call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
+    return told(call, {
+      en: 'We’re asking your insurance company. This can take a day.',
+      ar: 'نتحقق من شركة التأمين. قد يستغرق ذلك يومًا.',
+    });
+  });
+  patients.delete(`${address}/:id`, call => {
+    const { patientId, list, card } = cardCalled(call);
+    call.state.insurances[patientId] = list.filter(other => other !== card);
+    return { data: { status: 204 } };
+  });
+
+  patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, ({ state, account, query }) => {
+    const wanted = (query.facilityId ?? '').split(',');
+    const patientId = query.userId || account.patientId;
+    const card = (state.insurances[patientId] ?? []).find(own => flagOf(own, 'defaultInsurance'));
+    const isValid = !!card && textOf(card, 'status') === 'valid';
+    return {
+      data: {
+        insuranceMapping: clinics
+          .filter(({ id, facilityId }) => wanted.includes(id) || wanted.includes(facilityId))
+          .map(({ facilityId, isCovered }) => ({
+            facilityId,
+            covered: isValid && isCovered,
+            insuranceId: card?.id,
+          })),
+      },
+    };
+  });
+};

@@ -1,0 +1,153 @@
+import { randomUUID } from 'node:crypto';
+import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
+import { textOf, withExtensions } from '../../bookings/extensions.ts';
+import { charge, orderFor } from '../../bookings/payments.ts';
+import { amountCalled } from '../../counted.ts';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import { callbackPage, page } from '../../page.ts';
+import type { PaymentOrder, SavedCard } from '../../records.ts';
+import { refuse } from '../../refusals.ts';
+
+/** As the payment gateway writes an order. */
+function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
+  const { url, state: known } = call;
+  const isKept = known.savedCards[userId]?.some(({ cardToken }) => cardToken === card?.cardToken);
+  const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
+  return {
+    reference,
+    amount: { value: amount, currencyCode: currency },
+    _links: {
+      payment: { href: `${url.origin}/pay/${reference}` },
+      applePay: { href: `${url.origin}/pay/${reference}/apple` },
+    },
+    _embedded: { payment: [payment] },
+    isPaymentCardExists: !!isKept,
+  };
+}
+
+function orderCalled({ state, path }: Call) {
+  const order = state.orders[path.reference ?? ''];
+  if (!order) throw refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
+  return order;
+}
+
+/** One order for each appointment that is paid: whoever asks again gets the same one. */
+function openOrder(call: PatientCall, appointmentId: string, payment: any = {}) {
+  const { state, account, country } = call;
+  const booking = bookingCalled({ ...call, path: { id: appointmentId } });
+  const amount = Math.round(Number(textOf(booking, 'paymentAmount')) * 100);
+  const paid = orderFor(state, appointmentId);
+  if (paid) return paid;
+  if (!Number.isFinite(amount) || isCancelled(booking))
+    throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
+  const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
+  const order: PaymentOrder = {
+    reference: randomUUID(),
+    appointmentId,
+    userId: account.patientId,
+    amount,
+    currency: country === 'SA' ? 'SAR' : 'AED',
+    state: 'STARTED',
+    redirectUrl,
+    cancelUrl,
+    card: state.savedCards[account.patientId]?.find(
+      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
+    ),
+  };
+  state.orders[order.reference] = order;
+  return order;
+}
+
+/** Cards that end with these digits are refused, or leave the payment open. All others pay. */
+const endings: Record<string, PaymentOrder['state']> = { 2: 'FAILED', 3: 'AWAIT_3DS' };
+
+const cardOf = (number: string, name: string): SavedCard => ({
+  cardToken: randomUUID(),
+  maskedCardNumber: `${number.slice(0, 4)} **** **** ${number.slice(-4)}`,
+  cardType: number.startsWith('5') ? 'MASTERCARD' : 'VISA',
+  cardHolderName: name,
+  expiry: '2030-12',
+  isDefault: false,
+});
+
+/** Takes the money, once for each order, and tells the appointment. */
+function pay({ state }: Call, order: PaymentOrder) {
+  charge(state, order);
+  const booking = state.appointments[order.appointmentId];
+  if (booking)
+    state.appointments[order.appointmentId] = withExtensions(booking, [
+      { url: 'paymentCompleted', valueString: 'true' },
+    ]);
+}
+
+/** The payment gateway: its orders, and the page on which one pays. */
+export const payments: Service = ({ patients, anyone }, at) => {
+  patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
+    orderRecord(call, openOrder(call, call.body.appointmentId, call.body.payment)),
+  );
+  patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
+    orderRecord(call, orderCalled(call)),
+  );
+
+  anyone.get('/pay/:reference', call => {
+    const { amount, currency, card } = orderCalled(call);
+    const { say } = call;
+    const number = card
+      ? `<p>${card.maskedCardNumber}</p>`
+      : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
+    return page(
+      say,
+      amount ? say(amountCalled(amount / 100, currency)) : say({ en: 'New card', ar: 'بطاقة جديدة' }),
+      `<style>
+        form { display: grid; gap: 12px } label { display: grid; gap: 4px }
+        input, button { font: inherit; min-height: 48px; padding: 0 16px; border: 1px solid #a8a8a8; border-radius: 8px }
+        input { direction: ltr } button { background: none } [value=pay] { background: #1e1e1e; color: white }
+      </style>
+      <form method="post">${number}
+        <button name="choice" value="pay">${amount ? say({ en: 'Pay', ar: 'ادفع' }) : say({ en: 'Save', ar: 'حفظ' })}</button>
+        <button name="choice" value="cancel" formnovalidate>${say({ en: 'Cancel', ar: 'إلغاء' })}</button></form>`,
+    );
+  });
+
+  anyone.post('/pay/:reference', call => {
+    const order = orderCalled(call);
+    const { choice, card = '' } = call.body;
+    const leadTo = (address: string) =>
+      new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
+    if (choice === 'cancel') return leadTo(order.cancelUrl);
+    const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
+    if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
+    const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
+    if (outcome === 'CAPTURED') pay(call, order);
+    else if (order.state !== 'CAPTURED') order.state = outcome;
+    return leadTo(order.redirectUrl);
+  });
+
+  // A simulator's token is empty, so only its place is looked at.
+  anyone.post('/pay/:reference/apple', call => {
+    if (typeof call.body.token !== 'string')
+      throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });
+    pay(call, orderCalled(call));
+    return {};
+  });
+
+  anyone.get('/website/:market/:family/payment/:outcome', ({ say }) => callbackPage(say));
+
+  patients.post(`${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/:reference`, call => {
+    const { state, account, query, say } = call;
+    const { card } = orderCalled(call);
+    const kept = (state.savedCards[account.patientId] ??= []);
+    if (query.isSaveCard !== 'true' || !card) return { statusCode: 201, data: kept };
+    if (!kept.some(({ cardToken }) => cardToken === card.cardToken))
+      kept.push({ ...card, isDefault: !kept.length });
+    return { statusCode: 201, data: kept, message: say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) };
+  });
+
+  patients.get(`${at.BASE_URL}${at.GET_PAYMENT_LIST}/:user`, ({ state, account, now }) => ({
+    data: (state.savedCards[account.patientId] ?? []).map(card => ({
+      ...card,
+      recaptureCsc: false,
+      isExpired: Date.parse(card.expiry) < now,
+    })),
+  }));
+};

@@ -1,0 +1,137 @@
+import { randomUUID } from 'node:crypto';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import { callbackPage } from '../../page.ts';
+import type { Account, PaymentOrder, SavedCard } from '../../records.ts';
+import { notYours, refuse, type Words } from '../../refusals.ts';
+import type { State } from '../../state.ts';
+
+/** A title and a description, with a comma between them. */
+export const noCards: Words = {
+  en: 'No card yet,Add one and pay faster next time.',
+  ar: 'لا توجد بطاقة بعد,أضف بطاقة لتدفع بشكل أسرع في المرة القادمة.',
+};
+
+const isExpired = ({ expiry }: SavedCard, now: number) => Date.parse(expiry) < now;
+
+export const savedCardsOf = ({ savedCards }: State, { patientId }: Account, now: number) =>
+  (savedCards[patientId] ?? []).map(card => ({ ...card, isExpired: isExpired(card, now) }));
+
+/** The cards of an account, and the one that is meant. */
+function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) => boolean) {
+  const cards = state.savedCards[account.patientId] ?? [];
+  const card = cards.find(isMeant);
+  if (!card) throw refuse(404, { en: 'There is no such card.', ar: 'هذه البطاقة غير موجودة.' });
+  return { cards, card };
+}
+
+function makeDefault(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
+  const { cards, card } = cardCalled(call, isMeant);
+  if (isExpired(card, call.now))
+    throw refuse(409, { en: 'This card has expired.', ar: 'انتهت صلاحية هذه البطاقة.' });
+  for (const other of cards) other.isDefault = other === card;
+  return call.say({ en: 'You now pay with this card.', ar: 'ستدفع بهذه البطاقة من الآن.' });
+}
+
+function remove(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
+  const { cards, card } = cardCalled(call, isMeant);
+  call.state.savedCards[call.account.patientId] = cards.filter(other => other !== card);
+  return call.say({ en: 'Your card is removed.', ar: 'تمت إزالة بطاقتك.' });
+}
+
+/** An order of nothing: its page takes the number of a new card. */
+function openOrder({ state, account, country }: PatientCall, redirectUrl: string, cancelUrl: string) {
+  const reference = randomUUID();
+  const order: PaymentOrder = {
+    reference,
+    appointmentId: `card-${reference}`,
+    userId: account.patientId,
+    amount: 0,
+    currency: country === 'SA' ? 'SAR' : 'AED',
+    state: 'STARTED',
+    redirectUrl,
+    cancelUrl,
+  };
+  state.orders[reference] = order;
+  return order;
+}
+
+function orderCalled({ state, account }: PatientCall, reference = '') {
+  const order = state.orders[reference];
+  if (order?.userId !== account.patientId) throw notYours();
+  return order;
+}
+
+const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
+const byNumber =
+  ({ cardNumber, cardType }: { cardNumber: string; cardType: string }) =>
+  (card: SavedCard) =>
+    card.maskedCardNumber === cardNumber && card.cardType === cardType;
+const byId = (id?: string) => (card: SavedCard) => card.cardToken === id;
+
+/** The cards that an account keeps for the next payment, as both generations of the card service have them. */
+export const savedCards: Service = ({ patients, anyone }, at) => {
+  patients.put(at.BASE_URL + at.SET_DEFAULT_CARD_URL, call => {
+    const message = makeDefault(call, byNumber(call.body));
+    return { data: savedCardsOf(call.state, call.account, call.now), message };
+  });
+  patients.delete(at.BASE_URL + at.REMOVE_CARD_URL, call => ({ message: remove(call, byNumber(call.body)) }));
+  patients.post(at.BASE_URL + at.ADD_NEW_CARD_URL, call => {
+    const { redirectUrl, cancelUrl } = call.body.payment.merchantAttributes;
+    const order = openOrder(call, redirectUrl, cancelUrl);
+    return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
+  });
+  patients.get(`${at.BASE_URL}${at.GET_CARD_STATUS_URL}/:reference`, call => {
+    const { reference, state, card } = orderCalled(call, call.path.reference);
+    const href = `${call.url.origin}/orders/${reference}/payments/P-${reference}/captures/C-${reference}`;
+    const captures = { 'cnp:capture': [{ _links: { self: { href } } }] };
+    return { reference, _embedded: { payment: [{ state, savedCard: card, _embedded: captures }] } };
+  });
+
+  const second = at.BASE_URL + at.CARDS_V2;
+  patients.get(second, ({ state, account, now, say }) => {
+    const cards = savedCardsOf(state, account, now).map(({ cardToken, ...card }) => {
+      const [year, month] = card.expiry.split('-');
+      return {
+        cardId: cardToken,
+        maskedCard: card.maskedCardNumber,
+        name: card.cardHolderName,
+        network: card.cardType,
+        expiry: { year, month: String(Number(month)) },
+        isDefault: card.isDefault,
+        isExpired: card.isExpired,
+      };
+    });
+    return { body: cards.length ? { cardInformation: cards } : { message: say(noCards) } };
+  });
+  patients.put(`${second}/:user/:card/markDefault`, call => ({
+    body: { message: makeDefault(call, byId(call.path.card)) },
+  }));
+  patients.delete(`${second}/:user/:card`, call => ({
+    body: { message: remove(call, byId(call.path.card)) },
+  }));
+  patients.post(at.BASE_URL + at.CREATE_PAYMENT_TO_ADD_CARD, call => {
+    const [paymentConfirmationUrl, paymentFailedUrl] = ['success', 'failure'].map(
+      ending => `${call.body.origin}managepayment/${ending}`,
+    );
+    const order = openOrder(call, paymentConfirmationUrl!, paymentFailedUrl!);
+    return {
+      body: {
+        paymentTransactions: [{ paymentUrl: pageOf(call, order), paymentGatewayOrderId: order.reference }],
+        buOrderId: order.appointmentId,
+        paymentConfirmationUrl,
+        paymentFailedUrl,
+      },
+    };
+  });
+  patients.post(second, call => {
+    const { card, state } = orderCalled(call, call.body.paymentGatewayOrderId);
+    if (!card || state !== 'CAPTURED')
+      return { body: { errorMessage: call.say({ en: 'The card was refused.', ar: 'رُفضت البطاقة.' }) } };
+    const kept = (call.state.savedCards[call.account.patientId] ??= []);
+    if (!kept.some(byId(card.cardToken))) kept.push({ ...card, isDefault: !kept.length });
+    return { body: { message: call.say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) } };
+  });
+
+  anyone.get('/website/:market/managepayment', ({ say }) => callbackPage(say));
+  anyone.get('/website/:market/managepayment/:ending', ({ say }) => callbackPage(say));
+};

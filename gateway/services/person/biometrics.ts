@@ -1,0 +1,48 @@
+import { createPublicKey, verify } from 'node:crypto';
+import type { Service } from '../../doors.ts';
+import { refuseLogin } from '../../refusals.ts';
+import { signIn } from '../../sessions.ts';
+
+/** The key comes as the body of a PEM text: Base64, with or without line breaks. */
+function readKey(body: unknown) {
+  try {
+    return createPublicKey({ key: Buffer.from(String(body), 'base64'), format: 'der', type: 'spki' });
+  } catch {
+    throw refuseLogin({ en: 'This is no public key.', ar: 'المفتاح غير صالح.' }, 'AUTH-BIO-0001');
+  }
+}
+
+const isSigned = (text: string, publicKey: string, signature: unknown) =>
+  verify('sha256', Buffer.from(text), readKey(publicKey), Buffer.from(String(signature), 'base64'));
+
+/** Sign-in with the finger or face: the phone proves that it holds the key registered for it. */
+export const biometrics: Service = ({ anyone, patients }, at) => {
+  patients.post(at.BASE_URL + at.AUTH_ENABLE_BIOMETRIC, ({ state, account, body }) => {
+    if (body.userId !== account.id || !body.deviceId) {
+      throw refuseLogin({ en: 'This is not your account.', ar: 'هذا الحساب لا يخصك.' }, 'AUTH-BIO-0002');
+    }
+    readKey(body.publicKey);
+    state.devices[body.deviceId] = { accountId: account.id, publicKey: body.publicKey };
+    return { body: {} };
+  });
+
+  patients.post(at.BASE_URL + at.AUTH_DISABLE_BIOMETRIC, ({ state, account, body }) => {
+    if (state.devices[body.deviceID]?.accountId === account.id) delete state.devices[body.deviceID];
+    return { body: {} };
+  });
+
+  anyone.post(at.BASE_URL + at.AUTH_VERIFY_BIOMETRIC, call => {
+    const { deviceId, signature } = call.body;
+    const device = call.state.devices[deviceId];
+    const account = device && call.state.accounts[device.accountId];
+    if (account && isSigned(deviceId, device.publicKey, signature))
+      return { body: { token: signIn(call, account) } };
+    throw refuseLogin(
+      {
+        en: 'This phone is not registered. Please sign in with a code.',
+        ar: 'هذا الهاتف غير مسجل. يرجى الدخول برمز.',
+      },
+      'AUTH-BIO-0003',
+    );
+  });
+};

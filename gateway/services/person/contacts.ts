@@ -1,0 +1,79 @@
+import type { Patient } from 'fhir/r4';
+import { accountByEmail, patientIdsOf } from '../../accounts.ts';
+import { checkCode, codeText, sendCode } from '../../codes.ts';
+import type { Call, Service } from '../../doors.ts';
+import { extensionOf, setExtension, telecomOf } from '../../patientRecord.ts';
+import { notYours, refuse } from '../../refusals.ts';
+
+const emailKey = (patientId: string) => `e-mail of ${patientId}`;
+const phoneKey = (patientId: string) => `phone of ${patientId}`;
+
+const tooMany = () =>
+  refuse(429, { en: 'Too many codes. Please wait.', ar: 'عدد كبير من الرموز. يرجى الانتظار.' });
+
+/** E-mails a link that confirms the patient's address. */
+export function sendVerificationLink(call: Call, patient: Patient) {
+  const text = (code: string) => {
+    const token = Buffer.from(`code=${code}&&PatientId=${patient.id}`).toString('base64');
+    const link = `${call.site}/verify?code=${encodeURIComponent(token)}`;
+    return call.say({ en: `Confirm your e-mail address: ${link}`, ar: `أكّد بريدك الإلكتروني: ${link}` });
+  };
+  const to = telecomOf(patient, 'email') ?? '';
+  return sendCode(call, { to, channel: 'email', text }, emailKey(patient.id!));
+}
+
+/** A typed code comes in plain Base64, whose "+" a query would turn into a blank; one from a link comes encoded. */
+function codeInAddress({ url }: Call) {
+  const raw = /[?&]code=([^&]*)/.exec(url.search)?.[1] ?? '';
+  const text = Buffer.from(decodeURIComponent(raw), 'base64').toString();
+  return /^code=(?<code>.*)&&PatientId=(?<patientId>.*)$/.exec(text)?.groups ?? {};
+}
+
+/** Phone numbers and e-mail addresses: confirming them, and what is known of them. */
+export const contacts: Service = ({ visitors, patients }, at) => {
+  const { BASE_URL } = at;
+
+  visitors.get(BASE_URL + at.CHECK_EMAIL, ({ state, query, account, say }) => {
+    const owner = accountByEmail(state, query.email ?? '');
+    const isEmailExist = Boolean(owner && owner !== account);
+    const message = isEmailExist
+      ? say({
+          en: 'This e-mail address belongs to another account.',
+          ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
+        })
+      : '';
+    return { data: { isEmailExist }, message };
+  });
+
+  patients.post(BASE_URL + at.SEND_OTP, call => {
+    const { patientId, phoneNumber, email } = call.body;
+    const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
+    if (!patient) throw notYours();
+    const { locked } = email
+      ? sendVerificationLink(call, patient)
+      : sendCode(call, { to: phoneNumber, channel: 'sms', text: codeText(call) }, phoneKey(patientId));
+    if (locked) throw tooMany();
+    return { message: 'sent' };
+  });
+
+  // Answers both a code that was typed and the link of an e-mail.
+  visitors.get(BASE_URL + at.VERIFY_OTP, call => {
+    const { code, patientId = '' } = codeInAddress(call);
+    const patient = call.state.patients[patientId];
+    if (!patient) return { verified: false };
+    if (checkCode(call, phoneKey(patientId), code).right) return { verified: true };
+    if (extensionOf(patient, 'emailVerification')?.valueBoolean)
+      return { verified: false, emailAlreadyVerified: true };
+    const verified = checkCode(call, emailKey(patientId), code).right;
+    if (verified) setExtension(patient, 'emailVerification', { valueBoolean: true });
+    return { verified, emailAlreadyVerified: false };
+  });
+
+  patients.get(BASE_URL + at.GET_EMAIL_DATA, ({ state, account }) => ({
+    data: {
+      email: account.email,
+      emailVerified:
+        extensionOf(state.patients[account.patientId]!, 'emailVerification')?.valueBoolean ?? false,
+    },
+  }));
+};

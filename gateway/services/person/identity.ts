@@ -1,0 +1,24 @@
+import { patientIdsOf } from '../../accounts.ts';
+import type { Service } from '../../doors.ts';
+import { savedWares } from '../../pharmacy/lists.ts';
+import { notYours } from '../../refusals.ts';
+import { pointsOf } from '../loyalty/loyalty.ts';
+import { noCards, savedCardsOf } from '../payment/savedCards.ts';
+
+/** What many features show of a person, by sections. */
+export const identity: Service = ({ patients }, at) => {
+  patients.get(`${at.BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, call => {
+    const { state, account, path, query, now, say } = call;
+    if (!patientIdsOf(account).includes(path.id!)) throw notYours();
+    const sections: Record<string, unknown[] | undefined> = {
+      addresses: query.address === 'true' ? (state.addresses[account.patientId] ?? []) : undefined,
+      wishListItems: query.wishlist === 'true' ? savedWares(call) : undefined,
+      savedCards: query.savedCards === 'true' ? savedCardsOf(state, account, now) : undefined,
+    };
+    const isWithoutCards = sections.savedCards && !sections.savedCards.length;
+    const points = pointsOf(call, [account.patientId]);
+    const isCollecting = call.country === 'AE' && points.availablePoints > 0;
+    const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? points : undefined;
+    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };
+  });
+};

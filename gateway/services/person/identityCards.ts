@@ -1,0 +1,37 @@
+import type { Patient } from 'fhir/r4';
+import type { PatientCall, Service } from '../../doors.ts';
+import { documentNumberOf, extensionOf } from '../../patientRecord.ts';
+
+const date = (iso = '') => iso.split('-').reverse().join('/');
+
+/** Photos made for this carry their own words, behind the picture. Each line of them begins with a "|". */
+function wordsIn(photo: Buffer) {
+  const text = photo.toString('latin1');
+  return text.slice(text.lastIndexOf('\xff\xd9')).match(/(?<=\n\|).*/g);
+}
+
+/** Any other photo is taken for the card of the person who is signed in. */
+function ownCard({ account, country }: PatientCall, patient: Patient) {
+  const isCitizen = extensionOf(patient, 'nationality')?.valueCoding?.code === 'SA';
+  const number =
+    country === 'SA'
+      ? `${isCitizen ? 1 : 2}${account.mobile.slice(-9)}`
+      : `784-${patient.birthDate!.slice(0, 4)}-${account.mobile.slice(-7)}-0`;
+  return [
+    `Name: ${patient.name![0]!.text}`,
+    documentNumberOf(patient) ?? number,
+    `${date(patient.birthDate)} 30/06/2031`,
+  ];
+}
+
+/** Reads the photos of identity documents. */
+export const identityCards: Service = ({ patients }, at) => {
+  patients.post(at.BASE_URL + at.READ_OCR_API, call => {
+    const photo = String(call.body.data).replace(/^data:[^,]*,/, '');
+    const isPicture = /^(\/9j\/|iVBOR|UklGR)/.test(photo);
+    const lines =
+      wordsIn(Buffer.from(photo, 'base64')) ?? ownCard(call, call.state.patients[call.account.patientId]!);
+    const page = { lines: lines.map(line => ({ words: line.split(' ').map(text => ({ text })) })) };
+    return { analyzeResult: { readResults: isPicture ? [page] : [] } };
+  });
+};

@@ -1,0 +1,46 @@
+import { endSessions } from '../../accounts.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
+import { refuseLogin } from '../../refusals.ts';
+import { checkSecret, weakPassword } from './emailLogin.ts';
+
+function setPassword({ state, account, sessionId, body, say }: PatientCall, password: unknown) {
+  if (body.email !== account.email) {
+    throw refuseLogin(
+      { en: 'This is not your e-mail address.', ar: 'هذا ليس بريدك الإلكتروني.' },
+      'AUTH-USR-0008',
+    );
+  }
+  if (!isStrong(password) || password !== body.confirmPassword) throw weakPassword();
+  account.passwordHash = hashPassword(password);
+  endSessions(state, account.id, sessionId);
+  return { body: { message: say({ en: 'Your password has been saved.', ar: 'تم حفظ كلمة المرور.' }) } };
+}
+
+/** The password of somebody who is signed in. */
+export const passwordSettings: Service = ({ patients }, at) => {
+  patients.post(at.BASE_URL + at.AUTH_CREATE_EMAIL_PASSWORD, call => {
+    if (call.account.passwordHash) {
+      throw refuseLogin(
+        { en: 'You have a password already.', ar: 'لديك كلمة مرور بالفعل.' },
+        'AUTH-USR-0012',
+      );
+    }
+    return setPassword(call, call.body.password);
+  });
+
+  patients.post(at.BASE_URL + at.AUTH_UPDATE_EMAIL_PASSWORD, call => {
+    const { account, body } = call;
+    if (
+      !checkSecret(call, `password ${account.id}`, () =>
+        isPassword(body.currentPassword, account.passwordHash),
+      )
+    ) {
+      throw refuseLogin(
+        { en: 'The current password is wrong.', ar: 'كلمة المرور الحالية غير صحيحة.' },
+        'AUTH-USR-0005',
+      );
+    }
+    return setPassword(call, body.newPassword);
+  });
+};

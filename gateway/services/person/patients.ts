@@ -1,0 +1,260 @@
+import type { Patient } from 'fhir/r4';
+import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
+import { accountByEmail, patientIdsOf, removeAccount } from '../../accounts.ts';
+import { Answer, type PatientCall, type Service } from '../../doors.ts';
+import {
+  documentNumberOf,
+  documentOf,
+  extensionOf,
+  initialsOf,
+  numberOf,
+  periodOf,
+  setExtension,
+  telecomOf,
+  withoutPhotos,
+} from '../../patientRecord.ts';
+import { notYours, refuse, refusePatient } from '../../refusals.ts';
+import { placeCalled } from '../../seed/placeNames.ts';
+import { keepPortrait } from './portraits.ts';
+
+/** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
+function present({ state, now, say }: PatientCall, patient: Patient) {
+  const read = structuredClone(patient);
+  const named = (place?: string) => place && say(placeCalled(place));
+  read.address = read.address?.map(address => ({
+    ...address,
+    ...Object.fromEntries(
+      (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
+    ),
+  }));
+  const lastDay = periodOf(documentOf(patient))?.end;
+  if (lastDay && lastDay < new Date(now).toISOString().slice(0, 10)) {
+    const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
+    setExtension(read, 'Emirates_Id_Expired_Msg', { valueString });
+  }
+  const holder = Object.values(state.accounts).find(({ patientId }) => patientId === patient.id);
+  if (!holder) return read;
+  setExtension(read, 'passwordCreated', { valueBoolean: Boolean(holder.passwordHash) });
+  setExtension(read, 'referralEligibility', { valueBoolean: true });
+  return read;
+}
+
+const bundle = (patients: Patient[]) => ({
+  resourceType: 'Bundle',
+  type: 'searchset',
+  total: patients.length,
+  entry: patients.map(resource => ({ resource })),
+});
+
+const statusOf = (patient: Patient) => extensionOf(patient, 'status')?.valueString;
+
+function ownPatient({ state, account }: PatientCall, id: string | undefined) {
+  const patient = patientIdsOf(account).includes(id ?? '') && state.patients[id!];
+  if (patient) return patient;
+  throw notYours();
+}
+
+/** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */
+function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: string) {
+  const { accounts, patients, confirmedBirthDates } = state;
+  const document = documentOf(sent);
+  const number = numberOf(document);
+  if (!number) return;
+  const stored = id ? documentOf(patients[id]!) : undefined;
+  const known = stored?.url === document!.url ? numberOf(stored) : undefined;
+  if (known && known !== number) {
+    throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, '', {
+      title: { en: 'This is another ID', ar: 'هذه هوية مختلفة' },
+      text: {
+        en: 'The hospital has another ID number on record. Our team can change it for you.',
+        ar: 'رقم الهوية المسجل لدى المستشفى مختلف. يمكن لفريقنا تعديله لك.',
+      },
+    });
+  }
+  const others = Object.values(patients).filter(
+    patient => patient.id !== id && documentNumberOf(patient) === number,
+  );
+  const own = patientIdsOf(account);
+  const other = others.find(patient => own.includes(patient.id!)) ?? others[0];
+  if (!other) return;
+  if (own.includes(other.id!)) {
+    throw refusePatient('FAMILY_MEMBER_ALREADY_LINKED', {
+      en: 'This person is in your family already.',
+      ar: 'هذا الشخص مضاف إلى عائلتك بالفعل.',
+    });
+  }
+  if (
+    [USER_PROFILE_STATUS.UNDER_REVIEW, USER_PROFILE_STATUS.REJECTED].some(
+      status => status === statusOf(other),
+    )
+  ) {
+    throw refusePatient('PATIENT_UNDER_REVIEW OR REJECTED', {
+      en: 'The hospital is still checking this ID. We’ll let you know when it’s done.',
+      ar: 'لا يزال المستشفى يتحقق من هذه الهوية. سنبلغك عند الانتهاء.',
+    });
+  }
+  // Whoever sends the same once more has confirmed it.
+  const birthDate = `${number} ${sent.birthDate}`;
+  if (other.birthDate !== sent.birthDate && !confirmedBirthDates.includes(birthDate)) {
+    confirmedBirthDates.push(birthDate);
+    throw refusePatient(CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH, '', {
+      title: { en: 'Please check the date of birth', ar: 'يرجى التحقق من تاريخ الميلاد' },
+      text: {
+        en: 'The hospital has another date of birth for this ID./ Close this and correct it, or confirm that it is right.',
+        ar: 'تاريخ الميلاد المسجل لهذه الهوية لدى المستشفى مختلف./ أغلق هذه الرسالة لتصحيحه، أو أكّد صحته.',
+      },
+    });
+  }
+  // The other number is to be confirmed by a code, or to be logged in with, so the screens need it.
+  const otherNumber = telecomOf(other, 'phone') ?? '';
+  if (
+    Object.values(accounts).some(({ patientId, familyIds }) => [patientId, ...familyIds].includes(other.id!))
+  ) {
+    throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID, otherNumber, {
+      title: { en: 'This ID has an account', ar: 'هذه الهوية لها حساب' },
+      text: { en: 'It belongs to another mobile number.', ar: 'وهي مرتبطة برقم جوال آخر.' },
+    });
+  }
+  const isConfirmed =
+    telecomOf(sent, 'other') === otherNumber &&
+    extensionOf(sent, 'alternateMobileVerficationStatus')?.valueString === 'true';
+  if (isConfirmed) return;
+  throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
+    title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
+    text: {
+      en: 'The hospital knows you by another mobile number. Please call us to change it.',
+      ar: 'رقم جوالك المسجل لدى المستشفى مختلف. يرجى الاتصال بنا لتغييره.',
+    },
+  });
+}
+
+/** The fields that somebody looks at before they change in a verified profile. */
+const reviewed: Record<string, (patient: Patient) => unknown> = {
+  updateName: ({ name }) => name?.[0] && [...(name[0].given ?? []), name[0].family].join(' '),
+  updateDateOfBirth: ({ birthDate }) => birthDate,
+  updateNationality: patient => extensionOf(patient, 'nationality')?.valueCoding?.code,
+};
+
+/** Lays a sent record over the stored one; what the service alone decides stays as it was. */
+function save(call: PatientCall, stored: Patient, sent: Patient) {
+  const saved: Patient = { ...stored, ...sent, id: stored.id!, extension: stored.extension ?? [] };
+  const decidedHere = [
+    'status',
+    'isPrimary',
+    'isKYCVerified',
+    'completeProfile',
+    'passwordCreated',
+    'Emirates_Id_Expired_Msg',
+  ];
+  for (const { url, ...value } of sent.extension ?? []) {
+    if (!decidedHere.includes(url)) setExtension(saved, url, value);
+  }
+  setExtension(saved, 'nameInitials', { valueString: initialsOf(saved) });
+  keepPortrait(call, saved);
+  call.state.patients[saved.id!] = saved;
+  return saved;
+}
+
+function markComplete(patient: Patient) {
+  setExtension(patient, 'status', { valueString: USER_PROFILE_STATUS.VERIFIED });
+  setExtension(patient, 'isKYCVerified', { valueBoolean: true });
+  setExtension(patient, 'completeProfile', { valueBoolean: true });
+  setExtension(patient, 'profilePercentage', { valueString: '100%' });
+}
+
+/** Profiles of the account holder and the family. */
+export const patients: Service = (doors, at) => {
+  const address = at.BASE_URL + at.COMPLETE_PATIENT_PROIFLE_INFO;
+  const theirs = doors.patients;
+
+  // The list for a mobile number, or one person by a query.
+  theirs.get(address, call => {
+    const { state, account, query } = call;
+    if (query._query) return bundle([present(call, ownPatient(call, query.userId))]);
+    if (query.mobile !== account.mobile || (query.id && query.id !== account.id)) {
+      throw refuse(403, { en: 'This is not your number.', ar: 'هذا الرقم لا يخصك.' });
+    }
+    return bundle(patientIdsOf(account).map(id => withoutPhotos(present(call, state.patients[id]!))));
+  });
+
+  theirs.get(`${address}:id`, call => present(call, ownPatient(call, call.path.id)));
+
+  // Completes a profile of the account, or adds a member of the family.
+  theirs.post(address, call => {
+    const { state, account } = call;
+    const sent: Patient = call.body;
+    const isMember = Boolean(extensionOf(sent, 'relationShip'));
+    const known = isMember ? account.familyIds.find(member => member === sent.id) : account.patientId;
+    checkIdentity(call, sent, known);
+    const id = known ?? String((state.lastPatientNumber += 1));
+    const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);
+    if (!known) {
+      account.familyIds.push(id);
+      setExtension(saved, 'isPrimary', { valueBoolean: false });
+    }
+    markComplete(saved);
+    return new Answer(201, withoutPhotos(present(call, saved)));
+  });
+
+  theirs.put(`${address}:id`, call => {
+    const { state, account, say } = call;
+    const stored = ownPatient(call, call.path.id);
+    const sent: Patient = call.body;
+    checkIdentity(call, sent, stored.id);
+
+    const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
+    const changed = Object.keys(reviewed).filter(field => {
+      const value = reviewed[field]!(sent);
+      return isVerified && value !== undefined && value !== reviewed[field]!(stored);
+    });
+    if (changed.length) {
+      for (const field of changed) setExtension(stored, field, { valueBoolean: true });
+      const answer = withoutPhotos(present(call, stored));
+      const message = say({
+        en: 'We are checking your changes. This takes up to two working days.',
+        ar: 'نتحقق من التغييرات. قد يستغرق ذلك يومي عمل.',
+      });
+      setExtension(answer, 'supportTicketCreated', { valueBoolean: true });
+      setExtension(answer, 'supportTicketGeneratedMessage', { valueString: message });
+      return answer;
+    }
+
+    const email = telecomOf(sent, 'email')?.toLowerCase() ?? account.email;
+    const isOwn = stored.id === account.patientId;
+    if (isOwn && (accountByEmail(state, email) ?? account) !== account) {
+      throw refusePatient('EMAIL_ALREADY_EXISTS', {
+        en: 'This e-mail address belongs to another account.',
+        ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
+      });
+    }
+    const saved = save(call, stored, sent);
+    // The hospital hasn't seen a document of those whom it only knows by a number.
+    const isIncomplete = statusOf(stored) === USER_PROFILE_STATUS.INCOMPLETE_PROFILE;
+    if (!isOwn && isIncomplete && documentNumberOf(saved)) markComplete(saved);
+    if (isOwn && email !== account.email) {
+      account.email = email;
+      setExtension(saved, 'emailVerification', { valueBoolean: false });
+    }
+    return withoutPhotos(present(call, saved));
+  });
+
+  // Without its holder's profile an account is gone.
+  theirs.delete(`${address}:id`, call => {
+    const { state, account } = call;
+    const { id } = ownPatient(call, call.path.id);
+    if (id === account.patientId) {
+      removeAccount(state, account);
+    } else {
+      account.familyIds = account.familyIds.filter(member => member !== id);
+      delete state.patients[id!];
+    }
+    return new Answer(204);
+  });
+
+  // The hospitals know whoever has shown them a document.
+  theirs.get(`${at.BASE_URL}${at.CHECK_PATIENT_IN_HIS_API}:id`, call => {
+    const patient = ownPatient(call, call.path.id);
+    return bundle(documentNumberOf(patient) ? [patient] : []);
+  });
+  theirs.get(at.BASE_URL + at.CHECK_PATIENT_IN_TAVRINHIS_API, () => bundle([]));
+};

@@ -1,0 +1,127 @@
+import { randomUUID } from 'node:crypto';
+import { screenTypes } from '../../../src/server/network/endpoints/loginService.ts';
+import { accountByMobile, lastDigitOf, maskEmail, mobileOf } from '../../accounts.ts';
+import { checkCode, codeText, sendCode } from '../../codes.ts';
+import type { Call, Service } from '../../doors.ts';
+import { refuseLogin } from '../../refusals.ts';
+import { refresh, signIn, signOut } from '../../sessions.ts';
+import { signToken } from '../../tokens.ts';
+import { sendPasswordLink } from './emailLogin.ts';
+import { loginProviders } from './providers.ts';
+
+const SLOW_MS = 5000;
+
+/** What numbers of certain last digits do to every request about them. */
+async function actByDigit({ state, now, pause }: Call, mobile: string) {
+  const digit = lastDigitOf(state, mobile);
+  if (digit === '9') await pause(SLOW_MS);
+  if (digit === '8') {
+    throw refuseLogin(
+      {
+        en: 'The service is not available. Please try again later.',
+        ar: 'الخدمة غير متاحة. حاول مرة أخرى لاحقًا.',
+      },
+      'AUTH-SYS-0001',
+      503,
+    );
+  }
+  if (digit === '5' && !state.codes[mobile]) {
+    // As if too many codes had just been asked for.
+    state.codes[mobile] = {
+      code: '',
+      sentAt: 0,
+      wrongTries: 0,
+      lockedUntil: 0,
+      sendings: Array(5).fill(now),
+    };
+  }
+}
+
+const sendSms = (call: Call, mobile: string) =>
+  sendCode(call, { to: mobile, channel: 'sms', text: codeText(call) });
+
+/** What follows the right code: a session at once, or the next thing to ask for. */
+function afterCode(call: Call, mobile: string) {
+  const { state, now, body } = call;
+  const account = accountByMobile(state, mobile);
+  const isEnough = account?.codeIsEnough && !account.passwordHash;
+  if (account && (isEnough || body.mobileOnlyVerification)) {
+    return { success: true, token: signIn(call, account) };
+  }
+
+  const authSessionId = randomUUID();
+  state.signIns[authSessionId] = { mobile, accountId: account?.id, startedAt: now };
+  const next = {
+    success: true,
+    showRegistration: !account,
+    authSessionId,
+    maskedEmail: account ? maskEmail(account.email) : '',
+  };
+  const loginOptions = { loginProviders: loginProviders(call, authSessionId, account) };
+  if (!account) return { ...next, loginOptions };
+  if (account.passwordHash) {
+    return { ...next, loginOptions: { ...loginOptions, screenType: screenTypes.PASSWORD_ONLY } };
+  }
+  if (account.providers.length) {
+    return { ...next, loginOptions: { ...loginOptions, screenType: screenTypes.SOCIAL_ONLY } };
+  }
+  const resendPasswordLinkLockTime = sendPasswordLink(call, account);
+  return {
+    ...next,
+    loginOptions: {
+      ...loginOptions,
+      screenType: screenTypes.NO_PASSWORD_NO_SOCIAL,
+      resendPasswordLinkLockTime,
+    },
+  };
+}
+
+/** Guest tokens, sessions, and the code that every sign-in begins with. */
+export const phoneLogin: Service = ({ anyone, patients }, at) => {
+  const { BASE_URL } = at;
+
+  const guestToken = ({ now, tokenSeconds, realm, header }: Call) => {
+    const claims = { typ: 'guest', iss: realm, sub: header('deviceid') } as const;
+    return { body: { guestToken: signToken(claims, now, tokenSeconds.guest) } };
+  };
+  anyone.get(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
+  anyone.post(BASE_URL + at.AUTH_GUEST_TOKEN, guestToken);
+
+  anyone.post(BASE_URL + at.AUTH_REFRESH_TOKEN, call => ({ body: refresh(call) }));
+
+  patients.post(BASE_URL + at.AUTH_USER_LOG_OUT, call => ({ body: signOut(call) }));
+
+  anyone.post(BASE_URL + at.AUTH_SEND_OTP, async call => {
+    const mobile = mobileOf(call.body);
+    await actByDigit(call, mobile);
+    const { locked, wait } = sendSms(call, mobile);
+    return { body: { success: !locked, otpLockTime: locked ?? wait } };
+  });
+
+  anyone.post(BASE_URL + at.AUTH_RESEND_OTP, async call => {
+    const mobile = mobileOf(call.body);
+    await actByDigit(call, mobile);
+    const { locked, wait } = sendSms(call, mobile);
+    return {
+      body: locked ? { success: false, resendOtpLockTime: locked } : { success: true, otpLockTime: wait },
+    };
+  });
+
+  anyone.post(BASE_URL + at.AUTH_VERIFY_OTP, async call => {
+    const mobile = mobileOf(call.body);
+    await actByDigit(call, mobile);
+    const outcome = checkCode(call, mobile, call.body.otpCode);
+    if (outcome.right) return { body: afterCode(call, mobile) };
+    if (outcome.locked) {
+      const message = call.say({
+        en: 'Too many wrong codes. Please ask for a new one.',
+        ar: 'عدد كبير من الرموز الخاطئة. يرجى طلب رمز جديد.',
+      });
+      return { body: { success: false, otpLockTime: outcome.locked, message } };
+    }
+    throw refuseLogin(
+      { en: 'This code is wrong or too old.', ar: 'الرمز غير صحيح أو انتهت صلاحيته.' },
+      'AUTH-OTP-0001',
+    );
+  });
+};

@@ -1,0 +1,26 @@
+import { randomUUID } from 'node:crypto';
+import type { Patient } from 'fhir/r4';
+import type { Call, Service } from '../../doors.ts';
+import { refuse } from '../../refusals.ts';
+
+const folder = '/static/portraits/';
+
+/** Keeps a picture that comes with a profile, and leaves its address there. Nobody can guess it. */
+export function keepPortrait({ state, url }: Call, patient: Patient) {
+  const { data, contentType = 'image/jpeg' } = patient.photo?.[0] ?? {};
+  if (!data) return;
+  const id = randomUUID();
+  state.portraits[id] = { data, contentType };
+  patient.photo = [{ url: url.origin + folder + id }];
+}
+
+/** Pictures of people. */
+export const portraits: Service = ({ anyone }) => {
+  anyone.get(`${folder}:id`, ({ state, path }) => {
+    const portrait = state.portraits[path.id!];
+    if (!portrait) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
+    return new Response(Buffer.from(portrait.data, 'base64'), {
+      headers: { 'content-type': portrait.contentType },
+    });
+  });
+};

@@ -1,0 +1,152 @@
+import { randomUUID } from 'node:crypto';
+import {
+  PROVIDER_RETURN_PATH,
+  providerNames,
+  refusalCodes,
+  type ProviderName,
+} from '../../../src/server/network/endpoints/loginService.ts';
+import { accountByEmail, accountOfSignIn, maskEmail, signInOf } from '../../accounts.ts';
+import type { Call, Service } from '../../doors.ts';
+import { page } from '../../page.ts';
+import { refuse, refuseLogin } from '../../refusals.ts';
+import { providerIdentity } from '../../seed/people.ts';
+import { signIn } from '../../sessions.ts';
+import type { Account } from '../../records.ts';
+
+/** Of the pages that stand in for the providers' own. */
+const titles: Record<ProviderName, string> = {
+  google: 'Google',
+  facebook: 'Facebook',
+  instagram: 'Instagram',
+  uaepass: 'UAE Pass',
+};
+
+const unknownPage = () => refuse(404, { en: 'This sign-in is over.', ar: 'انتهت عملية تسجيل الدخول هذه.' });
+
+const isProvider = (name: string | undefined): name is ProviderName =>
+  Object.values<string | undefined>(providerNames).includes(name);
+
+/** The ways to sign in through somebody else, as the screens list them. */
+export function loginProviders(call: Call, authSessionId: string, account?: Account) {
+  const redirectUrl = call.header('origin')
+    ? `${call.site}/${PROVIDER_RETURN_PATH}`
+    : `pellio://${PROVIDER_RETURN_PATH}`;
+  const offered = Object.values(providerNames).filter(
+    name => name !== providerNames.UAE_PASS || call.country === 'AE',
+  );
+  return offered.map(providerName => {
+    const query = new URLSearchParams({
+      redirect_uri: redirectUrl,
+      state: randomUUID(),
+      hint: authSessionId,
+    });
+    return {
+      providerName,
+      show: account?.providers.includes(providerName) ?? false,
+      social: true,
+      authUrl: `${call.url.origin}/providers/${providerName}?${query}`,
+      redirectUrl,
+      clientId: 'pellio-app',
+      scope:
+        providerName === providerNames.UAE_PASS
+          ? 'urn:uae:digitalid:profile:general'
+          : 'openid email profile',
+      acrValue: 'urn:safelayer:tws:policies:authentication:level:low',
+    };
+  });
+}
+
+/** Hands a provider's code in. It is good for one use. */
+function identityBehind({ state, body }: Call) {
+  const identity = state.providerCodes[body.code];
+  delete state.providerCodes[body.code];
+  if (identity && identity.provider === body.provider) return identity;
+  throw refuseLogin(
+    { en: 'The sign-in with this provider has failed.', ar: 'فشل تسجيل الدخول عبر هذا المزود.' },
+    'AUTH-PRV-0001',
+  );
+}
+
+/** An address that has an account already leads to that account's password. */
+export function answerKnownEmail(call: Call, account: Account) {
+  signInOf(call).accountId = account.id;
+  return {
+    errorCode: refusalCodes.EMAIL_HAS_ACCOUNT,
+    errorMessage: call.say({
+      en: 'This e-mail address has an account. Please sign in with its password.',
+      ar: 'هذا البريد الإلكتروني مسجل مسبقًا. يرجى تسجيل الدخول بكلمة المرور.',
+    }),
+    maskedEmail: maskEmail(account.email),
+  };
+}
+
+/** Sign-in with a social network or the national digital identity, their own pages included. */
+export const providers: Service = ({ anyone }, at) => {
+  anyone.post(at.BASE_URL + at.AUTH_CALLBACK(':provider'), call => {
+    const { state, body } = call;
+    const { provider, email, mobile } = identityBehind(call);
+
+    if (body.newUser) {
+      const known = accountByEmail(state, email);
+      if (known) return { body: answerKnownEmail(call, known) };
+      Object.assign(signInOf(call), { confirmedEmail: email, confirmedProvider: provider });
+      const { first, last, gender, born, nationality } = providerIdentity(mobile);
+      return {
+        body: {
+          firstName: first,
+          lastName: last,
+          email,
+          provider,
+          userType: provider === providerNames.UAE_PASS ? 'SOP1' : 'SOCIAL',
+          birthYear: Number(born.slice(0, 4)),
+          nationality,
+          gender,
+        },
+      };
+    }
+
+    const account = accountOfSignIn(call);
+    if (account.email === email) return { body: { token: signIn(call, account) } };
+    signInOf(call).asksBirthDate = true;
+    return { body: { showVerifyDOB: true } };
+  });
+
+  anyone.get('/providers/:provider', call => {
+    const { provider } = call.path;
+    const mobile = call.state.signIns[call.query.hint ?? '']?.mobile;
+    if (!isProvider(provider) || !mobile) throw unknownPage();
+    const { email } = providerIdentity(mobile);
+    const choices = {
+      own: { en: `Continue as ${email}`, ar: `المتابعة باسم ${email}` },
+      other: { en: 'Use another address', ar: 'استخدام بريد آخر' },
+      forged: { en: 'Answer a different request', ar: 'الرد على طلب مختلف' },
+      cancel: { en: 'Cancel', ar: 'إلغاء' },
+    };
+    const query = call.url.searchParams.toString().replaceAll('&', '&amp;');
+    const links = Object.entries(choices).map(
+      ([choice, words]) =>
+        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.say(words)}</a>`,
+    );
+    return page(call.say, titles[provider], links.join('\n'));
+  });
+
+  // A choice made on that page: back to the application, with a code or without.
+  anyone.get('/providers/:provider/:choice', ({ state, path, query }) => {
+    const { provider, choice } = path;
+    const mobile = state.signIns[query.hint ?? '']?.mobile;
+    const back = URL.parse(query.redirect_uri ?? '');
+    if (!isProvider(provider) || !mobile || !back || !/^(https?|pellio):$/.test(back.protocol)) {
+      throw unknownPage();
+    }
+    if (choice === 'cancel') {
+      back.searchParams.set('error', 'access_denied');
+    } else {
+      const code = randomUUID();
+      const { email } = providerIdentity(mobile);
+      state.providerCodes[code] = { provider, mobile, email: choice === 'other' ? `other.${email}` : email };
+      back.searchParams.set('code', code);
+    }
+    back.searchParams.set('state', choice === 'forged' ? randomUUID() : (query.state ?? ''));
+    return new Response(null, { status: 302, headers: { location: back.href } });
+  });
+};

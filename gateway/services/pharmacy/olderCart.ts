@@ -1,0 +1,85 @@
+import type { Service, VisitorCall } from '../../doors.ts';
+import { add, cartOf, cartRecord, mostOf } from '../../pharmacy/carts.ts';
+import { inCollection } from '../../pharmacy/collections.ts';
+import { boughtWith, items } from '../../pharmacy/lists.ts';
+import { offerItem } from '../../pharmacy/records.ts';
+import { refuse } from '../../refusals.ts';
+import { wares } from '../../seed/pharmacy/catalogue.ts';
+
+/** The cart in the words of its former services. */
+function olderRecord(call: VisitorCall) {
+  const { delivery_groups, total_quantity } = cartRecord(call, cartOf(call)).body;
+  return { data: { itemsToCart: delivery_groups.flatMap(group => group.items), totalItems: total_quantity } };
+}
+
+const cantBeHad = () =>
+  refuse(409, { en: 'This product can’t be had right now.', ar: 'هذا المنتج غير متوفر حاليًا.' });
+
+function put(call: VisitorCall, lines: { sku: string; qty: number }[]) {
+  const failed = add(
+    call,
+    cartOf(call),
+    lines.map(({ sku, qty }) => ({ sku, quantity: qty })),
+  );
+  if (failed.length) throw cantBeHad();
+  return olderRecord(call);
+}
+
+/** Former services of the cart, which older versions of the application still ask, and what stands around a cart. */
+export const olderCart: Service = ({ visitors }, at) => {
+  const to = (path: string) => at.BASE_URL + path;
+
+  for (const address of [to(at.OLDER_CART), to(at.OLDER_CART_V2)]) {
+    visitors.get(address, olderRecord);
+    visitors.post(address, call => put(call, [call.body]));
+    visitors.put(address, call => {
+      const { sku, qty } = call.body;
+      const { lines } = cartOf(call);
+      const ware = wares.find(known => known.sku === sku);
+      if (!ware || !(sku in lines) || !(qty > 0) || qty > mostOf(call, ware)) throw cantBeHad();
+      lines[sku] = qty;
+      return olderRecord(call);
+    });
+    visitors.delete(address, call => {
+      for (const sku of call.body.skus ?? []) delete cartOf(call).lines[sku];
+      return olderRecord(call);
+    });
+  }
+  visitors.post(to(at.CART_SETS), call =>
+    put(
+      call,
+      call.body.skus.map((sku: string) => ({ sku, qty: 1 })),
+    ),
+  );
+  visitors.post(at.VELMO_ONLINE_ADD_TO_CART, call => put(call, call.body.items));
+
+  visitors.get(to(at.GET_CART_INFO), call => {
+    const { cart_id, total_quantity } = cartRecord(call, cartOf(call)).body;
+    return { data: { epharmacy: { cartId: cart_id, count: total_quantity } } };
+  });
+  // What goes through the checkout by itself stays in the cart until it is ordered.
+  visitors.post(to(at.CREATE_RX_CART), call => {
+    const own = cartOf(call);
+    const { skus = [] } = call.body;
+    const lines = Object.fromEntries(Object.entries(own.lines).filter(([sku]) => skus.includes(sku)));
+    return cartRecord(call, { ...own, lines });
+  });
+
+  const goingWell = (call: VisitorCall) => {
+    const inCart = Object.keys(cartOf(call).lines);
+    const near = boughtWith(inCart);
+    return items(call, near.length ? near : inCollection('best-sellers').slice(0, 10));
+  };
+  visitors.get(to(at.CART_FILLERS), call => ({ body: goingWell(call) }));
+  visitors.get(to(at.CART_RECOMMENDATIONS), call => {
+    const from = Number(call.query.pageFrom) || 0;
+    return { data: goingWell(call).slice(from, from + (Number(call.query.pageSize) || 10)) };
+  });
+  visitors.get(to(at.TOP_SELLING_PRODUCTS), call => ({
+    data: { productList: items(call, inCollection('best-sellers')) },
+  }));
+  visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
+    const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');
+    return { data: [{ banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl }] };
+  });
+};

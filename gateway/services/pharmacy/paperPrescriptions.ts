@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import type { PaperPrescription } from '../../records.ts';
+import { refuse } from '../../refusals.ts';
+
+const folder = '/static/prescriptions/';
+const MOST_BYTES = 5_000_000;
+
+const unknown = () => refuse(404, { en: 'There is no such prescription.', ar: 'لا توجد وصفة بهذا الرقم.' });
+
+function prescriptionCalled({ state, account }: PatientCall, erxId = '') {
+  const known = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
+  if (known?.accountId !== account.id) throw unknown();
+  return known;
+}
+
+/** Nobody changes what the pharmacists are reading. */
+function openPrescription(call: PatientCall, erxId?: string) {
+  const known = prescriptionCalled(call, erxId);
+  if (known.isSent) throw refuse(409, { en: 'It has been sent already.', ar: 'تم إرسالها بالفعل.' });
+  return known;
+}
+
+const fileShown = ({ url }: Call, { fileId, type, name }: PaperPrescription['files'][number]) => ({
+  fileId,
+  type,
+  name,
+  uri: url.origin + folder + fileId,
+});
+
+async function keepFile(call: PatientCall, file: Blob & { name?: string }, type: string, erxId?: string) {
+  const { state, account } = call;
+  if (file.size > MOST_BYTES)
+    throw refuse(413, { en: 'Files can be up to 5 MB.', ar: 'الحد الأقصى لحجم الملف 5 ميغابايت.' });
+  const id = erxId || `P${randomUUID()}`;
+  if (!erxId) state.paperPrescriptions[id] = { accountId: account.id, isSent: false, files: [] };
+  const kept = {
+    fileId: randomUUID(),
+    name: file.name ?? '',
+    type,
+    contentType: file.type,
+    data: Buffer.from(await file.arrayBuffer()).toString('base64'),
+  };
+  openPrescription(call, id).files.push(kept);
+  return { id, kept };
+}
+
+/** Photos of prescriptions, from the first page to the pharmacists. */
+export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
+  const address = `${at.INSTORE_ORDER_BASE_URL}/v1/`;
+
+  patients.post(at.INSTORE_ORDER_BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API_V1, async call => {
+    const { files, request = '{}', erxId } = call.body;
+    if (!(files instanceof Blob)) throw refuse(400, { en: 'There is no file.', ar: 'لا يوجد ملف.' });
+    const { type = '' } = JSON.parse(request).files?.[0] ?? {};
+    const { id, kept } = await keepFile(call, files, type, erxId);
+    return { erxId: id, files: [fileShown(call, kept)] };
+  });
+  patients.get(`${address}:erxId/details`, call => {
+    const { files, isSent } = prescriptionCalled(call, call.path.erxId);
+    const state = isSent ? 'SUBMITTED' : 'DRAFT';
+    return { erxId: call.path.erxId, state, files: files.map(file => fileShown(call, file)) };
+  });
+  patients.post(`${address}:erxId/submit`, call => {
+    const known = openPrescription(call, call.path.erxId);
+    if (!known.files.length) throw refuse(409, { en: 'There is no page yet.', ar: 'لا توجد صفحات بعد.' });
+    known.isSent = true;
+    return { orderId: call.path.erxId };
+  });
+  patients.delete(`${address}:erxId/:fileId`, call => {
+    const known = openPrescription(call, call.path.erxId);
+    known.files = known.files.filter(({ fileId }) => fileId !== call.path.fileId);
+    return {};
+  });
+
+  // Only who knows its address, which nobody can guess.
+  anyone.get(`${folder}:fileId`, ({ state, path }) => {
+    const all = Object.values(state.paperPrescriptions).flatMap(({ files }) => files);
+    const file = all.find(({ fileId }) => fileId === path.fileId);
+    if (!file) throw unknown();
+    return new Response(Buffer.from(file.data, 'base64'), { headers: { 'content-type': file.contentType } });
+  });
+
+  // Care at home takes a file in a record, and answers with one.
+  const documents = at.BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API;
+  patients.post(documents, async call => {
+    const { content = [], type } = call.body;
+    const { data = '', title = '' } = content[0]?.attachment ?? {};
+    const file = Object.assign(new Blob([Buffer.from(data, 'base64')]), { name: title });
+    const { id, kept } = await keepFile(call, file, type?.coding?.[0]?.display ?? '');
+    return {
+      resourceType: 'DocumentReference',
+      id,
+      extension: [
+        { url: 'file', valueAttachment: { url: fileShown(call, kept).uri } },
+        { url: 'fileName', valueString: title },
+      ],
+    };
+  });
+  patients.delete(`${documents}/:id`, call => {
+    openPrescription(call, call.path.id);
+    delete call.state.paperPrescriptions[call.path.id!];
+    return {};
+  });
+  patients.post(at.BASE_URL + at.UPLOAD_RX_ALL_DOCUMENT_API, call => {
+    for (const { resource } of call.body.entry ?? []) openPrescription(call, resource?.id);
+    return call.body;
+  });
+  patients.post(at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, call => {
+    const { eRxNo, attachDocuments = [], additionalNotes = '', subject = '' } = call.body;
+    if (!eRxNo && !attachDocuments.length)
+      throw refuse(400, { en: 'There is no prescription.', ar: 'لا توجد وصفة.' });
+    const id = `${call.state.supportTickets.length + 1}`;
+    call.state.supportTickets.push({
+      id,
+      userId: call.account.patientId,
+      subject,
+      description: eRxNo ?? additionalNotes,
+    });
+    return { ticketId: id };
+  });
+};

@@ -1,0 +1,174 @@
+import type { Service, VisitorCall } from '../../doors.ts';
+import { serveDrawings } from '../../drawings.ts';
+import { findMakers, findShelves, findWares } from '../../pharmacy/find.ts';
+import { facetsOf } from '../../pharmacy/facets.ts';
+import { inCollection } from '../../pharmacy/collections.ts';
+import { boughtWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
+import {
+  brandItem,
+  keyOf,
+  productDetails,
+  productItem,
+  shelfItem,
+  titleOf,
+  topShelves,
+  urlKeyOf,
+} from '../../pharmacy/records.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { wares, type Ware } from '../../seed/pharmacy/catalogue.ts';
+import { makerPicture, offerPicture, shelfPicture, warePicture } from '../../seed/pharmacy/pictures.ts';
+
+function wareCalled(isMeant: (ware: Ware) => boolean) {
+  const ware = wares.find(isMeant);
+  if (!ware) throw refuse(404, { en: 'There is no such product.', ar: 'هذا المنتج غير موجود.' });
+  return ware;
+}
+
+/** Words that are better answered by a page than by a list. */
+const redirections: Record<string, string> = {
+  offers: '/landing/deals',
+  deals: '/landing/deals',
+  عروض: '/landing/deals',
+  العروض: '/landing/deals',
+};
+
+function search(call: VisitorCall) {
+  const { text = '', collection, q = '' } = call.query;
+  if (collection) return productList(call, inCollection(collection));
+  const words = text.trim().toLowerCase();
+  const redirectionUrl = Object.hasOwn(redirections, words) ? redirections[words] : undefined;
+  return productList(call, text || !q ? findWares(text) : wares, { redirectionUrl });
+}
+
+/** A row of products, as pages name what they want in it. */
+function carousel(call: VisitorCall) {
+  const { type, id = '' } = call.query;
+  const { say } = call;
+  if (type === 'category') {
+    const { shelf, here } = onShelf(id);
+    return productList(call, here, { id, type, metaData: { name: say(shelf.name) }, showViewAll: true });
+  }
+  if (type === 'brand') {
+    const { maker, here } = ofMaker(id);
+    return productList(call, here, { id, type, metaData: { name: say(maker.name) }, showViewAll: true });
+  }
+  return productList(call, inCollection(id), { id, type, showViewAll: true });
+}
+
+/** One after the other: what is meant by a text, each with the link to it. */
+export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
+  const { say } = call;
+  const found = from
+    ? []
+    : [
+        ...findShelves(text)
+          .slice(0, 2)
+          .map(shelf => ({ ...shelfItem(call, shelf), type: 'category', url: `/c/${shelf.id}` })),
+        ...findMakers(text)
+          .slice(0, 2)
+          .map(maker => ({ ...brandItem(call, maker), type: 'brand', url: `/brand/${maker.id}` })),
+      ];
+  return [
+    ...found.map(({ id, type, url, image, ...names }) => ({
+      id,
+      type,
+      url,
+      image,
+      title: 'name' in names ? names.name : names.title,
+    })),
+    ...findWares(text)
+      .slice(from, from + count)
+      .map(ware => ({
+        id: ware.sku,
+        type: 'product',
+        url: `/p/${ware.sku}`,
+        title: say(titleOf(ware)),
+        image: productItem(call, ware).small_image,
+        product: productItem(call, ware),
+      })),
+  ];
+}
+
+/** The pharmacy's products: one, lists of them, and the word that one is back. */
+export const products: Service = (doors, at) => {
+  const { visitors, patients } = doors;
+  serveDrawings(doors, 'products', warePicture);
+  serveDrawings(doors, 'shelves', shelfPicture);
+  serveDrawings(doors, 'brands', makerPicture);
+  serveDrawings(doors, 'offers', offerPicture);
+
+  const bySku = (call: VisitorCall) =>
+    productDetails(
+      call,
+      wareCalled(({ sku }) => sku === (call.path.sku ?? call.query.sku)),
+    );
+  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}:sku`, bySku);
+  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}:sku`, bySku);
+  visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
+  visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
+    body: { ...bySku(call), productLink: items(call, boughtWith([call.path.sku!])) },
+  }));
+  visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
+    productDetails(
+      call,
+      wareCalled(ware => urlKeyOf(ware) === call.path.key),
+    ),
+  );
+
+  visitors.get(at.PRODUCTS_BY_SEARCH, search);
+  visitors.get(`${at.PRODUCTS_BY_CATEGORY}/:id`, call => {
+    const { shelf, here } = onShelf(call.path.id!);
+    return productList(call, here, { categoryPath: keyOf(shelf), metaData: { name: call.say(shelf.name) } });
+  });
+  visitors.get(`${at.PRODUCTS_BY_BRAND}/:id`, call => {
+    const { maker, here } = ofMaker(call.path.id!);
+    return productList(call, here, { metaData: { name: call.say(maker.name) } });
+  });
+  visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
+  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, inCollection('best-sellers')));
+  visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
+  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, boughtWith(call.body)) }));
+
+  visitors.get(at.PRODUCT_FILTER, call => ({ facetList: facetsOf(call, wares) }));
+  visitors.get(at.QUICK_FILTER, call => ({
+    data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),
+  }));
+
+  // Its pages are counted from 1.
+  visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
+    const { categoryId, brandId, pageFrom } = call.query;
+    const here = categoryId ? onShelf(categoryId).here : ofMaker(brandId ?? '').here;
+    const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
+    const { data } = productList({ ...call, query }, here);
+    return { data: { productList: data, metaDetails: { id: categoryId ?? brandId } } };
+  });
+
+  visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
+    const { reduction, isBundled } = wareCalled(({ sku }) => sku === call.query.sku);
+    const rules = [
+      reduction && { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
+      isBundled && { en: '10 % off two, 15 % off three', ar: 'خصم 10% على اثنين و15% على ثلاثة' },
+    ].filter(Boolean) as { en: string; ar: string }[];
+    return { data: { content: rules.map(rule => ({ contentType: 'txt', value: call.say(rule) })) } };
+  });
+
+  patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, say }) => {
+    if (body.userId !== account.patientId) throw notYours();
+    const { sku } = wareCalled(known => known.sku === body.eventId);
+    const wanted = (state.stockNotices[account.id] ??= []);
+    if (!wanted.includes(sku)) wanted.push(sku);
+    return {
+      data: { message: say({ en: 'We’ll tell you when it is back.', ar: 'سنخبرك عند توفره من جديد.' }) },
+    };
+  });
+
+  visitors.get(at.BASE_URL + at.GET_PHARMACY_SEARCH_AUTOSUGGESTION, call => {
+    const { query, productPageSize, productPageFrom } = call.query;
+    const from = Number(productPageFrom) || 0;
+    return { data: suggestProducts(call, query ?? '', Number(productPageSize) || 6, from) };
+  });
+  visitors.post(at.SEARCH_TERM + at.SEARCH_TERM_PRODUCT_ENDPOINT, ({ state, body }) => {
+    state.productClicks.push(body);
+    return {};
+  });
+};

@@ -1,0 +1,120 @@
+import type { Appointment } from 'fhir/r4';
+import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { actorOf, flagOf, textOf } from '../../bookings/extensions.ts';
+import { dayIn } from '../../doctors/slots.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { supportNumbers } from '../../seed/configuration.ts';
+import { tilePicture } from '../../seed/pages/pictures.ts';
+import { careMemberCalled, careServices } from '../../seed/programme.ts';
+
+const DAY = 24 * 60 * 60_000;
+/** The consultations of a year, with at least so many days between two. */
+const VISITS = 4;
+const PAUSE = 30 * DAY;
+
+/** The consultations that a member has had or has booked in the programme, the last first. */
+const visitsOf = (call: PatientCall) =>
+  bookingsOf(call)
+    .filter(booking => flagOf(booking, 'isCDP') && !isCancelled(booking))
+    .filter(booking => patientOf(booking) === call.account.patientId)
+    .toSorted((a, b) => Date.parse(b.start!) - Date.parse(a.start!));
+
+function memberOf({ path, account }: PatientCall) {
+  if (path.userId !== account.patientId) throw notYours();
+  return careMemberCalled(account.patientId);
+}
+
+/** When a member can have the next consultation. */
+function nextVisit({ now }: PatientCall, [last]: Appointment[]) {
+  const from = last ? Math.max(now, Date.parse(last.start!) + PAUSE) : now;
+  return { from, isNow: from === now };
+}
+
+/** Pictures that the application shows by itself, by names of its own. */
+const pictures: Record<string, string | undefined> = {
+  landingAT: 'video.teal',
+  landingRX: 'pill.teal',
+  landingLab: 'test-tube.teal',
+};
+
+/** The programme for people with a chronic illness. */
+export const programme: Service = ({ anyone, patients }, at) => {
+  anyone.get('/static/CDM_Images/:file', async ({ path }) => {
+    const name = pictures[path.file!.replace('.png', '')];
+    if (!name) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
+    return new Response(await tilePicture(name), { headers: { 'content-type': 'image/svg+xml' } });
+  });
+
+  const address = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/:userId`;
+
+  patients.get(`${address}/checkCdmAppointmentEligibility`, call => {
+    const member = memberOf(call);
+    if (!member) return { bookAppointmentEligibility: false, newCdmPatient: false, diagnoses: '' };
+    const visits = visitsOf(call);
+    const cdmHomeScreenText = call.say(
+      visits.length
+        ? { en: 'It’s time for your next consultation.', ar: 'حان موعد استشارتك التالية.' }
+        : { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة بالفيديو.' },
+    );
+    return {
+      bookAppointmentEligibility: nextVisit(call, visits).isNow,
+      newCdmPatient: !visits.length,
+      diagnoses: member.diagnoses,
+      cdmHomeScreenText,
+    };
+  });
+
+  patients.get(`${address}/cdmServices`, call => {
+    const { say, now, country, url } = call;
+    if (!memberOf(call))
+      throw refuse(404, { en: 'You’re not in this programme.', ar: 'لست مشتركًا في هذا البرنامج.' });
+    const { from, isNow } = nextVisit(call, visitsOf(call));
+    const year = Number(dayIn(country, now).slice(0, 4));
+    return {
+      services: careServices.map(({ title, description, icon }) => ({
+        title: say(title),
+        description: say(description),
+        imageLink: `${url.origin}/static/tiles/${icon}.teal.svg`,
+      })),
+      programValidityText: say({
+        en: `Your place in the programme is valid until 31 December ${year}.`,
+        ar: `اشتراكك في البرنامج سارٍ حتى 31 ديسمبر ${year}.`,
+      }),
+      bookAppointmentEligibility: isNow,
+      nextPossibleAppointmentDate: isNow ? '' : dayIn(country, from),
+      nextPossibleAppointmentDays: Math.ceil((from - now) / DAY),
+      supportNumber: supportNumbers[country],
+      header: {
+        title1: say({ en: 'Care programme', ar: 'برنامج رعاية الأمراض المزمنة' }),
+        title2: say({ en: 'Living well with your illness', ar: 'حياة أفضل مع مرضك المزمن' }),
+        des: say({
+          en: 'A doctor, your medicine and your tests, from home.',
+          ar: 'طبيبك وأدويتك وفحوصاتك، وأنت في منزلك.',
+        }),
+      },
+    };
+  });
+
+  patients.get(`${address}/cdmAppointmentDetails`, call => {
+    const isMember = !!memberOf(call);
+    const visits = isMember ? visitsOf(call) : [];
+    return {
+      body: {
+        progressPercentage: Math.min(100, (visits.length / VISITS) * 100),
+        displayHealthFeed: isMember,
+        appointments: visits.map(visit => {
+          const shown = answered(call, visit);
+          const doctor = actorOf(shown, 'Practitioner')!;
+          return {
+            appointmentQmxId: visit.id,
+            doctorName: doctor.display,
+            doctorImageMobile: textOf(doctor, 'practitionerProfileUrl'),
+            speciality: textOf(doctor, 'department'),
+            prescriptionId: textOf(shown, 'flag') === 'PAST' ? textOf(shown, 'encounterId') : undefined,
+          };
+        }),
+      },
+    };
+  });
+};

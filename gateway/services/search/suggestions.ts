@@ -1,0 +1,139 @@
+import { findByText } from '../../doctors/find.ts';
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { findWares } from '../../pharmacy/find.ts';
+import { productItem } from '../../pharmacy/records.ts';
+import { doctors } from '../../seed/doctors/doctors.ts';
+import { specialities } from '../../seed/doctors/specialities.ts';
+
+const MOST = 6;
+
+/** What somebody may mean who types this. The categories are read by name, so they aren't translated. */
+function suggest({ country, say }: VisitorCall, text = '') {
+  const found = findByText(country, text);
+  return {
+    suggestions: [
+      ...found.specialities.map(speciality => ({
+        categoryName: 'Specialities',
+        id: speciality.id,
+        name: say(speciality),
+      })),
+      ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
+        categoryName: 'Doctors',
+        id,
+        name: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+        specialization: say(speciality),
+      })),
+      ...found.clinics.map(({ id, name, kind }) => ({
+        categoryName: 'Facilities',
+        id,
+        name: say(name),
+        hospitalType: say({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' }),
+      })),
+    ],
+  };
+}
+
+/** The same for the search over everything: each side of the application has its group, and links of its own. */
+function suggestAnywhere(call: VisitorCall) {
+  const { q = '', moduleType } = call.query;
+  const isWanted = (code: string) => !moduleType || moduleType.toLowerCase() === code.toLowerCase();
+  return {
+    ...(isWanted('TeleConsultation') && { 0: suggestDoctors(call, q) }),
+    ...(isWanted('Epharmacy') && { 1: suggestMedicines(call, q) }),
+  };
+}
+
+function suggestMedicines(call: VisitorCall, q: string) {
+  const { say } = call;
+  const suggestions = findWares(q)
+    .slice(0, MOST)
+    .map(ware => productItem(call, ware))
+    .map(({ sku, name, small_image, isRxRequired, brandDetails }) => ({
+      url: `/p/${sku}`,
+      type: 'product',
+      title: name,
+      subTitle: isRxRequired ? say({ en: 'On prescription', ar: 'بوصفة طبية' }) : brandDetails.brandName,
+      image: small_image,
+    }));
+  const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });
+  return { moduleType: 'Epharmacy', displayText, requestFrom: 'search', suggestions };
+}
+
+function suggestDoctors(call: VisitorCall, q: string) {
+  const { country, say } = call;
+  const found = findByText(country, q);
+  const suggestions = [
+    ...found.specialities.map(speciality => ({
+      url: `/s/${encodeURIComponent(say(speciality).replaceAll(' ', '-'))}`,
+      type: 'speciality',
+      title: say(speciality),
+      subTitle: say({ en: 'Speciality', ar: 'تخصص' }),
+    })),
+    ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
+      url: `/d/${id}`,
+      type: 'practitioner',
+      title: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+      subTitle: say(speciality),
+    })),
+    ...found.clinics.slice(0, MOST).map(({ id, name, area, city }) => ({
+      url: `/f/${id}`,
+      type: 'facility',
+      title: say(name),
+      subTitle: say({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
+    })),
+  ];
+  const displayText = say({ en: 'Doctors and clinics', ar: 'الأطباء والعيادات' });
+  return { moduleType: 'TeleConsultation', displayText, requestFrom: 'search', suggestions };
+}
+
+/** Words to search by: those that fit what is typed, one's own last ones, and those of many. */
+export const suggestions: Service = ({ visitors, patients }, at) => {
+  visitors.get(at.TELE_SEARCH_AUTO_SUGGESTION + at.GET_AUTO_SUGGESTION_SEARCHES, call =>
+    suggest(call, call.query.q),
+  );
+  visitors.get(at.BASE_URL + at.GET_SEARCH_AUTOSUGGESTIONS, call => suggest(call, call.query.query));
+
+  visitors.get(at.GET_GLOBAL_BY_AUTOSUGGEST, suggestAnywhere);
+
+  visitors.get(at.GET_TRENDING_AUTOSUGGEST, ({ country, say }) => ({
+    trendingSuggestions: [
+      ...[specialities[0]!, specialities[3]!, specialities[2]!].map(speciality => ({
+        id: speciality.id,
+        searchKeyword: say(speciality),
+        name: say(speciality),
+        type: 'speciality',
+        moduleType: 'teleconsultation',
+      })),
+      ...doctors
+        .filter(doctor => doctor.country === country)
+        .slice(0, 2)
+        .map(({ id, name }) => ({
+          id,
+          searchKeyword: say(name),
+          name: say(name),
+          type: 'practitioner',
+          moduleType: 'teleconsultation',
+        })),
+    ],
+  }));
+
+  const termsOf = ({ state, account }: VisitorCall) => (account && state.searchTerms[account.id]) ?? [];
+  visitors.get(at.GET_RECENT_SEARCH_AUTOSUGGEST, call => ({
+    recentSuggestions: termsOf(call).filter(
+      ({ moduleType }) =>
+        !call.query.moduleType || `${moduleType}`.toLowerCase() === call.query.moduleType.toLowerCase(),
+    ),
+  }));
+  visitors.post(at.SEARCH_TERM + at.SEARCH_TERM_ENDPOINT, call => {
+    const { state, account, body } = call;
+    if (account) {
+      const others = termsOf(call).filter(({ searchKeyword }) => searchKeyword !== body.searchKeyword);
+      state.searchTerms[account.id] = [body, ...others].slice(0, MOST);
+    }
+    return { correlationId: `${call.now}` };
+  });
+  patients.delete(at.RECENT_SEARCH_CLEAR, ({ state, account }: PatientCall) => {
+    delete state.searchTerms[account.id];
+    return {};
+  });
+};

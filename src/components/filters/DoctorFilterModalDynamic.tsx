@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { analyticsFilterClick, analyticsFilterSort } from '@/base/analytics/events/doctors';
+import { EXCLUDED_FILTER } from '@/base/constants/doctors';
+import { useText } from '@/base/texts/text';
+import type { Facet, FacetBucket } from '@/features/doctors/data/types';
+import { FacetContent } from './FacetContent';
+import { pressBucket } from './facets';
+import { FilterSheet } from './FilterSheet';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** The facets of the last answer with what is chosen in them: `keepChosen` puts the two together. */
+  filterList: Facet[];
+  /** Gets the facets after each press, to search anew for their `facetQuery`, and once more when they are applied. */
+  setMainFilterData: (facets: Facet[], isApplied?: boolean) => void;
+  clearFilter: () => void;
+  /** How many results the present choice has. */
+  filterCount: number;
+  isLoading: boolean;
+  screen_name: string;
+  page_type: string;
+  page_id?: string | null;
+}
+
+const isSorting = ({ key, name }: Facet) => key === 'sort' || name.toLowerCase() === 'sort by';
+
+/** Narrows found doctors by whatever the search service offers for them. Results and numbers follow each press. */
+export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...given }: Props) {
+  const t = useText();
+  // While an answer without facets is on the screen, or none, the last ones stay.
+  const [facets, setFacets] = useState(filterList);
+  if (filterList.length && filterList !== facets) setFacets(filterList);
+
+  function press(bucket: FacetBucket, facet: Facet) {
+    const place = [given.screen_name, given.page_type, given.page_id] as const;
+    if (isSorting(facet)) analyticsFilterSort(...place, bucket.displayName);
+    else analyticsFilterClick(...place, facet.name, !bucket.isSelected, bucket.displayName);
+    given.setMainFilterData(pressBucket(facets, bucket, facet));
+  }
+
+  const found = [t('DoctorFilter.show'), filterCount, t('DoctorFilter.result', { count: filterCount })];
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={given.onClose}
+      isLoading={given.isLoading}
+      sections={facets
+        .filter(({ key }) => key !== EXCLUDED_FILTER)
+        .map(facet => ({
+          key: facet.key,
+          title: facet.name,
+          content: <FacetContent facet={facet} onPress={bucket => press(bucket, facet)} />,
+        }))}
+      canApply={filterCount > 0}
+      applyTitle={filterCount > 0 ? found.join(' ') : t('DoctorFilter.txtShowResults')}
+      onClear={given.clearFilter}
+      onApply={() => {
+        given.onClose();
+        given.setMainFilterData(facets, true);
+      }}
+    />
+  );
+}

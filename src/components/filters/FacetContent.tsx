@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { SearchBar } from '@/components/search/SearchBar';
+import { searchText } from '@/components/sheets/searchText';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { FacetBucket } from '@/features/doctors/data/types';
+import type { Facet } from './facets';
+import { FilterChip } from './FilterChip';
+
+/** So many values are shown at first. */
+const FIRST = 5;
+const SEARCHED_FROM = 3;
+
+/** Facets whose values are so many that one looks for them by name. */
+const searched = ['language', 'specialization', 'facility'];
+
+interface Props {
+  facet: Facet & { placeholder?: string };
+  onPress: (bucket: FacetBucket) => void;
+}
+
+const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
+
+/** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
+export function FacetContent({ facet, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  if (facet.dataType === 'multi_select') return <Boxes facet={facet} onPress={onPress} />;
+  if (facet.dataType !== 'single_select') return null;
+  return (
+    <View style={styles.chips}>
+      {facet.facetBuckets.map(bucket => (
+        <FilterChip
+          key={bucket.key}
+          label={labelOf(bucket)}
+          isSelected={!!bucket.isSelected}
+          onPress={() => onPress(bucket)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Boxes({ facet: { key, placeholder, facetBuckets }, onPress }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [typed, setTyped] = useState('');
+  // Open from the start where a choice would be out of sight.
+  const [isWhole, setIsWhole] = useState(() =>
+    facetBuckets.some(({ isSelected }, index) => isSelected && index >= FIRST),
+  );
+  const isLong = facetBuckets.length > FIRST;
+  const query = searchText(typed);
+  const isSearching = query.length >= SEARCHED_FROM;
+  const shown = isSearching
+    ? facetBuckets.filter(
+        ({ displayName, isSelected }) => isSelected || searchText(displayName).includes(query),
+      )
+    : facetBuckets.slice(0, isWhole ? undefined : FIRST);
+
+  return (
+    <>
+      {isLong && searched.includes(key) && (
+        <SearchBar
+          theme={theme}
+          showImage
+          value={typed}
+          onChangeText={setTyped}
+          placeholderText={placeholder}
+          returnKeyType="search"
+          customSearchContainerStyle={styles.search}
+        />
+      )}
+      {shown.map(bucket => (
+        <View key={bucket.key} style={{ marginStart: 24 * (bucket.depth ?? 0) }}>
+          <CheckBoxRow label={labelOf(bucket)} isOn={!!bucket.isSelected} onChange={() => onPress(bucket)} />
+        </View>
+      ))}
+      {!shown.length && <Text style={styles.nothing}>{t('Search.noResultsFound')}</Text>}
+      {isLong && !isSearching && (
+        <TransparentButton
+          theme={theme}
+          notRequiredHorizontalSpace
+          text={
+            isWhole
+              ? t('DoctorFilter.txtViewLess')
+              : `+${facetBuckets.length - FIRST} ${t('DoctorListing.txtMore')}`
+          }
+          onPress={() => setIsWhole(!isWhole)}
+        />
+      )}
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+    search: { marginHorizontal: 0, marginBottom: 8 },
+    nothing: { ...typography.content_regular, paddingVertical: 12, color: text.text_body },
+  });

@@ -1,0 +1,48 @@
+import type { Facet } from '@/features/doctors/data/types';
+import { countChosen, facetQuery, keepChosen, pressBucket } from './facets';
+
+const facet = (key: string, dataType: Facet['dataType'], ...buckets: string[]): Facet => ({
+  key,
+  dataType,
+  name: key,
+  priority: 1,
+  facetBuckets: buckets.map(name => ({ key: name, displayName: name, count: 2 })),
+});
+const facets = [
+  facet('gender', 'single_select', 'female', 'male'),
+  facet('language', 'multi_select', 'Arabic', 'French', 'Sign & touch'),
+];
+
+const press = (...presses: string[]) =>
+  presses.reduce((list, name) => {
+    const of = list.find(({ facetBuckets }) => facetBuckets.some(({ key }) => key === name))!;
+    return pressBucket(
+      list,
+      of.facetBuckets.find(({ key }) => key === name)!,
+      of,
+    );
+  }, facets);
+
+test.each([
+  [[], ''],
+  [['female'], 'gender:female'],
+  [['female', 'male'], 'gender:male'],
+  [['female', 'female'], ''],
+  [['French', 'male', 'Arabic'], 'gender:male:language:Arabic$,French'],
+  [['Sign & touch'], 'language:Sign%20%26%20touch'],
+])('after a press on %j is asked for "%s"', (presses, query) =>
+  expect(facetQuery(press(...presses))).toBe(query),
+);
+
+test('a choice outlives new facets, its value missing among them, and an answer without any', () => {
+  const chosen = press('female', 'French');
+  const fresh = [facets[0]!, facet('language', 'multi_select', 'Arabic')];
+  const kept = keepChosen(fresh, chosen);
+  expect(facetQuery(kept)).toBe('gender:female:language:French');
+  expect(kept[1]!.facetBuckets).toEqual([
+    { key: 'Arabic', displayName: 'Arabic', count: 2, isSelected: false },
+    { key: 'French', displayName: 'French', count: 0, isSelected: true },
+  ]);
+  expect(keepChosen([], chosen)).toBe(chosen);
+  expect(countChosen([...chosen, press('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
+});

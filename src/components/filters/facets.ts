@@ -1,0 +1,58 @@
+import { EXCLUDED_FILTER } from '@/base/constants/doctors';
+import type { FacetBucket } from '@/features/doctors/data/types';
+
+/** What a list can be narrowed by, whatever is in it. */
+export interface Facet {
+  key: string;
+  dataType: string;
+  facetBuckets: FacetBucket[];
+}
+
+const chosenOf = ({ facetBuckets }: Facet) => facetBuckets.filter(({ isSelected }) => isSelected);
+
+/** How many values are chosen. */
+export const countChosen = (facets: Facet[]) =>
+  facets.filter(({ key }) => key !== EXCLUDED_FILTER).flatMap(chosenOf).length;
+
+/** The facets after a press on a value. Of a single choice the others are let go. Values are known by their key alone. */
+export const pressBucket = <Kind extends Facet>(
+  facets: Kind[],
+  pressed: FacetBucket,
+  { key, dataType }: Facet,
+): Kind[] =>
+  facets.map(facet => ({
+    ...facet,
+    facetBuckets: facet.facetBuckets.map(bucket => {
+      if (bucket.key === pressed.key) return { ...bucket, isSelected: !pressed.isSelected };
+      return facet.key === key && dataType === 'single_select' ? { ...bucket, isSelected: false } : bucket;
+    }),
+  }));
+
+/** What is chosen as the search service reads it: "gender:female:language:Arabic$,French", the values encoded. */
+export const facetQuery = (facets: Facet[]) =>
+  facets
+    .map(facet => [facet.key, chosenOf(facet).map(({ key }) => encodeURIComponent(key))] as const)
+    .filter(([, values]) => values.length)
+    .map(([key, values]) => `${key}:${values.join('$,')}`)
+    .join(':');
+
+/**
+ * The facets of a new answer with what was chosen before. A value that nothing has any more stays as long as it is
+ * chosen, or nobody could let it go; and without any new facets the old ones stay.
+ */
+export function keepChosen<Kind extends Facet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
+  if (!fresh?.length) return held;
+  return fresh.map(facet => {
+    const before = held.find(({ key }) => key === facet.key);
+    const chosen = before ? chosenOf(before) : [];
+    const keys = new Set(chosen.map(({ key }) => key));
+    const gone = chosen.filter(({ key }) => !facet.facetBuckets.some(bucket => bucket.key === key));
+    return {
+      ...facet,
+      facetBuckets: [
+        ...facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: keys.has(bucket.key) })),
+        ...gone.map(bucket => ({ ...bucket, count: 0 })),
+      ],
+    };
+  });
+}

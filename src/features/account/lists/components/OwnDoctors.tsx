@@ -1,0 +1,135 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import type { DoctorItem } from '@/features/doctors/data/types';
+import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
+import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
+import { openDoctor } from '@/features/doctors/shared/openDoctor';
+import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { useNarrowing } from '../logic/useNarrowing';
+
+const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, MY_DOCTORS } = INITIATION_SOURCES;
+const referrerPage = GA_EVENT_SCREEN_NAMES.MY_DOCTORS;
+
+/** The doctors whom the patient has marked. */
+export function OwnDoctors() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const navigation = useNavigation();
+  const favourites = useFavouriteDoctors();
+  const [leaving, setLeaving] = useState<DoctorItem>();
+  const narrowing = useNarrowing(favourites.own.data?.data ?? []);
+
+  function open(doctor: DoctorItem, choice: CardChoice) {
+    const name = doctor.name.toLowerCase();
+    const page = DOCTOR_CONSULT_HOMEPAGE;
+    analyticsDoctorClick(name, doctor.facilityDetails, page, doctor, DOCTOR_CARD, MY_DOCTORS, page);
+    openDoctor(doctor, choice, { previousScreen: referrerPage });
+  }
+
+  const nobody = (
+    <PlaceholderView
+      theme={theme}
+      image={DoctorImages.DOCTOR_IMAGE}
+      title={t('DoctorListing.txtDoctorPlacceholder')}
+      description={t('DoctorListing.EmptyPlaceholderText')}
+      enableButton={!favourites.isGuest}
+      buttonTitle={t('DoctorListing.ExploreDoctors')}
+      onPressButton={() => navigation.navigate('Specialities', { referrerPage })}
+    >
+      {favourites.isGuest && <SignInButton referrerPage={referrerPage} />}
+    </PlaceholderView>
+  );
+
+  return (
+    <>
+      {favourites.isGuest ? (
+        nobody
+      ) : (
+        <ReadBody
+          read={favourites.own}
+          loading={
+            <Skeleton shapes={[...doctorCardShapes, ...doctorCardShapes]} gap={16} style={styles.list} />
+          }
+          isEmpty={({ data }) => !data?.length}
+          empty={nobody}
+        >
+          {() => (
+            <FlatList
+              data={narrowing.doctors}
+              keyExtractor={({ id }) => id}
+              contentContainerStyle={styles.list}
+              refreshControl={
+                <RefreshControl refreshing={favourites.own.isLoading} onRefresh={favourites.own.readAgain} />
+              }
+              ListHeaderComponent={
+                <View style={styles.head}>
+                  <Text style={styles.count}>
+                    {t('DoctorCards.doctors', { count: narrowing.doctors.length })}
+                  </Text>
+                  {narrowing.filterList && (
+                    <FilterButton chosen={narrowing.count} onPress={() => narrowing.setIsOpen(true)} />
+                  )}
+                </View>
+              }
+              ListEmptyComponent={
+                <ReadBody read={narrowing.found}>
+                  {() => <Text style={styles.text}>{t('DoctorListing.FilterPlacecholderText')}</Text>}
+                </ReadBody>
+              }
+              renderItem={({ item }) => (
+                <FilterDoctorListCard
+                  item={item}
+                  favourites={{ ...favourites, change: () => setLeaving(item) }}
+                  onPressCard={choice => open(item, choice)}
+                />
+              )}
+            />
+          )}
+        </ReadBody>
+      )}
+      {narrowing.filterList && (
+        <MyDoctorFilter
+          visible={narrowing.isOpen}
+          filterList={narrowing.filterList}
+          onPressSubmitFilter={narrowing.narrow}
+          onClose={() => narrowing.setIsOpen(false)}
+        />
+      )}
+      <ConfirmationModal
+        isvisible={!!leaving}
+        title={t('MyDoctors.removeTitle')}
+        description={t('MyDoctors.removeText', { name: leaving?.name })}
+        leftBtTitle={t('Button.cancel')}
+        onLeftButtonClcik={() => setLeaving(undefined)}
+        rightBtTitle={t('MyDoctors.remove')}
+        onRighButtonClick={() => {
+          if (leaving) favourites.change(leaving);
+          setLeaving(undefined);
+        }}
+      />
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    list: { gap: 16, padding: 16 },
+    head: { flexDirection: 'row', alignItems: 'center' },
+    count: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

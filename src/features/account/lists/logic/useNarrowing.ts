@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getDoctorFilter, getDoctorList } from '@/features/doctors/data/doctors';
+import type { DoctorItem } from '@/features/doctors/data/types';
+import { usePlace } from '@/features/places/shared/usePlace';
+
+const mine = { isMyDoctor: true };
+
+/** Narrows the doctors whom somebody has marked, by what the server offers for them. */
+export function useNarrowing(own: readonly DoctorItem[]) {
+  const place = usePlace();
+  const [isOpen, setIsOpen] = useState(false);
+  const [wish, setWish] = useState({ params: {}, count: 0 });
+  // One or two are in sight anyway.
+  const isUseful = own.length > 2;
+  const offered = useRead(isUseful ? mine : null, params => ask(getDoctorFilter, { params }));
+  const found = useRead(wish.count ? { ...wish.params, ...mine, pageSize: 100, ...place } : null, params =>
+    ask(getDoctorList, { params }),
+  );
+  const ids = found.data?.data?.map(({ id }) => id);
+  return {
+    /** Without them there is nothing to choose from. */
+    filterList: isUseful || wish.count ? offered.data : undefined,
+    isOpen,
+    setIsOpen,
+    count: wish.count,
+    found,
+    /** Whoever has been taken off the list meanwhile is in neither. */
+    doctors: wish.count ? own.filter(({ id }) => ids?.includes(id)) : own,
+    narrow(params: object, count: number) {
+      setWish({ params, count });
+      if (count) setIsOpen(false);
+    },
+  };
+}

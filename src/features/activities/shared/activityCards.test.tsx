@@ -1,0 +1,102 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { Linking } from 'react-native';
+import { homeScreens } from '@/features/home/routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const KHALID = '501000007';
+const Opened = () => null;
+const Tabs = createStack(homeScreens);
+const screens = [
+  { name: 'TabBar', component: Tabs },
+  { name: 'MyAppointmentsDetails', component: Opened },
+] as const;
+const card = (name: RegExp) => screen.getByRole('button', { name });
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+async function openHome(mobile = KHALID) {
+  await drawScreens(screens);
+  await signIn(mobile);
+  await pass(1000);
+}
+
+test('the home shows what somebody waits for, and keeps it without a network', async () => {
+  await openHome();
+  expect(screen.getByText('Coming up')).toBeOnTheScreen();
+  expect(screen.getByText('2 of 5 ready')).toBeOnTheScreen();
+
+  application.setOnline(false);
+  await screen.unmount();
+  await drawScreens(screens);
+  await pass(1000);
+  await fireEvent.press(card(/Confirmed/));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyAppointmentsDetails',
+    params: { id: '400002' },
+  });
+});
+
+test('a cancelled visit is gone when somebody comes back, and who waits for nothing sees no strip', async () => {
+  await openHome();
+  application.gateway.state.appointments['400002']!.status = 'cancelled';
+  navigationRef.navigate('MyAppointmentsDetails', { id: '400002' });
+  await pass(500);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.queryByRole('button', { name: /Confirmed/ })).toBeNull();
+  expect(screen.getByText('Coming up')).toBeOnTheScreen();
+
+  await screen.unmount();
+  application = await startApplication();
+  await ensureGuestToken();
+  application.gateway.state.appointments = {};
+  await openHome('501000000');
+  expect(screen.getByText('Mariam')).toBeOnTheScreen();
+  expect(screen.queryByText('Coming up')).toBeNull();
+});
+
+test('a delivery is followed while its sheet is open, through a failure too', async () => {
+  await openHome();
+  const asked = () => application.sent.filter(line => line.includes('tracking')).length;
+  await fireEvent.press(card(/Out for delivery/));
+  await pass(500);
+  expect(screen.getByText('Order 700101 · 2 items')).toBeOnTheScreen();
+  expect(screen.getByText('On its way')).toBeOnTheScreen();
+  expect(asked()).toBe(1);
+
+  application.setOnline(false);
+  await pass(30_000);
+  expect(screen.getByText('On its way')).toBeOnTheScreen();
+  application.setOnline(true);
+  await pass(30_000);
+  expect(asked()).toBe(2);
+
+  await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await pass(1000);
+  await pass(60_000);
+  expect(asked()).toBe(2);
+});
+
+test('a prescription order says what the patient pays, and its pharmacy is a press away', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  await openHome();
+  await fireEvent.press(card(/Prescription order/));
+  await pass(500);
+  expect(screen.getByText('AED 28.00')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
+  await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));
+  expect(open.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
+});

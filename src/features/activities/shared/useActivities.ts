@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { deviceEvents } from '@/platform/events';
+import { ask } from '@/server/network/wrapper';
+import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
+import { appointmentOrderDataSelector, getOrderAppointmentList, type ActivityItem } from '../data/banners';
+import { labCards } from '../logic/labCards';
+
+const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
+
+/** Nobody is told when it fails: what was read last stays. */
+function readActivities() {
+  const patientId = userIdOf(store.getState());
+  if (!patientId) return;
+  const wanted = { allProfiles: 'true', pageSize: 100 };
+  ask(getOrderAppointmentList, { params: wanted }).catch(() => {});
+  ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
+}
+
+/** Keeps what somebody waits for up to date while they look at the screen. */
+export function useFreshActivities() {
+  const userId = useSelector(userIdOf);
+  useWhenSeen(readActivities);
+  useEffect(() => {
+    readActivities();
+    return deviceEvents.on('callOrderAndUpcommingAppointmentAPIOnHome', readActivities);
+  }, [userId]);
+}
+
+/** Visits and orders as the server lists them, then results. They are there at once, also without a network. */
+export function useActivities(): ActivityItem[] {
+  const listed = useSelector(appointmentOrderDataSelector());
+  const summary = useSelector(labSummarySelector);
+  return [...(Array.isArray(listed) ? listed : []), ...labCards(summary)];
+}

@@ -1,6 +1,0 @@
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { convertToGST } from '@/base/helpers/marketTime';
-
-/** A moment on the clocks of the market, in the words of the application's language; "" without one. */
-export const marketMoment = (time: string | undefined, pattern: string) =>
-  time ? inUserLanguage(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }), pattern) : '';

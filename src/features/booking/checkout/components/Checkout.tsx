@@ -1,0 +1,154 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useEffect, useRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { Screen } from '@/components/screen/Screen';
+import { ReferralSheet } from '../../shared/ReferralSheet';
+import { BookBar } from './BookBar';
+import { BookingAnimation } from './BookingAnimation';
+import { Card } from './Card';
+import { CheckoutNotice } from './CheckoutNotice';
+import { NewTime } from './NewTime';
+import { PatientCard } from './PatientCard';
+import { PayerSection } from './PayerSection';
+import { PaymentSection } from './PaymentSection';
+import { RxDelivery } from '@/features/appointments/shared/RxDelivery';
+import { TimerNew } from './TimerNew';
+import { VisitDetails } from './VisitDetails';
+import { feeOf } from '../logic/fee';
+import type { CheckoutParams } from '../logic/params';
+import { leaveCheckout } from '../logic/leaveCheckout';
+import { useCheckout } from '../logic/useCheckout';
+import type { CheckoutVariant } from '../logic/variants';
+import { clinicOf, doctorOf } from '../logic/visit';
+
+interface Props {
+  variant: CheckoutVariant;
+  params: CheckoutParams;
+  header?: ReactNode;
+  /** What stands before the payment, in place of the visit and who pays for it. */
+  children?: (checkout: ReturnType<typeof useCheckout>) => ReactNode;
+}
+
+/** The last step of a booking: for whom, with whom, when and where, who pays and how. */
+export function Checkout({ variant, params, header, children }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const body = useRef<ScrollViewInstance>(null);
+  const paymentTop = useRef(0);
+  const checkout = useCheckout(variant, params, lacking =>
+    body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true }),
+  );
+  const { isVideo, slot, notice } = checkout;
+  // Only what the booking itself leads to takes its place while it runs.
+  usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
+    if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
+  });
+  // It stands after the hook that holds the screen, so that this one has let go by then.
+  const { refusal } = checkout;
+  useEffect(() => {
+    if (!refusal) return;
+    navigation.goBack();
+    params.stepBefore!.refuse(refusal.method, refusal.error);
+  }, [refusal]);
+
+  if (notice && notice.kind !== 'referral' && notice.kind !== 'on delivery')
+    return <CheckoutNotice notice={notice} onClose={checkout.closeNotice} />;
+
+  return (
+    <View style={styles.whole}>
+      <Screen
+        scrolls={false}
+        header={
+          header ?? (
+            <WithIconsContainer
+              title={t('Checkout.CheckoutHeader')}
+              handleNavigation={() => leaveCheckout(params)}
+            />
+          )
+        }
+        footer={
+          <BookBar
+            fee={feeOf(checkout.charges)}
+            noFee={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+            title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
+            isDisabled={!checkout.canBook}
+            onPress={checkout.book}
+          />
+        }
+      >
+        {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
+        <ScrollView ref={body} contentContainerStyle={styles.content}>
+          {/* What has to be chosen first stands first. */}
+          {checkout.isMoving && (
+            <NewTime
+              booking={params}
+              isInsured={!!params.defaultInsurance}
+              slot={checkout.newSlot}
+              onChoose={checkout.chooseSlot}
+            />
+          )}
+          {children ? (
+            children(checkout)
+          ) : (
+            <>
+              <PatientCard
+                patient={params.selectedProfile.resource}
+                expiry={params.idExpired ? params.strWarningMessage : ''}
+                isUrgent={checkout.lacking === 'identity'}
+                onUpdate={() =>
+                  navigation.navigate('VelmoHealthProfile', {
+                    isFromBookAppointment: true,
+                    screenTitle: 'Update ID',
+                    referrer_page: 'Velmo Checkout Appointment page',
+                  })
+                }
+              />
+              <Card>
+                <VisitDetails
+                  doctor={doctorOf(params)}
+                  start={slot.selectedResource.startTime}
+                  isVideo={isVideo}
+                  clinic={clinicOf(params)}
+                />
+              </Card>
+              {!variant.isBooked && (
+                <PayerSection payer={checkout.payer} isVideo={isVideo} isLocked={checkout.isHeld} />
+              )}
+            </>
+          )}
+          <View
+            style={styles.payment}
+            onLayout={({ nativeEvent }) => void (paymentTop.current = nativeEvent.layout.y)}
+          >
+            <PaymentSection checkout={checkout} />
+          </View>
+          {!variant.isBooked && !children && checkout.rxDelivery && (
+            <Card>
+              <RxDelivery delivery={checkout.rxDelivery} />
+            </Card>
+          )}
+        </ScrollView>
+      </Screen>
+      {checkout.isWorking && <BookingAnimation />}
+      <PaymentWebView />
+      {notice?.kind === 'referral' && (
+        <ReferralSheet
+          {...notice}
+          isVideo={isVideo}
+          onClose={checkout.closeNotice}
+          onHaveReferral={checkout.haveReferral}
+          onPayThemselves={checkout.payThemselves}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  content: { gap: 24, padding: 16 },
+  payment: { gap: 24 },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DayStrip } from '@/components/booking/DayStrip';
+import { DayTimes } from '@/components/booking/DayTimes';
+import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
+import type { SlotItem } from '../../shared/choice';
+import { modeOf } from '../../shared/modes';
+import { isSameTime } from '../../shared/slotItems';
+import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
+import type { BookingParams } from '../logic/params';
+import { useOtherTimes } from '../logic/useOtherTimes';
+import { facilityOf } from '../logic/visit';
+import { Card } from './Card';
+
+interface Props {
+  /** What was booked at a time that somebody else has now. */
+  booking: BookingParams;
+  isInsured: boolean;
+  slot?: SlotItem;
+  onChoose: (slot: SlotItem) => void;
+}
+
+/** The other times of the same doctor. */
+export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const times = useOtherTimes({
+    doctor: booking.doctorDetails,
+    clinic: facilityOf(booking),
+    mode: modeOf(booking.selectedSlotResource.consultationType),
+    patient: booking.selectedProfile.resource,
+    isInsured,
+  });
+
+  function content() {
+    if (times.error) return <ErrorBody error={times.error} onRetry={times.readAgain} />;
+    if (!times.isKnown) return <LoadingBody />;
+    if (!times.days.length) return <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>;
+    return (
+      <>
+        <DayStrip days={times.days} selectedDate={times.date} onSelect={({ date }) => times.look(date)} />
+        <DayTimes
+          groups={times.groups}
+          isLoading={times.areTimesLoading}
+          isSelected={one => isSameTime(one, slot)}
+          onSelect={onChoose}
+        />
+        <ZonalTimeTextComponent />
+      </>
+    );
+  }
+  return <Card title={t('Checkout.newTime')}>{content()}</Card>;
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ text: { ...typography.content_regular, color: text.text_body } });

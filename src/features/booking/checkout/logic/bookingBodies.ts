@@ -1,0 +1,73 @@
+import type { Appointment } from 'fhir/r4';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import type { InsuranceEntry } from '../../shared/choice';
+import { doctorName } from '@/features/doctors/shared/doctorName';
+import { appointmentAt, buildPreBooking, position } from '../../shared/preBooking';
+import type { SlotResource } from '@/features/doctors/data/types';
+import type { CheckoutParams } from './params';
+import { actorIn, ext, flagIn, identifierIn, textIn } from './record';
+import type { CheckoutVariant } from './variants';
+import { facilityOf } from './visit';
+
+/** What is to be booked, as far as it can be changed on the checkout. */
+export interface Wish {
+  /** "In-Person" or "Online". */
+  mode: string;
+  slot: SlotResource;
+  payerType: string;
+  insurance?: InsuranceEntry | null;
+  hasReferral: boolean;
+}
+
+const covers = ({ insurance }: Wish) => flagIn(insurance?.resource, 'isInsuranceCovered') ?? false;
+
+/** Asks what a visit costs, without booking it. */
+export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
+  buildPreBooking({
+    doctor: params.doctorDetails,
+    clinic: facilityOf(params)!,
+    patient: params.selectedProfile.resource,
+    slot: wish.slot,
+    mode: wish.mode,
+    payerType: wish.payerType,
+    insuranceCovered: covers(wish),
+    insuranceId: wish.insurance?.resource.id,
+    isReferral: wish.hasReferral,
+    hisSystem: identifierIn(params.appointmentData, 'hisSystem')?.system,
+    isInstantGPAppointment: params.isInstantGP,
+  });
+
+/** Books it, at the price that was answered last. */
+export function bookingRequest(
+  { appointmentCategory }: CheckoutVariant,
+  { selectedProfile, doctorDetails, ...params }: CheckoutParams,
+  wish: Wish,
+  charges: Appointment,
+  paymentChoice: string,
+) {
+  const patient = selectedProfile.resource;
+  const people = [
+    { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
+    { reference: doctorDetails.id, display: doctorName(doctorDetails), type: 'Practitioner' as const },
+    { ...actorIn(charges, 'Location'), type: 'Location' as const },
+  ];
+  const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
+  const { system } = identifierIn(charges, 'hisSystem') ?? {};
+  const same = (url: string) => ext.text(url, textIn(charges, url));
+  const request = appointmentAt(wish.slot, people, [
+    ext.text('payerType', wish.payerType),
+    ...(isInsured
+      ? [ext.text('insuranceId', wish.insurance?.resource.id), ext.flag('insuranceCovered', covers(wish))]
+      : []),
+    ext.text('appointmentMode', wish.mode),
+    ext.identifier('hisSystem', system, wish.slot.slotId),
+    ...(wish.hasReferral ? [ext.text('isReferral', 'true')] : []),
+    ...position(),
+    ...['visitParticulars', 'paymentAmount', 'netPrice'].map(same),
+    ext.text('paymentChoice', paymentChoice),
+    ext.text('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),
+    ...(params.isInstantGP ? [ext.flag('isInstantGPAppointment', true)] : []),
+    ...(params.isFollowUp ? [ext.date('followUpStartDate', params.followupDate)] : []),
+  ]);
+  return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
+}

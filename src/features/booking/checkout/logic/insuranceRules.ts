@@ -1,0 +1,34 @@
+import { INSURANCE_STATUS } from '@/base/constants/payments';
+import { flagIn, textIn } from './record';
+import type { InsuranceEntry } from '../../shared/choice';
+
+export type InsuranceStatus = 'valid' | 'expired' | 'pending';
+
+const { VALID, EXPIRED } = INSURANCE_STATUS;
+
+export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
+  const status = textIn(resource, 'status');
+  return status === VALID || status === EXPIRED ? status : 'pending';
+}
+
+export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
+  !!one && one.resource.id === other?.resource.id;
+
+/** Only an exact "no" counts. */
+const isRefused = ({ resource }: InsuranceEntry) => flagIn(resource, 'isInsuranceCovered') === false;
+
+interface Cards {
+  card?: InsuranceEntry | null;
+  defaultCard?: InsuranceEntry | null;
+  /** Whether the default card pays for this visit, as the server has said before. */
+  isDefaultCovered: boolean;
+}
+
+/** Whether it makes sense to ask for the price with a card. */
+export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
+  if (!card) return false;
+  const status = statusOf(card);
+  if (isSameCard(card, defaultCard))
+    return isDefaultCovered || !(status === EXPIRED || (status === VALID && isRefused(card)));
+  return !(status === VALID && isRefused(card));
+}

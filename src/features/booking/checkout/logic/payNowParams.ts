@@ -1,0 +1,58 @@
+import type { Appointment, Patient } from 'fhir/r4';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { slotTimeOf } from '../../shared/consultationDates';
+import { convertToGST } from '@/base/helpers/marketTime';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { modeOf } from '../../shared/modes';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import type { CheckoutParams } from './params';
+import { actorIn, ext, textIn } from './record';
+
+/** What the checkout needs to know about an appointment that stands and isn't paid yet. */
+export function payNowParams(
+  appointment: Appointment,
+  doctorDetails: CmsDoctorAttributes,
+  patient: Patient,
+): CheckoutParams {
+  const place = actorIn(appointment, 'Location')?.reference;
+  const clinic = doctorDetails.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place!));
+  const mode = modeOf(textIn(appointment, 'appointmentMode'));
+  const time = {
+    time: slotTimeOf(appointment.start),
+    date: convertToGST({ timeString: appointment.start }),
+    consultationType: mode.value,
+  };
+  const slotData = {
+    ...time,
+    isBooked: false,
+    insuranceCovered: false,
+    selectedResource: {
+      slotId: appointment.slot?.[0]?.reference ?? '',
+      startTime: appointment.start!,
+      endTime: appointment.end!,
+      statusText: 'Available',
+      facilityRegistrationNumber: clinic?.facilityId ?? '',
+      doctorHisId: clinic?.doctorHisId ?? '',
+    },
+  };
+  // Its insurance has agreed to pay its part already.
+  const isInsured = textIn(appointment, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  const card: Coverage = {
+    resourceType: 'Coverage',
+    id: textIn(appointment, 'insuranceId'),
+    status: 'active',
+    beneficiary: { reference: patient.id },
+    payor: [],
+    extension: [ext.flag('isInsuranceCovered', true)],
+  };
+  return {
+    appointmentData: appointment,
+    selectedSlotResource: slotData,
+    selectedData: { ...time, facilityId: clinic?.qmxId ?? '', slotData, profileId: patient.id },
+    selectedProfile: { resource: patient },
+    doctorDetails,
+    selectedConsultationType: mode,
+    payerType: textIn(appointment, 'payerType'),
+    ...(isInsured && { defaultInsurance: { resource: card }, isDefaultInsuranceConvered: true }),
+  };
+}

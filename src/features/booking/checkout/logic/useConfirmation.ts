@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { getFacilityType } from '@/base/analytics/appointment';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { pause } from '@/base/helpers/promises';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText } from '@/base/texts/text';
+import { appointments, getAppointmentDetails } from '@/features/appointments/data/appointments';
+import { successToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { unsettledPayment } from '../data/unsettledPayments';
+import type { BookingState } from './bookingMessage';
+import type { ConfirmationParams } from './params';
+import { orderMedicines } from './orderMedicines';
+import { followPayment } from './payment/payAppointment';
+import { tellPaymentEnd } from './payment/tellPaymentEnd';
+import { isVideo } from '../../shared/modes';
+import { feeOf } from './fee';
+import { saidIn, textIn } from './record';
+
+/** After a failed payment its own message is read first. */
+const AFTER_FAILURE_MS = 2000;
+
+/** A booking as the server has it now, and what is to be said about it. */
+export function useConfirmation(opened: ConfirmationParams) {
+  // Some openers hand everything over once more inside.
+  const params = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
+  const moved = useSelector((state: RootState) => appointments.slots.rescheduleAppointment(state).data);
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const id = params.isFromReschedule ? moved?.id : params.appointmentData?.id;
+  const isSaudi = country === supportedCountryCodes.SA;
+  // An appointment that was booked here a moment ago can have another time by now.
+  const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
+    ask(getAppointmentDetails, { params: wanted.id, showLoader: false }),
+  );
+  const booking = read.data;
+
+  useEffect(() => {
+    if (!booking || params.isFromReschedule) return;
+    const { rxDeliveryAddressId } = params;
+    if (rxDeliveryAddressId && !params.appointmentIsRefunded)
+      void orderMedicines(booking, rxDeliveryAddressId);
+    if (params.appointmentIsRefunded)
+      return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
+    const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');
+    if (message) void pause(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
+  }, [booking?.id]);
+
+  // Nobody has to press anything to learn how a payment ended.
+  const [end, setEnd] = useState(params.isPaymentUnknown ? 'unknown' : params.isPaymentFailed && 'failed');
+  useEffect(() => {
+    const payment = id ? unsettledPayment(id) : undefined;
+    if (end !== 'unknown' || !payment) return;
+    let isWanted = true;
+    void followPayment(payment, () => isWanted).then(outcome => {
+      if (!isWanted) return;
+      setEnd(outcome.end);
+      read.readAgain();
+      if (outcome.end === 'moved on') tellPaymentEnd(outcome, payment);
+    });
+    return () => void (isWanted = false);
+  }, [id, end]);
+
+  const state: BookingState | undefined = booking && {
+    status: textIn(booking, 'bookingStatus'),
+    isPaid: textIn(booking, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
+    hasFailed: end === 'failed',
+    isUnknown: end === 'unknown',
+    isVideo: isVideo(textIn(booking, 'appointmentMode')),
+    isPaidOnDelivery: textIn(booking, 'paymentChoice') === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
+    isHospital: getFacilityType(booking).toLowerCase() !== GA_DOCTORS.CLINIC,
+    isSaudi,
+  };
+  return { read, state, params };
+}

@@ -1,0 +1,45 @@
+import type { Patient } from 'fhir/r4';
+import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
+import { isCovered } from '../../shared/insurance';
+import { askedMode, type Mode } from '../../shared/modes';
+import { partsOfDay, toSlotItem } from '../../shared/slotItems';
+import { useFreeTimes } from '../../shared/useFreeTimes';
+import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+interface Visit {
+  doctor: CmsDoctorAttributes;
+  clinic?: DoctorFacility;
+  mode: Mode;
+  patient: Patient;
+  /** Without a card no time is marked. */
+  isInsured: boolean;
+}
+
+/** When the same doctor can be seen instead. */
+export function useOtherTimes({ doctor, clinic, mode, patient, isInsured }: Visit) {
+  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient });
+  const covers = useRead(
+    isInsured
+      ? {
+          userId: patient.id!,
+          facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
+          consultationType: askedMode(mode),
+          doctorId: doctor.id ?? '',
+        }
+      : null,
+    async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
+  );
+  const first = days.findIndex(({ slotCount }) => slotCount);
+  return {
+    ...times,
+    days: first < 0 ? [] : days.slice(first),
+    groups: partsOfDay(
+      (slots ?? []).map(slot =>
+        toSlotItem(slot, mode, isCovered(covers.data ?? [], slot.facilityRegistrationNumber)),
+      ),
+    ),
+    areTimesLoading: !slots,
+  };
+}

@@ -1,0 +1,97 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { getLocalizedText } from '@/base/texts/text';
+import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
+import type { InsuranceEntry } from '../../shared/choice';
+import { toCards } from '../../shared/insurance';
+import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { canPay, isSameCard } from './insuranceRules';
+import type { CheckoutParams } from './params';
+import { facilityOf } from './visit';
+
+const { INSURANCE, SELF_PAY } = PAYER_TYPE;
+export type PayerType = (typeof PAYER_TYPE)[keyof typeof PAYER_TYPE];
+
+/** Who pays: the patient, or one of their insurance cards. */
+export function usePayer(params: CheckoutParams, mode: 'Online' | 'In-Person', onChange: () => void) {
+  const navigation = useNavigation();
+  const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
+  const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
+  const [type, setType] = useState<PayerType>(first);
+  const [cards, setCards] = useState(params.allInsurance ?? []);
+  const [card, setCard] = useState(defaultInsurance ?? null);
+  const isInsured = type === INSURANCE;
+
+  /** The added card is chosen; what the list was before is out of date everywhere. */
+  async function callInsuranceApi(added?: Coverage) {
+    try {
+      const { entry = [] } = await ask(getPatientsAllInsurance, {
+        params: {
+          patient: selectedProfile.resource.id,
+          practitioner: doctorDetails.id,
+          appointmentMode: mode,
+          facilityId: selectedClinic?.facilityId,
+        },
+      });
+      onChange();
+      setCard(entry.find(({ resource }) => resource.id === added?.id) ?? entry[0] ?? null);
+      if (!entry.length) return errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
+      setCards(toCards(entry));
+      successToast(getLocalizedText('BookAppointment.AddInsuranceSuccessfully'));
+    } catch (error) {
+      failureToast(error);
+    }
+  }
+
+  return {
+    type,
+    cards,
+    card,
+    isInsured,
+    canPay:
+      !isInsured ||
+      canPay({ card, defaultCard: defaultInsurance, isDefaultCovered: !!params.isDefaultInsuranceConvered }),
+    /** What the screen before has asked the price for. */
+    isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
+    choose(chosen: PayerType) {
+      onChange();
+      setType(chosen);
+    },
+    changeCard: () =>
+      navigation.navigate('SelectInsuranceProvider', {
+        selectedInsurance: card,
+        allUserInsurance: cards,
+        from: getLocalizedText('BookAppointment.BookAppointmentHeader'),
+        onInsuranceSelect(chosen: InsuranceEntry) {
+          onChange();
+          setCard(chosen);
+        },
+      }),
+    /** All cards that the hospital knows for this visit, and the way to another one. */
+    findCard: () =>
+      navigation.navigate('AddInsuranceManually', {
+        selectedProfile,
+        doctorDetails,
+        selectedClinic: { qmxId: facilityOf(params)?.qmxId ?? selectedClinic?.facilityId },
+        selectedConsultationType: { value: mode },
+        refreshInsuranceList: callInsuranceApi,
+        onInsuranceSelect(chosen) {
+          onChange();
+          setCard(chosen);
+        },
+      }),
+    addCard: () =>
+      navigation.navigate('AddInsurance', {
+        onInsuranceSelect() {},
+        refreshInsuranceList: callInsuranceApi,
+        from: 'AddInsuranceManually',
+        selectedProfile,
+        consultationType: mode,
+        shouldBack: true,
+        screenName: 'appointment checkout',
+        pageType: 'checkout page',
+      }),
+  };
+}

@@ -1,0 +1,47 @@
+import type { SlotItem } from '../../shared/choice';
+import type { Clinic } from '../components/VisitDetails';
+import type { BookingParams, CheckoutParams } from './params';
+import { actorIn } from './record';
+
+/** With whom a visit is, as the choice of the doctor has handed it over. */
+export function doctorOf({ doctorDetails, speciality }: CheckoutParams) {
+  const { title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
+  return {
+    name: title ? `${title}. ${fullName}` : fullName,
+    speciality: speciality || primarySpeciality,
+    picture: profileImageMobile?.profileImageData?.profileImageAttributes?.url,
+  };
+}
+
+/** The doctor's clinic to which the chosen time belongs. */
+export const facilityOf = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
+  doctorDetails.facilityList?.find(
+    ({ facilityId }) => facilityId === selectedSlotResource.selectedResource.facilityRegistrationNumber,
+  );
+
+/** Where it is. */
+export function clinicOf(params: CheckoutParams): Clinic {
+  const facility = facilityOf(params);
+  return {
+    name:
+      params.displaySelectedClinic?.facilityName ||
+      actorIn(params.appointmentData, 'Location')?.display ||
+      facility?.facilityName,
+    phone: facility?.contact,
+    place: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,
+  };
+}
+
+/** What the screens after the checkout need to know of a booking. */
+export const bookingAt = (
+  slot: SlotItem,
+  { selectedData, selectedProfile, doctorDetails, nameInitials }: CheckoutParams,
+  rxDeliveryAddressId?: string,
+): BookingParams => ({
+  selectedSlotResource: slot,
+  selectedData: { ...selectedData, date: slot.date, time: slot.time, slotData: slot },
+  selectedProfile,
+  doctorDetails,
+  nameInitials,
+  rxDeliveryAddressId,
+});

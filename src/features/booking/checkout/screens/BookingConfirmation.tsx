@@ -1,0 +1,134 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import {
+  doctorOf,
+  facilityOf,
+  getDoctorName,
+  getHospitalName,
+  getSpeciality,
+  textOf,
+} from '@/base/analytics/appointment';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { NPS } from '@/features/surveys/shared/NPS';
+import { BookingSummary } from '../components/BookingSummary';
+import { ConfirmationActions } from '../components/ConfirmationActions';
+import { Card } from '../components/Card';
+import { PatientLine } from '../components/PatientLine';
+import { ProductsForVisit } from '../components/ProductsForVisit';
+import { VisitDetails } from '../components/VisitDetails';
+import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
+import { canPayNow } from '@/features/appointments/shared/canPayNow';
+import type { ConfirmationParams } from '../logic/params';
+import { actorIn } from '../logic/record';
+import { useCardOffer } from '../logic/useCardOffer';
+import { useConfirmation } from '../logic/useConfirmation';
+
+const place = {
+  screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
+  page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
+  referrer_page: GA_EVENT_SCREEN_NAMES.BOOKING_STATUS,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
+};
+
+/** Where every booking ends. Opened again for another end, it begins anew. */
+export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
+  const { appointmentData, isPaymentComplete, isPaymentFailed, isPaymentUnknown, appointmentIsRefunded } =
+    params;
+  const end = [
+    appointmentData?.id,
+    isPaymentComplete,
+    isPaymentFailed,
+    isPaymentUnknown,
+    appointmentIsRefunded,
+  ].join();
+  return <Booking key={end} opened={params} />;
+}
+
+/** What has become of a booking, and what the patient can do next. */
+function Booking({ opened }: { opened: ConfirmationParams }) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { read, state, params } = useConfirmation(opened);
+  const offer = useCardOffer(params);
+  const profiles = useSelector((store: RootState) => store.userReducer.loggedInUser.userProfileList);
+  const booking = read.data;
+  const canPay = !!state && canPayNow(state);
+  const patientId = actorIn(booking, 'Patient')?.reference;
+  const patient =
+    profiles.find(({ resource }) => resource.id === patientId)?.resource ?? params.selectedProfile?.resource;
+  const openHome = () => navigation.dispatch(StackActions.popToTop());
+
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('BookingConfirmation.headerTitle')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={openHome}
+        />
+      }
+      style={styles.content}
+      footer={
+        <ConfirmationActions booking={booking} canPay={canPay} onHome={openHome} readAgain={read.readAgain} />
+      }
+    >
+      <ReadBody read={read}>
+        {shown => (
+          <>
+            <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
+            <Card>
+              <VisitDetails
+                doctor={{
+                  name: getDoctorName(shown),
+                  speciality: getSpeciality(shown),
+                  picture: textOf(doctorOf(shown), 'practitionerProfileUrl'),
+                }}
+                start={shown.start!}
+                isVideo={state!.isVideo}
+                clinic={{
+                  name: getHospitalName(shown),
+                  phone: textOf(facilityOf(shown), 'phone'),
+                  place: textOf(facilityOf(shown), 'latLong'),
+                }}
+              />
+            </Card>
+            <Card>
+              <PatientLine patient={patient} />
+            </Card>
+            <ProductsForVisit booking={shown} />
+            <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
+            {state!.isVideo && !canPay && !offer.isOpen && (
+              <NPS orderId={shown.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />
+            )}
+          </>
+        )}
+      </ReadBody>
+      <ConfirmationModal
+        isvisible={offer.isOpen}
+        title={t('CardCheckout.txtSaveCardTitle')}
+        description={t('CardCheckout.txtSaveCardDesc')}
+        leftBtTitle={t('CardCheckout.txtNo')}
+        onLeftButtonClcik={() => offer.answer(false)}
+        rightBtTitle={t('CardCheckout.txtYes')}
+        onRighButtonClick={() => offer.answer(true)}
+        customRightBtTitleStyle={{ color: useTokenizedTheme().text.action }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

@@ -1,0 +1,124 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { drawScreens } from '../../../../../testing/screens';
+import { setUserZone } from '@/base/helpers/zones';
+import { navigationRef } from '@/base/navigation/ref';
+import { cardScreens } from '@/features/cards/routes';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const KHALID = '501000007';
+
+const patient = { timeout: 5000 };
+const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
+  userEvent.press(await screen.findByRole(role, { name }, patient));
+const says = (text: string | RegExp) => screen.findByText(text, {}, patient);
+const open = async (choice?: Parameters<typeof chosenTime>[1], more = {}) => {
+  const params = await chosenTime(application.gateway, choice);
+  await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, ...more }));
+  return params;
+};
+const book = () => screen.findByRole('button', { name: 'Book appointment' });
+const isConfirmed = () =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmationScreen'), patient);
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await logoutProcess();
+  application.gateway.reset();
+  application.gateway.state.appointments = {};
+  await drawScreens([...bookingScreens, ...cardScreens]);
+  await signIn(KHALID);
+});
+
+test('the price follows who pays, and is the one that is booked', async () => {
+  await open({ mode: 'offline', payerType: 'Insurance' });
+  await says('Your share');
+  expect((await screen.findAllByText('AED 30')).length).toBeGreaterThan(0);
+  await press('Self-pay', 'radio');
+  await says('Consultation fee');
+  await waitFor(() => expect(screen.getAllByText('AED 150').length).toBeGreaterThan(0), patient);
+  await press('Book appointment');
+  await says('Please choose how you’d like to pay');
+  await press(/Pay at the hospital/, 'radio');
+  await press('Book appointment');
+  await isConfirmed();
+  await says(/You pay at the hospital/);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(booked!.extension).toContainEqual({ url: 'paymentAmount', valueString: '150.00' });
+  expect(booksOf(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
+});
+
+test('after a booking one sees what the pharmacy has for it, if it delivers there', async () => {
+  setUserZone({ data: ['1'] });
+  await open({ mode: 'offline', doctor: 1 });
+  await press(/Pay at the clinic/, 'radio');
+  await press('Book appointment');
+  await isConfirmed();
+  expect(await screen.findByRole('header', { name: 'Good to have at home' }, patient)).toBeOnTheScreen();
+});
+
+test('who has an insurance that doesn’t pay finds one that does', async () => {
+  const { allInsurance } = await chosenTime(application.gateway, {});
+  const expired = { defaultInsurance: allInsurance![1], isDefaultInsuranceConvered: false };
+  await open({ mode: 'offline', payerType: 'Insurance' }, expired);
+  await says(/doesn’t cover this clinic/);
+  expect(await book()).toBeDisabled();
+  await press('Choose or add your insurance');
+  await press(/Gulf Care/, 'radio');
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
+  expect(await book()).toBeEnabled();
+});
+
+describe('when the time is taken', () => {
+  beforeEach(async () => {
+    const { selectedSlotResource } = await open({ mode: 'offline', doctor: 1 });
+    application.gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
+    await press(/Pay at the clinic/, 'radio');
+    await press('Book appointment');
+    await says('Choose another time');
+  });
+
+  test('another one of the same doctor is booked, with a referral where one is needed', async () => {
+    expect(await book()).toBeDisabled();
+    await press('5:00 PM', 'radio');
+    await says('A referral is needed');
+    await press('I have a referral');
+    await waitFor(async () => expect(await book()).toBeEnabled(), patient);
+    await press('Book appointment');
+    await isConfirmed();
+    const [booked] = Object.values(application.gateway.state.appointments);
+    expect(booked!.start).toMatch(/T17:00/);
+  });
+
+  test('and the hospital’s records stand in the way of another one, there is somebody to call', async () => {
+    await press('5:20 PM', 'radio');
+    await says('There’s a problem with your insurance');
+    await press('Call us');
+    await press('Go to home');
+    expect(booksOf(application.gateway).bookings).toBe(0);
+  });
+});
+
+test.each([
+  ['online', 0],
+  ['offline', 1],
+] as const)('the way to the clinic is shown to those who travel there: %s', async (mode, ways) => {
+  await open({ mode });
+  await screen.findByRole('button', { name: 'Call the clinic' }, patient);
+  expect(screen.queryAllByRole('button', { name: 'Location' })).toHaveLength(ways);
+});
+
+test('with an expired identity document nobody sees a doctor by video', async () => {
+  await open({}, { idExpired: true, strWarningMessage: 'Your ID has expired' });
+  await says('Your ID has expired');
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  expect(booksOf(application.gateway).bookings).toBe(0);
+});

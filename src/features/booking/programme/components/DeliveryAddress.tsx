@@ -1,0 +1,63 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Card } from '../../checkout/components/Card';
+import type { useRxDelivery } from '../../checkout/logic/useRxDelivery';
+
+interface Props {
+  delivery: ReturnType<typeof useRxDelivery>;
+  /** Somebody has tried to book without one. */
+  isLacking: boolean;
+}
+
+/** Where the medicines go that the doctor prescribes. */
+export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress }, isLacking }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const change = address && (
+    <Press onPress={chooseAddress} heldOpacity={0.6}>
+      <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
+    </Press>
+  );
+  return (
+    <Card title={t('ProgrammeCheckout.address')} action={change}>
+      {address ? (
+        <SensitiveView>
+          <Text style={styles.address}>{showAddressDetails(address)}</Text>
+        </SensitiveView>
+      ) : isLoading ? (
+        <LoadingBody />
+      ) : (
+        <>
+          <Text
+            style={[styles.text, isLacking && styles.lacking]}
+            accessibilityRole={isLacking ? 'alert' : 'text'}
+          >
+            {t('ProgrammeCheckout.needsAddress')}
+          </Text>
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t('ProgrammeCheckout.addAddress')}
+            onPress={chooseAddress}
+          />
+        </>
+      )}
+    </Card>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    link: { ...typography.content_bold, color: text.action },
+    address: { ...typography.content_regular, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    lacking: { color: text.caution_action },
+  });

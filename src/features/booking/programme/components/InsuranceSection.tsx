@@ -1,0 +1,45 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
+import { ProgrammeLabel } from '@/features/appointments/shared/ProgrammeLabel';
+import { Card } from '../../checkout/components/Card';
+import { flagIn } from '../../checkout/logic/record';
+import type { useConsultation } from '../logic/useConsultation';
+import { ProgrammeInformation } from './ProgrammeInformation';
+
+/** The insurance that pays for the consultation, and what else the programme gives. */
+export function InsuranceSection({ consultation }: { consultation: ReturnType<typeof useConsultation> }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { card, cards, held } = consultation;
+  const canChange = cards.length > 1 && !held;
+  return (
+    <Card
+      title={t('ProgrammeCheckout.insurance')}
+      action={
+        canChange && (
+          <Press onPress={consultation.changeCard} heldOpacity={0.6}>
+            <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
+          </Press>
+        )
+      }
+    >
+      {flagIn(card?.resource, 'isCDMInsurance') && <ProgrammeLabel />}
+      {card ? (
+        <InsuranceCard card={card.resource} />
+      ) : (
+        <Text style={styles.text}>{t('ProgrammeCheckout.noCard')}</Text>
+      )}
+      {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
+      <ProgrammeInformation />
+    </Card>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    link: { ...typography.content_bold, color: text.action },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

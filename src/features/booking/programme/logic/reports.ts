@@ -1,0 +1,159 @@
+import type { Appointment } from 'fhir/r4';
+import {
+  facilityKind,
+  getAvailableInMinutesValue,
+  getFacilityType,
+  getSpeciality,
+  marketTime,
+} from '@/base/analytics/appointment';
+import { createEvent } from '@/base/analytics/events';
+import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
+import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
+import { guarded } from '@/base/analytics/guard';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
+import { errorType, GA_CDM_EVENTS, TC_INSIDER_COMMON_EVENT } from '@/base/analytics/names/consultationEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { paymentType } from '@/base/analytics/paymentTypes';
+import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import { getLocalizedText } from '@/base/texts/text';
+import type { InsuranceEntry } from '../../shared/choice';
+import type { Visit } from '../../shared/soonestVisit';
+import { feeOf } from '../../checkout/logic/fee';
+import type { CheckoutParams } from '../../checkout/logic/params';
+import { flagIn, textIn } from '../../checkout/logic/record';
+import type { CheckoutVariant } from '../../checkout/logic/variants';
+import type { ProgrammeParams } from './params';
+
+/** The consultation as far as it is known when something is reported. */
+export interface About {
+  params: ProgrammeParams;
+  visit?: Visit;
+  card?: InsuranceEntry;
+  /** The answer to the question for the price, or the appointment. */
+  charges?: Appointment;
+}
+
+const { INSTANTGP_CHECKOUT, INSTANTGP_PAGE, CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
+const { INSTANT_GP_CHECKOUT_STEP_1, INSTANT_GP_CHECKOUT_STEP_2 } = GA_EVENT_SCREEN_NAMES;
+const { PAY_VIA_INSURANCE, INSTANT_BOOKING_TYPE } = GA_APPOINTMENTS;
+
+const said = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
+const amountOf = (appointment?: Appointment) => (feeOf(appointment) ?? 0) / 100;
+const userType = ({ newCDMUser }: ProgrammeParams) => (newCDMUser ? NEW : EXISTING);
+
+function insuranceOf({ card, params }: About) {
+  const isOfProgramme = flagIn(card?.resource, 'isCDMInsurance');
+  return {
+    insurance_provider: card?.resource.policyHolder?.display ?? '',
+    insurance_network: '',
+    insurance_coverage: said(flagIn(card?.resource, 'isInsuranceCovered')),
+    cdp_type: (isOfProgramme && params.condition) || '',
+  };
+}
+
+/** Somebody reads what the programme gives them. */
+export const reportInformation = () =>
+  void createEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
+    screen_name: INSTANT_GP_CHECKOUT_STEP_1,
+    page_type: INSTANTGP_PAGE,
+    pellio_category: DOCTOR_CONSULT,
+    popup_type: 'CDP wellness bottom sheet',
+  });
+
+/** Another insurance card is to pay. */
+export const reportChoice = (about: About) =>
+  void createEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
+    screen_name: INSTANTGP_CHECKOUT,
+    page_type: CHECKOUT_PAGE,
+    pellio_category: DOCTOR_CONSULT,
+    ...insuranceOf(about),
+    cdp_covered: said(flagIn(about.card?.resource, 'isCDMInsurance')),
+  });
+
+/** The price is known, or will be later. */
+export function reportCharges({ card, charges }: About) {
+  const amount = amountOf(charges);
+  if (feeOf(charges) === undefined)
+    void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
+      insurance_provider: card?.resource.policyHolder?.display ?? '',
+    });
+  const currency = getLocalizedText('GaTeleconsultation.AED');
+  void guarded(() => fbAnalyticsInitiateCheckoutTeleConsultation(getSpeciality(charges), currency, amount));
+}
+
+export const reportContinue = (about: About) =>
+  void createEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
+    screen_name: INSTANT_GP_CHECKOUT_STEP_1,
+    page_type: CHECKOUT_PAGE,
+    pellio_category: DOCTOR_CONSULT,
+    available_in_minutes: getAvailableInMinutesValue(about.visit?.slot.startTime),
+    doctor_name: about.visit?.doctor.fullName,
+    speciality: about.visit?.doctor.primarySpeciality,
+    referrer_page: about.params.referrerPage ?? '',
+    cdp_covered: BOOLEAN_TEXT.TRUE,
+    cdp_user_type: userType(about.params),
+    ...insuranceOf(about),
+  });
+
+/** Without a way to pay it was the question for the price that was refused. */
+export const reportRefusal = ({ visit, charges }: About, error: unknown, method?: string) =>
+  analyticsBookAppointmentErrorEvent({
+    screen_name: INSTANTGP_CHECKOUT,
+    facility_name: visit?.clinic.facilityName,
+    facility_type: visit?.clinic.facilityType,
+    payment_type: paymentType(method),
+    payment_method: PAYER_TYPE.INSURANCE.value,
+    payment_amount: amountOf(charges),
+    err_type: errorType,
+    pellio_category: DOCTOR_CONSULT,
+    error: handleErrorMessage(error as object),
+  });
+
+function reportBooking(appointment: Appointment, method: string, params: ProgrammeParams & CheckoutParams) {
+  const { defaultInsurance, doctorDetails, selectedClinic, selectedSlotResource } = params;
+  const start = selectedSlotResource.selectedResource.startTime;
+  void createEvent(TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED, {
+    screen_name: INSTANT_GP_CHECKOUT_STEP_2,
+    facility_name: selectedClinic?.facilityName,
+    facility_type: facilityKind(getFacilityType(appointment)),
+    payment_type: method,
+    payment_method: PAY_VIA_INSURANCE,
+    payment_amount: amountOf(appointment),
+    secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
+    appointment_date: marketTime(start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: marketTime(start, DATE_FORMATTER.hhmmss),
+    appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
+    doctor_name: doctorDetails.fullName,
+    speciality: doctorDetails.primarySpeciality,
+    currency: getLocalizedText('GaPharmacy.AED'),
+    pellio_category: DOCTOR_CONSULT,
+    available_in_minutes: getAvailableInMinutesValue(start),
+    cdp_user_type: userType(params),
+    ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
+    insurance_coverage: BOOLEAN_TEXT.TRUE,
+    cdp_covered: flagIn(defaultInsurance?.resource, 'isInsuranceCovered') ?? false,
+    cdp_type: params.condition,
+  });
+}
+
+const reportPayment = (appointment: Appointment, method: string, isPaid: boolean) =>
+  analyticsInstantGPAddPaymentInfoEvent(
+    method,
+    PAY_VIA_INSURANCE,
+    isPaid ? 'successful' : 'failure',
+    isPaid ? GA_CHECKOUT.BOOKING_CONFIRMATION : GA_CHECKOUT.PAYMENT_FAILED,
+    amountOf(appointment),
+    INSTANT_BOOKING_TYPE,
+  );
+
+export const programmeReports: CheckoutVariant['reports'] = {
+  booking: reportBooking,
+  payment: reportPayment,
+};

@@ -1,0 +1,124 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { statusMessage } from '@/base/helpers/profileStatus';
+import { getLocalizedText } from '@/base/texts/text';
+import { refreshProfiles } from '@/features/person/data/profileList';
+import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
+import { checkoutParams } from '../../shared/checkoutParams';
+import { toChoice } from '../../shared/toChoice';
+import { failureToast, informationToast } from '@/server/network/toasts';
+import { feeOf } from '../../checkout/logic/fee';
+import type { StepBefore } from '../../checkout/logic/params';
+import type { ProgrammeParams } from './params';
+import { reportCharges, reportChoice, reportContinue, reportRefusal } from './reports';
+import { usePricedConsultation } from './usePricedConsultation';
+
+/** From the doctor who is free next to the step on which the consultation is booked, and back when that fails. */
+export function useConsultation(params: ProgrammeParams) {
+  const navigation = useNavigation();
+  const [failure, setFailure] = useState<BookingFailure>();
+
+  function findAnotherDoctor() {
+    informationToast(getLocalizedText('Checkout.DODDoctorChangeError'));
+    beginAnew();
+  }
+
+  /** Without a way to pay it was the question for the price. */
+  function refuse(error: unknown, method?: string) {
+    const refused = bookingFailure(error);
+    reportRefusal(about, error, method);
+    if (refused?.kind === 'referral' || refused?.kind === 'conflict') setFailure(refused);
+    // Nobody waits for a service that goes on proposing what is taken.
+    else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
+    // Where the hospital doesn't see somebody yet, it says so itself.
+    else if (method || !profileMessage) failureToast(error);
+  }
+
+  useEffect(() => {
+    refreshProfiles({ showLoader: false }).catch(failureToast);
+  }, []);
+  const consultation = usePricedConsultation(params, {
+    onPriced: priced => reportCharges({ ...about, charges: priced }),
+    onRefused: error => refuse(error),
+  });
+  const { profile, visit, card, charges, price, ground, beginAnew } = consultation;
+  const about = { params, visit, card, charges };
+  const profileMessage = statusMessage(profile?.resource);
+
+  const booking =
+    visit &&
+    profile &&
+    charges &&
+    checkoutParams(
+      {
+        doctor: visit.doctor,
+        mode: visit.mode,
+        bookedClinic: visit.clinic,
+        insurance: { cards: consultation.cards, card },
+      },
+      {
+        appointment: charges,
+        chosen: toChoice(visit, consultation.isCovered),
+        profile,
+        payerType: PAYER_TYPE.INSURANCE.key,
+        isReferral: consultation.isReferral,
+        paysThemselves: false,
+      },
+    );
+  const updateIdentity = () =>
+    navigation.navigate('VelmoHealthProfile', {
+      isFromBookAppointment: true,
+      screenTitle: 'Update ID',
+      referrer_page: 'Velmo DOD Checkout',
+      refreshWhenCompletedProfile: beginAnew,
+    });
+
+  function goOn() {
+    reportContinue(about);
+    const stepBefore: StepBefore = {
+      held: consultation.held,
+      hold: consultation.hold,
+      refuse: (method, error) => (error ? refuse(error, method) : findAnotherDoctor()),
+      updateIdentity,
+    };
+    const next = {
+      ...params,
+      ...booking!,
+      profileMessage,
+      isInstantGP: true,
+      consultationStep: 2,
+      stepBefore,
+    };
+    navigation.dispatch(StackActions.push('CDMInstantGPCheckout', next));
+  }
+
+  const isPriced = !ground.isLoading && !price.isLoading;
+  return {
+    ...consultation,
+    ground: { ...ground, readAgain: beginAnew },
+    warning: { idExpired: booking?.idExpired, message: booking?.strWarningMessage, profileMessage },
+    updateIdentity,
+    /** The price couldn't be read. */
+    isUnpriced: isPriced && !!price.error,
+    /** The insurance has yet to say what it pays. */
+    isFeeOpen: !!charges && feeOf(charges) === undefined,
+    canContinue: isPriced && !!booking && feeOf(charges) !== undefined,
+    goOn,
+    changeCard: () =>
+      navigation.navigate('SelectInsuranceProvider', {
+        selectedInsurance: card,
+        allUserInsurance: consultation.cards,
+        from: getLocalizedText('BookAppointment.BookAppointmentHeader'),
+        onInsuranceSelect(chosen) {
+          reportChoice({ ...about, card: chosen });
+          consultation.chooseCard(chosen);
+        },
+      }),
+    failure,
+    haveReferral() {
+      setFailure(undefined);
+      consultation.haveReferral();
+    },
+  };
+}

@@ -1,0 +1,119 @@
+import type { Appointment } from 'fhir/r4';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { RootState } from '@/base/store/state';
+import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import type { InsuranceEntry } from '../../shared/choice';
+import { defaultCard, toCards } from '../../shared/insurance';
+import { buildPreBooking } from '../../shared/preBooking';
+import { proposedBy } from '../../shared/soonestVisit';
+import { usePlace } from '@/features/places/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { flagIn } from '../../checkout/logic/record';
+import { doctorsIn, type ProgrammeParams } from './params';
+
+/** The programme's own card pays for its consultations. */
+const programmeCard = (cards: readonly InsuranceEntry[]) =>
+  cards.find(({ resource }) => flagIn(resource, 'isCDMInsurance')) ?? defaultCard(cards);
+
+interface Told {
+  onPriced: (charges: Appointment) => void;
+  onRefused: (error: unknown) => void;
+}
+
+/** The doctor who is free next, the member's insurance cards for them, and what these leave to pay. */
+export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRefused }: Told) {
+  const { lat, long: lon } = usePlace();
+  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const profile = getSelectedProfileItem(userProfileList, userId);
+  const patient = profile?.resource;
+  const status = getExtension(patient?.extension, 'status')?.toLowerCase();
+
+  // Everything is asked anew in each round. In the first one the doctor is there already.
+  const [round, setRound] = useState(0);
+  const [handed] = useState(() => doctorsIn(params));
+  const isHanded = !!handed && !round;
+  const search = useRead(
+    isHanded ? null : { round, wanted: { lat, lon, kycVerified: status === USER_PROFILE_STATUS.VERIFIED } },
+    ({ wanted }) => ask(getInstantGpDoctor, { params: wanted, showLoader: false }),
+  );
+  const visit = proposedBy(isHanded ? { data: [...handed] } : (search.data ?? {}))?.visit;
+
+  const ofDoctor = visit && {
+    patient: patient?.id,
+    practitioner: visit.doctor.id,
+    appointmentMode: 'Online' as const,
+    facilityId: visit.clinic.qmxId,
+  };
+  const cards = useRead(ofDoctor && patient ? { round, ofDoctor } : null, async wanted =>
+    toCards((await ask(getPatientsAllInsurance, { params: wanted.ofDoctor, showLoader: false })).entry),
+  );
+  const [chosen, setChosen] = useState<InsuranceEntry>();
+  const [isReferral, setIsReferral] = useState(false);
+  const card = chosen ?? programmeCard(cards.data ?? []);
+  const isCovered = flagIn(card?.resource, 'isInsuranceCovered') ?? false;
+
+  /** What was booked on the next step. Its price doesn't change any more. */
+  const [held, hold] = useState<Appointment>();
+  const latest = useRef<object>(undefined);
+  const price = useRead(
+    visit && patient && cards.data && !held
+      ? { round, slotId: visit.slot.slotId, insuranceId: card?.resource.id, isReferral }
+      : null,
+    async wanted => {
+      latest.current = wanted;
+      const question = buildPreBooking({
+        ...visit!,
+        patient: patient!,
+        mode: visit!.mode.value,
+        payerType: PAYER_TYPE.INSURANCE.key,
+        insuranceCovered: isCovered,
+        insuranceId: wanted.insuranceId,
+        isReferral,
+        hisSystem: visit!.clinic.hisSystem,
+        isInstantGPAppointment: true,
+      });
+      try {
+        const charges = await ask(getPreBookCharges, { params: question, showLoader: false });
+        if (latest.current === wanted) onPriced(charges);
+        return charges;
+      } catch (error) {
+        if (latest.current === wanted) onRefused(error);
+        throw error;
+      }
+    },
+  );
+
+  return {
+    profile,
+    visit,
+    cards: cards.data ?? [],
+    card,
+    isCovered,
+    isReferral,
+    held,
+    hold,
+    charges: held ?? price.data,
+    /** Without these there is nothing to show. */
+    ground: {
+      data: search.data || isHanded ? (visit ? cards.data && { visit } : {}) : undefined,
+      error: search.error ?? cards.error,
+      isLoading: search.isLoading || cards.isLoading,
+    },
+    price,
+    isFirstRound: !round,
+    beginAnew: () => setRound(count => count + 1),
+    haveReferral: () => setIsReferral(true),
+    chooseCard(wanted: InsuranceEntry) {
+      setIsReferral(false);
+      setChosen(wanted);
+    },
+  };
+}

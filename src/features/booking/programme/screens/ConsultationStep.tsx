@@ -1,0 +1,97 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { ConflictNotice } from '../../shared/ConflictNotice';
+import { NobodyByVideo } from '../../shared/NobodyByVideo';
+import { ReferralSheet } from '../../shared/ReferralSheet';
+import { BookBar } from '../../checkout/components/BookBar';
+import { Card } from '../../checkout/components/Card';
+import { PatientCard } from '../../checkout/components/PatientCard';
+import { VisitDetails } from '../../checkout/components/VisitDetails';
+import { feeOf } from '../../checkout/logic/fee';
+import { InsuranceSection } from '../components/InsuranceSection';
+import { ProgrammeHeader } from '../components/ProgrammeHeader';
+import type { ProgrammeParams } from '../logic/params';
+import { useConsultation } from '../logic/useConsultation';
+
+/** Whom a member of the programme sees now, and what their insurance leaves to pay. */
+export function ConsultationStep({ params }: { params: ProgrammeParams }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const consultation = useConsultation(params);
+  const { failure, ground, warning, visit } = consultation;
+  // The page on which the profile was completed is done with.
+  const leave = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));
+
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
+  return (
+    <>
+      <Screen
+        style={styles.content}
+        header={<ProgrammeHeader step={1} onBack={leave} />}
+        footer={
+          consultation.isUnpriced ? (
+            <ThemedSubmitButton theme={theme} title={t('Screen.retry')} onPress={ground.readAgain} />
+          ) : (
+            visit && (
+              <BookBar
+                fee={feeOf(consultation.charges)}
+                noFee={t('Checkout.underProcess')}
+                title={t('InstantGP.continue')}
+                isDisabled={!consultation.canContinue}
+                onPress={consultation.goOn}
+              />
+            )
+          )
+        }
+      >
+        <ReadBody read={ground}>
+          {() =>
+            visit ? (
+              <>
+                <PatientCard
+                  patient={consultation.profile?.resource}
+                  expiry={warning.idExpired ? warning.message : ''}
+                  profileMessage={warning.profileMessage}
+                  isUrgent={false}
+                  onUpdate={consultation.updateIdentity}
+                />
+                <Card>
+                  <VisitDetails
+                    doctor={{
+                      name: visit.doctor.fullName,
+                      speciality: visit.doctor.primarySpeciality,
+                      picture: visit.doctor.profileImageMobile?.profileImageData?.profileImageAttributes?.url,
+                    }}
+                    start={visit.slot.startTime}
+                    isVideo
+                    clinic={{}}
+                  />
+                </Card>
+                <InsuranceSection consultation={consultation} />
+              </>
+            ) : (
+              <NobodyByVideo />
+            )
+          }
+        </ReadBody>
+      </Screen>
+      {failure && (
+        <ReferralSheet
+          {...failure}
+          isVideo={false}
+          onClose={leave}
+          onHaveReferral={consultation.haveReferral}
+          onPayThemselves={leave}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 24 } });

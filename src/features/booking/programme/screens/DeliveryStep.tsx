@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Checkout } from '../../checkout/components/Checkout';
+import { PatientCard } from '../../checkout/components/PatientCard';
+import { DeliveryAddress } from '../components/DeliveryAddress';
+import { OnDeliverySheet } from '../components/OnDeliverySheet';
+import { ProgrammeHeader } from '../components/ProgrammeHeader';
+import type { DeliveryParams } from '../logic/params';
+import { programme } from '../logic/variant';
+
+/** Where the medicines go and how they are paid; then the consultation is booked. */
+export function DeliveryStep({ params }: { params: DeliveryParams }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const expiry = params.idExpired ? params.strWarningMessage : '';
+  const isHindered = !!expiry || !!params.profileMessage;
+  return (
+    <Checkout
+      variant={programme}
+      params={params}
+      header={<ProgrammeHeader step={2} onBack={navigation.goBack} />}
+    >
+      {({ rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
+        <>
+          {isHindered && (
+            <PatientCard
+              patient={params.selectedProfile.resource}
+              expiry={expiry}
+              profileMessage={params.profileMessage}
+              isUrgent={lacking === 'identity'}
+              onUpdate={() => {
+                navigation.goBack();
+                params.stepBefore?.updateIdentity();
+              }}
+            />
+          )}
+          <View style={styles.texts}>
+            <Text style={styles.title}>{t('ProgrammeCheckout.almostThere')}</Text>
+            <Text style={styles.text}>{t('ProgrammeCheckout.confirmAddress')}</Text>
+          </View>
+          <DeliveryAddress delivery={rxDelivery!} isLacking={lacking === 'address'} />
+          <OnDeliverySheet
+            visible={notice?.kind === 'on delivery'}
+            onContinue={payOnDelivery}
+            onClose={closeNotice}
+          />
+        </>
+      )}
+    </Checkout>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    texts: { gap: 4 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

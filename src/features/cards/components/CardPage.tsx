@@ -1,0 +1,132 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { useState, type ReactElement, type ReactNode } from 'react';
+import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { line, type Picture } from '@/base/pictures/picture';
+import { isGuestUserSelector } from '@/base/store/slices/session';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import type { ApiError } from '@/server/network/send';
+import { leaveCards } from '../logic/leaveCards';
+import type { OpenedFrom } from '../routes';
+
+const AddIcon = line(Plus);
+
+interface CardList<Card> {
+  cards: readonly Card[];
+  /** What the service says when there are none. */
+  header?: string;
+  message?: string;
+}
+
+interface Props<Card> {
+  title: string;
+  openedFrom?: OpenedFrom;
+  picture: Picture;
+  /** What stands here for a guest, and the page that the sign-in leads back to. */
+  guest: { title: string; description: string; page: string; referrerPage: string };
+  read: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; readAgain: () => void };
+  addTitle: string;
+  isAdding?: boolean;
+  onAdd: () => void;
+  /** Above the cards. */
+  intro?: ReactNode;
+  keyOf: (card: Card, index: number) => string;
+  draw: (card: Card) => ReactElement;
+  /** Below the cards. */
+  children?: ReactNode;
+}
+
+/** A page of somebody's cards, with the way to add one. */
+export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const isGuest = useSelector(isGuestUserSelector()) === true;
+  const hasCards = !isGuest && !!read.data?.cards.length;
+  const add = () => !given.isAdding && given.onAdd();
+  const [action, act] = hasCards
+    ? [given.addTitle, add]
+    : [t('BookingConfirmation.headerRightBtn'), () => setIsHelpOpen(true)];
+  const placeholder = (title?: string, description?: string, button?: ReactNode) => (
+    <PlaceholderView
+      theme={theme}
+      image={given.picture}
+      customPlaceholderStyle={styles.picture}
+      title={title}
+      description={description}
+      descriptionStyle={styles.description}
+      childrenStyle={styles.button}
+      enableButton={!button}
+      buttonTitle={given.addTitle}
+      onPressButton={add}
+    >
+      {button}
+    </PlaceholderView>
+  );
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={given.title}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={() => leaveCards(given.openedFrom)}
+          rightImage1={hasCards ? AddIcon : CommonImages.NEW_HELP_ICON}
+          rightImage1OnClick={act}
+          rightText={action}
+          rightTextOnClick={act}
+        />
+      }
+    >
+      {isGuest ? (
+        placeholder(
+          guest.title,
+          guest.description,
+          <SignInButton referrerPage={guest.referrerPage} page={guest.page} style={styles.whole} />,
+        )
+      ) : (
+        <>
+          {intro && <View style={styles.intro}>{intro}</View>}
+          <ReadBody
+            read={read}
+            isEmpty={({ cards }) => !cards.length}
+            empty={placeholder(read.data?.header, read.data?.message)}
+          >
+            {({ cards }) => (
+              <FlatList
+                data={cards}
+                keyExtractor={given.keyOf}
+                renderItem={({ item }) => given.draw(item)}
+                contentContainerStyle={styles.cards}
+                refreshControl={<RefreshControl refreshing={read.isLoading} onRefresh={read.readAgain} />}
+                ListFooterComponent={<>{given.children}</>}
+                ListFooterComponentStyle={styles.end}
+              />
+            )}
+          </ReadBody>
+        </>
+      )}
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  intro: { padding: 16, paddingBottom: 0, gap: 16 },
+  cards: { gap: 12, padding: 16 },
+  end: { marginTop: 12 },
+  picture: { width: 200, height: 150 },
+  description: { width: '85%' },
+  button: { alignSelf: 'stretch', flexDirection: 'row', marginTop: 12 },
+});

@@ -1,0 +1,35 @@
+import { INSURANCE_STATUS } from '@/base/constants/payments';
+import { useText } from '@/base/texts/text';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
+import { CardWithActions } from './CardWithActions';
+import { ShieldSaver } from './ShieldSaver';
+
+interface Props {
+  card: Coverage;
+  isLocked: boolean;
+  onMakeDefault: () => void;
+  onRemove: () => void;
+  onUpdate: () => void;
+}
+
+/** An insurance card and what can be done with it. One that has expired can't be the one in use. */
+export function InsuranceEntry({ card, isLocked, onMakeDefault, onRemove, onUpdate }: Props) {
+  const t = useText();
+  const { status, isDefault, offer, offerAddress } = readCoverage(card);
+  const isExpired = status === INSURANCE_STATUS.EXPIRED;
+  return (
+    <CardWithActions
+      isLocked={isLocked}
+      actions={[
+        isExpired && { title: t('MyCards.update'), onPress: onUpdate },
+        !isExpired && !isDefault && { title: t('MyCards.makeDefault'), onPress: onMakeDefault },
+        { title: t('MyCards.remove'), onPress: onRemove, isCaution: true },
+      ]}
+    >
+      <InsuranceCard card={card} />
+      {!!offer && <ShieldSaver offer={offer} address={offerAddress} />}
+    </CardWithActions>
+  );
+}

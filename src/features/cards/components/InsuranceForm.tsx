@@ -1,0 +1,124 @@
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { convertArabicToEnglishNumbers, emiratesIdFormatter } from '@/base/helpers/identityNumbers';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import { goBackOrHome } from '@/base/navigation/home';
+import { DateField } from '@/features/person/shared/DateField';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { InsuranceFormState, Way } from '../logic/useInsuranceForm';
+import { Consent } from '@/features/person/shared/Consent';
+import { Holder } from './Holder';
+import { ProviderField } from './ProviderField';
+
+interface Props {
+  form: InsuranceFormState;
+  patient?: Patient;
+  pellioCategory?: string;
+}
+
+const typedId = (text: string) => emiratesIdFormatter(convertArabicToEnglishNumbers(text));
+
+/** Adds an insurance to somebody. */
+export function InsuranceForm({ form, patient, pellioCategory }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const [today] = useState(() => new Date());
+  const { fields, errors, change } = form;
+  const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
+  return (
+    <Screen
+      style={styles.content}
+      header={<WithIconsContainer title={t('AddInsurance.title')} handleNavigation={goBackOrHome} />}
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('AddInsurance.submit')}
+          disabled={form.isAdding}
+          onPress={form.submit}
+        />
+      }
+    >
+      {patient && <Holder patient={patient} />}
+      {form.hasChoice && (
+        <SegmentControl
+          isEdit
+          segments={[
+            { key: 'emiratesId', label: t('AddInsurance.byEmiratesId') },
+            { key: 'card', label: t('AddInsurance.byCard') },
+          ]}
+          value={form.way}
+          onPressSegment={(_, key) => form.setWay(key as Way)}
+        />
+      )}
+      {form.way === 'card' ? (
+        <SensitiveView style={styles.fields}>
+          <ProviderField
+            provider={fields.provider}
+            error={errorOf('provider')}
+            onChoose={provider => change({ provider })}
+          />
+          <FloatingInputText
+            theme={theme}
+            title={t('AddInsurance.number')}
+            textValue={fields.number}
+            isError={!!errors.number}
+            errorMessage={errorOf('number')}
+            maxLength={40}
+            returnKeyType="done"
+            onChangeText={number => change({ number })}
+          />
+          <DateField
+            title={t('AddInsurance.expiry')}
+            date={fields.expiry}
+            startsAt={fields.expiry ?? today}
+            earliest={today}
+            error={errorOf('expiry')}
+            onChoose={expiry => change({ expiry })}
+          />
+        </SensitiveView>
+      ) : (
+        <SensitiveView style={styles.fields}>
+          <Text style={{ ...typography.content_regular, color: text.text_body }}>
+            {t('AddInsurance.withEmiratesId')}
+          </Text>
+          <FloatingInputText
+            theme={theme}
+            title={t('CompleteProfile.EmiratesID')}
+            textValue={fields.emiratesId}
+            isError={!!errors.emiratesId}
+            errorMessage={errorOf('emiratesId')}
+            maxLength={18}
+            inputMode="numeric"
+            returnKeyType="done"
+            onChangeText={typed => change({ emiratesId: typedId(typed) })}
+          />
+          <DateField
+            title={t('AddInsurance.expiry')}
+            date={fields.emiratesExpiry}
+            startsAt={fields.emiratesExpiry ?? today}
+            earliest={today}
+            error={errorOf('emiratesExpiry')}
+            onChoose={emiratesExpiry => change({ emiratesExpiry })}
+          />
+        </SensitiveView>
+      )}
+      <Consent
+        isAgreed={form.isAgreed}
+        isMissing={form.isConsentMissing}
+        onChange={form.setIsAgreed}
+        pellioCategory={pellioCategory}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 20 }, fields: { gap: 20 } });

@@ -1,0 +1,91 @@
+import { PAYMENT_STATUS } from '@/base/constants/payments';
+import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { store } from '@/base/store/handle';
+import { languageInUse } from '@/base/texts/text';
+import type { SavedCardRecord } from '@/components/money/savedCard';
+import {
+  addNewCard,
+  getCardStatus,
+  removePaymentCard,
+  saveNewCard,
+  setDefaultCard,
+} from '@/features/payment/data/savedCards';
+import { initiateCardPayment } from '@/platform/payments';
+import type { PageEnding } from '@/platform/payments/types';
+import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
+import { ask } from '@/server/network/wrapper';
+
+/** A card as its service knows it. */
+export type KeptCard = SavedCardRecord & { cardId?: string };
+
+/** Whether the service has done it, and what it says. */
+export interface Told {
+  isDone: boolean;
+  message?: string;
+}
+
+/** There are two generations of the card service. */
+export interface CardService {
+  list: (userId: string) => Promise<{ cards: KeptCard[]; message?: string }>;
+  makeDefault: (userId: string, card: KeptCard) => Promise<Told>;
+  remove: (userId: string, card: KeptCard) => Promise<Told>;
+  /** Nothing when the person has changed their mind. */
+  add: (userId: string) => Promise<Told | undefined>;
+}
+
+const numberOf = (userId: string, { maskedCardNumber = '', cardType = '' }: KeptCard) => ({
+  userId,
+  cardNumber: maskedCardNumber,
+  cardType,
+});
+
+/** The names of the payment and of its capture stand in the capture's address. */
+function referencesIn(payment: Record<string, any>) {
+  const href: string = payment._embedded?.['cnp:capture']?.[0]?._links?.self?.href ?? '';
+  const [paymentReferenceId, captureReferenceId] = href.split('/payments/')[1]?.split('/captures/') ?? [];
+  return paymentReferenceId && captureReferenceId ? { captureReferenceId, paymentReferenceId } : undefined;
+}
+
+const refused: (string | undefined)[] = [PAYMENT_STATUS.FAILED, PAYMENT_STATUS.AWAIT_3DS];
+
+async function add(userId: string): Promise<Told | undefined> {
+  const [redirectUrl, cancelUrl] = [`${DYNAMIC_WEBSITE_URL()}managepayment`, DYNAMIC_PAYMENT_CALLBACK_URL()];
+  const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
+  const payment = { language: languageInUse(), merchantAttributes };
+  const order = await ask(addNewCard, { params: { userId, payment }, showLoader: true });
+  const endings: Record<string, PageEnding> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
+  const ending = await initiateCardPayment({ ...order, endings });
+  if (ending === 'left') return undefined;
+  if (ending === 'broken' || !order.reference) return { isDone: false };
+
+  const { reference } = order;
+  const status = await ask(getCardStatus, { params: { reference, query: { userId } }, showLoader: true });
+  const paid = status._embedded?.payment?.[0];
+  const references = paid && !refused.includes(paid.state) && referencesIn(paid);
+  if (!references) return { isDone: false, message: status.errorMessage };
+  const query = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
+  const params = { reference, query, card: paid.savedCard };
+  const { statusCode, message } = await ask(saveNewCard, { params, showLoader: true });
+  return { isDone: statusCode === 201, message };
+}
+
+/** The first generation knows a card by its masked number. */
+export const firstCardService: CardService = {
+  async list(userId) {
+    const params = { userId, savedCards: true, refreshCache: true };
+    const answer = await ask(getCommonServiceData, { params, showLoader: false });
+    const cards: KeptCard[] = answer.body?.savedCards ?? [];
+    // The pharmacy's checkout reads the same.
+    store.dispatch(updateIdentityLocalData({ savedCards: cards }));
+    return { cards, message: (answer as { message?: string }).message };
+  },
+  async makeDefault(userId, card) {
+    const { data, message } = await ask(setDefaultCard, { params: numberOf(userId, card) });
+    return { isDone: !!data?.length, message };
+  },
+  async remove(userId, card) {
+    const { status, message } = await ask(removePaymentCard, { params: numberOf(userId, card) });
+    return { isDone: status === 200, message };
+  },
+  add,
+};

@@ -1,0 +1,65 @@
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import {
+  deleteInsurance,
+  getPatientsAllInsurance,
+  makeItDefaultInsurance,
+  updateInsurance,
+  type Coverage,
+} from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
+import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+type Answer = { meta?: { extension?: { url: string; valueString?: string }[] } };
+const said = ({ meta }: Answer, url = 'message') => getObjectFromArray(meta?.extension, url).valueString;
+
+async function readCards(patient: string) {
+  const answer = await ask(getPatientsAllInsurance, { params: { patient }, showLoader: false });
+  return {
+    cards: (answer.entry ?? []).map(({ resource }) => resource),
+    header: said(answer, 'header'),
+    message: said(answer),
+  };
+}
+
+/** Each answers with what to tell the person, or with nothing if the service has done nothing. */
+const changes = {
+  async makeDefault(card: Coverage, patient: string) {
+    const { cardId: id } = readCoverage(card);
+    const params = { resourceType: 'Coverage' as const, id, policyHolder: { reference: patient } };
+    const answer = await ask(makeItDefaultInsurance, { params });
+    if (!answer.meta) errorMessageToast(getLocalizedText('Button.alertMsg'));
+    return answer.meta && (said(answer) ?? '');
+  },
+  async remove(card: Coverage) {
+    const { data } = await ask(deleteInsurance, { params: { id: readCoverage(card).cardId } });
+    return data?.status === 204 ? getLocalizedText('MyInsurance.removeInsuranceSuccess') : undefined;
+  },
+  async update(card: Coverage) {
+    const answer = await ask(updateInsurance, { params: { id: readCoverage(card).cardId, data: card } });
+    return answer.status === 200 && answer.meta ? (said(answer) ?? '') : undefined;
+  },
+};
+
+/** The insurance cards of somebody in the account, and what can be done with them. */
+export function useInsurance(patient: string) {
+  const read = useRead(patient || null, readCards);
+  const change = useAct(async (kind: keyof typeof changes, card: Coverage) => {
+    try {
+      const message = await changes[kind](card, patient);
+      if (message === undefined) return;
+      read.readAgain();
+      successToast(message);
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+  return {
+    read,
+    change: (kind: keyof typeof changes, card: Coverage) => void change.run(kind, card),
+    isChanging: change.isActing,
+  };
+}

@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  analyticsAddNewInsuramceError,
+  analyticsAddNewInsuramceSucess,
+} from '@/base/analytics/events/insurance';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { errorType } from '@/base/constants/errors';
+import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
+import { dateFormatInParam } from '@/base/helpers/dates';
+import { isEmiratesIdValid } from '@/base/helpers/identityNumbers';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import {
+  addInsuranceForEmiratesId,
+  addNewInsurance,
+  type Coverage,
+  type InsuranceProvider,
+} from '@/features/payment/data/insurance';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { AddedAt } from '../routes';
+
+/** What an insurance is found by. */
+export type Way = 'emiratesId' | 'card';
+
+interface Fields {
+  provider?: InsuranceProvider;
+  number: string;
+  expiry?: Date;
+  emiratesId: string;
+  emiratesExpiry?: Date;
+}
+type Faults = Partial<Record<keyof Fields, TextKey>>;
+
+const faultsOf: Record<Way, (fields: Fields) => Faults> = {
+  card: ({ expiry, number, provider }) => ({
+    ...(!expiry && { expiry: 'MyInsurance.errorInsuranceExpiryDate' }),
+    ...(!number.trim() && { number: 'MyInsurance.errorInsuranceID' }),
+    ...(!provider && { provider: 'MyInsurance.errorInsuranceProvider' }),
+  }),
+  emiratesId: ({ emiratesId, emiratesExpiry }) => ({
+    ...(!isEmiratesIdValid(emiratesId) && { emiratesId: 'AddInsurance.invalidEmiratesId' }),
+    ...(!emiratesExpiry && { emiratesExpiry: 'MyInsurance.errorEmiratesExpiryDate' }),
+  }),
+};
+
+interface Wish {
+  patientId: string;
+  at: AddedAt;
+  /** What the service is to know about the visit that is being booked. */
+  extension?: Coverage['extension'];
+  onAdded: (card: Coverage) => void;
+}
+
+/** The form that adds an insurance: by its card, or in the Emirates by the person's ID. */
+export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const hasChoice = country !== supportedCountryCodes.SA;
+  const [way, setWay] = useState<Way>(hasChoice ? 'emiratesId' : 'card');
+  const [fields, setFields] = useState<Fields>({ number: '', emiratesId: '' });
+  const [isAgreed, setIsAgreed] = useState(false);
+  /** The ways that somebody has tried to go on with. */
+  const [tried, setTried] = useState<readonly Way[]>([]);
+  const faults = faultsOf[way](fields);
+
+  const about = {
+    screen_name: at.screenName,
+    page_type: at.pageType,
+    pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+    type: at.type,
+  };
+  const option = way === 'card' ? GA_SCREEN_VIEW.INSURANCE : OCR_DOCUMENT_TYPE.EMIRATES_ID;
+
+  function send() {
+    const { provider, number, expiry, emiratesId, emiratesExpiry } = fields;
+    if (way === 'emiratesId')
+      return ask(addInsuranceForEmiratesId, {
+        params: { userId: patientId, emiratesId, expiryDate: dateFormatInParam(emiratesExpiry) },
+        showLoader: true,
+      });
+    const { name, insuranceId } = provider!;
+    return ask(addNewInsurance, {
+      params: {
+        resourceType: 'Coverage',
+        policyHolder: { reference: patientId },
+        subscriberId: { value: number.trim() },
+        payor: { reference: insuranceId ?? name, display: name },
+        period: { end: dateFormatInParam(expiry) },
+        ...(extension && { extension }),
+      },
+      showLoader: true,
+    });
+  }
+
+  const adding = useAct(async () => {
+    setTried(before => [...before, way]);
+    const wrong = isAgreed ? Object.values(faults).at(-1) : 'MyInsurance.ConcentError';
+    if (wrong)
+      return void analyticsAddNewInsuramceError({
+        ...about,
+        error: getLocalizedText(wrong),
+        err_type: GA_KEYCLOAK_LOGIN.VALIDATION,
+        option: OCR_DOCUMENT_TYPE.EMIRATES_ID,
+      });
+    try {
+      const card = await send();
+      const { name: insurance_provider, network: insurance_network } = fields.provider ?? {};
+      analyticsAddNewInsuramceSucess({ ...about, option, insurance_provider, insurance_network });
+      onAdded(card);
+    } catch (caught) {
+      const { errorMessage, errorCode } = caught as ApiError & { errorMessage?: string };
+      analyticsAddNewInsuramceError({
+        ...about,
+        error: errorMessage ?? getLocalizedText('MyInsurance.errorInAddingInsurance'),
+        err_type: errorType[errorCode] ?? errorType.default,
+        option,
+      });
+      failureToast(caught);
+    }
+  });
+
+  const isTried = tried.includes(way);
+  return {
+    hasChoice,
+    way,
+    setWay,
+    fields,
+    change: (changed: Partial<Fields>) => setFields(before => ({ ...before, ...changed })),
+    errors: isTried ? faults : {},
+    isAgreed,
+    setIsAgreed,
+    isConsentMissing: tried.length > 0 && !isAgreed,
+    submit: () => void adding.run(),
+    isAdding: adding.isActing,
+  };
+}
+
+export type InsuranceFormState = ReturnType<typeof useInsuranceForm>;

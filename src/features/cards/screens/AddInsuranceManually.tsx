@@ -1,0 +1,130 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { InsuranceChoice } from '../components/InsuranceChoice';
+import type { OfferedInsuranceParams } from '../routes';
+
+/** Which cards there are depends on the doctor, the kind of visit, and for one in person on the clinic. */
+function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsuranceParams) {
+  if (!selectedProfile && !selectedClinic) return null;
+  const mode = visit.selectedConsultationType?.value;
+  const clinic = getObjectFromArray(selectedClinic?.extension, 'qmxId').valueString ?? selectedClinic?.qmxId;
+  return {
+    patient: selectedProfile?.resource.id,
+    practitioner: visit.doctorDetails?.id,
+    appointmentMode: mode === 'Online' ? ('Online' as const) : ('In-Person' as const),
+    ...(mode === 'In-Person' && { facilityId: clinic }),
+  };
+}
+
+/** The patient's insurance cards for the visit that is being booked, and the way to add another one. */
+export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsuranceManually'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const { text, typography } = tokens;
+  const [chosenId, setChosenId] = useState<string>();
+  const read = useRead(wantedCards(params), async wanted => {
+    const { entry = [] } = await ask(getPatientsAllInsurance, { params: wanted, showLoader: false });
+    return entry;
+  });
+  const cards = read.data ?? [];
+  const { selectedProfile } = params;
+  const add = (type?: string) =>
+    selectedProfile &&
+    navigation.navigate('AddInsurance', {
+      from: 'AddInsuranceManually',
+      selectedProfile,
+      consultationType: params.selectedConsultationType?.value,
+      shouldBack: true,
+      screenName: 'appointment checkout',
+      pageType: 'checkout page',
+      type,
+      // The form above closes itself. This page goes from under it, so that the booking is there again.
+      refreshInsuranceList(added) {
+        params.refreshInsuranceList(added);
+        navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
+      },
+    });
+  function choose(id?: string) {
+    setChosenId(id);
+    params.onInsuranceSelect?.(cards.find(({ resource }) => resource.id === id)!);
+  }
+  const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
+  const placeholder = (
+    <PlaceholderView
+      theme={tokens}
+      image={InsuranceImages.NO_INSURANCE_FOUND}
+      customPlaceholderStyle={styles.picture}
+      title={t('SelectInsuranceProvider.sorryText')}
+      description={t('SelectInsuranceProvider.sorryDescriptionText')}
+    />
+  );
+  return (
+    <Screen
+      style={styles.content}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={title}
+          leftImage={CommonImages.CLOSE}
+          leftImageOnClick={navigation.goBack}
+        />
+      }
+      footer={
+        cards.length ? (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('MyCards.update')}
+            onPress={() => add(UPDATE_TYPE.NEW)}
+          />
+        ) : (
+          <>
+            <ThemedSubmitButton theme={theme} title={t('AddInsurance.manually')} onPress={() => add()} />
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('AddInsurance.selfPay')}
+              onPress={navigation.goBack}
+            />
+          </>
+        )
+      }
+    >
+      {selectedProfile || params.selectedClinic ? (
+        <ReadBody read={read} isEmpty={entries => !entries.length} empty={placeholder}>
+          {entries => (
+            <>
+              <Text style={{ ...typography.content_semibold, color: text.text_body }}>
+                {t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}
+              </Text>
+              <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={choose} />
+            </>
+          )}
+        </ReadBody>
+      ) : (
+        placeholder
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 12 }, picture: { width: 200, height: 150 } });

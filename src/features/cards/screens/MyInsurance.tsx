@@ -1,0 +1,133 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsAddNewInsuramce } from '@/base/analytics/events/insurance';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { patientInUse } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { ContactBlock } from '@/features/account/shared/ContactBlock';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { needsCompleting } from '@/server/session/profileEntry';
+import { CardPage } from '../components/CardPage';
+import { InsuranceEntry } from '../components/InsuranceEntry';
+import { UpdateInsurancePopup } from '../components/UpdateInsurancePopup';
+import { useInsurance } from '../logic/useInsurance';
+
+/** The insurance cards of one person of the account at a time. */
+export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const { text, typography } = useTokenizedTheme();
+  const { userId, primaryUserId, userProfileList } = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser,
+  );
+  const inUse = useSelector(patientInUse);
+  const [chosen, setChosen] = useState<string>();
+  const profile = getSelectedProfileItem(userProfileList, chosen ?? inUse);
+  const { read, change, isChanging } = useInsurance(profile?.resource.id ?? userId);
+  const [asked, setAsked] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
+  useLikelyNext('AddNewInsurance');
+  // Somebody may have added one meanwhile.
+  useWhenSeen(() => !read.isLoading && read.readAgain());
+
+  const isOwn = profile?.resource.id === primaryUserId;
+  const count = read.data?.cards.length ?? 0;
+  function add() {
+    const type = count ? UPDATE_TYPE.NEW : undefined;
+    analyticsAddNewInsuramce({
+      screen_name: GA_EVENT_SCREEN_NAMES.INSURANCE_LISTING,
+      page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+      type,
+    });
+    if (profile && needsCompleting(profile))
+      return isOwn
+        ? navigate('CompleteProfile', { isFromInsurance: true })
+        : navigate('AddEditFamilyMember', { userProfile: profile });
+    navigate('AddNewInsurance', {
+      selectedProfile: profile,
+      type,
+      screenName: GA_SCREEN_VIEW.ADD_INSURANCE,
+      pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
+    });
+  }
+  const close = () => setAsked(undefined);
+  function confirm() {
+    close();
+    if (asked) change(asked.kind, asked.card);
+  }
+
+  return (
+    <>
+      <CardPage
+        title={t('MyInsurance.InsuranceDetails')}
+        openedFrom={params}
+        picture={InsuranceImages.NO_INSURANCE_FOUND}
+        guest={{
+          title: t('MyInsurance.guestTitle'),
+          description: t('MyInsurance.guestDescription'),
+          page: PRE_LOGIN_SCREEN.MY_INSURANCE,
+          referrerPage: GA_TABBAR_EVENT.PAGE_MY_INSURANCE,
+        }}
+        read={read}
+        addTitle={t('AddInsurance.submit')}
+        onAdd={add}
+        intro={
+          <>
+            <ForWhom
+              label={t('AddInsurance.whose')}
+              patient={profile?.resource}
+              onChoose={({ id }) => setChosen(id)}
+            />
+            {count > 0 && (
+              <Text style={{ ...typography.content_semibold, color: text.text_body }}>
+                {t('MyInsurance.insurances').replace('<x>', String(count))}
+              </Text>
+            )}
+          </>
+        }
+        keyOf={(_, index) => String(index)}
+        draw={card => (
+          <InsuranceEntry
+            card={card}
+            isLocked={isChanging}
+            onMakeDefault={() => change('makeDefault', card)}
+            onRemove={() => setAsked({ kind: 'remove', card })}
+            onUpdate={() => setAsked({ kind: 'update', card })}
+          />
+        )}
+      >
+        <ContactBlock />
+      </CardPage>
+      <ConfirmationModal
+        isvisible={asked?.kind === 'remove'}
+        title={t('MyInsurance.removeQuestion')}
+        description={t('MyInsurance.removeDetail')}
+        leftBtTitle={t('MyCards.keep')}
+        onLeftButtonClcik={close}
+        rightBtTitle={t('MyCards.remove')}
+        onRighButtonClick={confirm}
+      />
+      <UpdateInsurancePopup
+        isvisible={asked?.kind === 'update'}
+        onPressSubmit={confirm}
+        onPressSkip={close}
+        onClose={close}
+      />
+    </>
+  );
+}

@@ -1,0 +1,209 @@
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/person';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import type { PageViewProps } from '@/platform/payments/types';
+import { logoutProcess } from '@/server/session/logout';
+import { memberScreens } from '@/features/person/family/routes';
+import { profileScreens } from '@/features/person/profile/routes';
+import { cardScreens } from '../routes';
+
+// Only a browser shows the payment page. Here it says where it stands, and the test fills it in.
+let mockPage: PageViewProps | undefined;
+jest.mock('@/platform/payments/PageView', () => ({
+  PageView(props: PageViewProps) {
+    mockPage = props;
+    return null;
+  },
+}));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const PATIENT = '9715010000070';
+const Home = () => null;
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const says = (text: string) => waitFor(() => expect(toast()).toBe(text), { timeout: 5000 });
+const open = (name: 'MyInsurance' | 'MyPayments') => act(() => navigationRef.navigate(name));
+const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
+const insurances = (patient = PATIENT) => application.gateway.state.insurances[patient] ?? [];
+const defaults = () =>
+  insurances().map(({ extension }) => extension!.find(({ url }) => url === 'defaultInsurance')!.valueBoolean);
+const keptCards = () => application.gateway.state.savedCards[PATIENT]!;
+
+async function chooseDate() {
+  await press(/^Expiry date/);
+  await press('Done');
+  await pass(1000);
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  mockPage = undefined;
+  application.setOnline(true);
+  await logoutProcess();
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    ...cardScreens,
+    ...memberScreens,
+    ...profileScreens,
+  ]);
+  await signIn('501000007');
+  application.sent.length = 0;
+});
+
+test('an insurance card is added by its number, becomes the one in use, and is removed', async () => {
+  await open('MyInsurance');
+  await press('Add insurance');
+  await press('Insurance card', 'radio');
+  await press('Add insurance');
+  expect(await screen.findByText('Please choose your insurance company')).toBeOnTheScreen();
+  expect(screen.getByText('Please agree to the consent form first')).toBeOnTheScreen();
+
+  await press(/^Insurance company/);
+  await press('Wafa Medical', 'radio');
+  await pass(1000);
+  await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '55-123');
+  await chooseDate();
+  await press('I agree to the consent form', 'checkbox');
+  const submit = screen.getByRole('button', { name: 'Add insurance' });
+  await fireEvent.press(submit);
+  await fireEvent.press(submit);
+  await press('See my insurance');
+  expect(sent(/^POST .*insurance/i)).toBe(1);
+  expect(insurances().at(-1)).toMatchObject({
+    subscriberId: { value: '55-123' },
+    payor: [{ display: 'Wafa Medical' }],
+  });
+
+  await press('Use by default');
+  await says('This card is used from now on.');
+  expect(defaults()).toEqual([false, false, true]);
+
+  await screen.findByText('Insurance cards: 3');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await says('Your insurance is removed');
+  expect(insurances()).toHaveLength(2);
+});
+
+test('an insurance goes to the member of the family whose cards are shown', async () => {
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const member = userProfileList.find(({ resource }) => resource.id !== PATIENT)!;
+  await open('MyInsurance');
+  await screen.findByText('101-2245-8890');
+  await press('Change');
+  await press(new RegExp(member.resource.name![0]!.text!), 'radio');
+  await pass(1000);
+  expect(await screen.findByText('No insurance card yet')).toBeOnTheScreen();
+  expect(screen.queryByText('101-2245-8890')).toBeNull();
+
+  await press('Add insurance');
+  await fireEvent.changeText(await screen.findByLabelText('Emirates ID number'), '7841990');
+  await chooseDate();
+  await press('I agree to the consent form', 'checkbox');
+  await press('Add insurance');
+  expect(await screen.findByText('Please enter all 15 digits of the Emirates ID')).toBeOnTheScreen();
+  expect(sent(/emirates/)).toBe(0);
+  await fireEvent.changeText(screen.getByLabelText('Emirates ID number'), '784199012345671');
+  await press('Add insurance');
+  await screen.findByText('Your insurance is added');
+  expect(insurances(member.resource.id)).toMatchObject([{ subscriberId: { value: '784-1990-1234567-1' } }]);
+});
+
+test('a booking gets the card that is added or chosen for it, and is there again', async () => {
+  const selectedProfile = store.getState().userReducer.loggedInUser.userProfileList[0]!;
+  const refreshInsuranceList = jest.fn();
+  const visit = { selectedProfile, selectedConsultationType: { value: 'In-Person' }, refreshInsuranceList };
+  await act(() => navigationRef.navigate('AddInsuranceManually', visit));
+  await press('Update');
+  await fireEvent.changeText(await screen.findByLabelText('Emirates ID number'), '784199012345671');
+  await chooseDate();
+  await press('I agree to the consent form', 'checkbox');
+  await press('Add insurance');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
+  expect(refreshInsuranceList).toHaveBeenCalledWith(expect.objectContaining({ id: insurances().at(-1)!.id }));
+
+  const allUserInsurance = insurances().map(resource => ({ resource }));
+  const onInsuranceSelect = jest.fn();
+  const choice = { allUserInsurance, selectedInsurance: allUserInsurance[0], onInsuranceSelect };
+  await act(() => navigationRef.navigate('SelectInsuranceProvider', choice));
+  await press(/Amana Health/, 'radio');
+  expect(onInsuranceSelect).not.toHaveBeenCalled();
+  await press('Confirm');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
+  expect(onInsuranceSelect.mock.calls).toEqual([[allUserInsurance[1]]]);
+});
+
+test('an expired insurance is looked up anew', async () => {
+  await open('MyInsurance');
+  await press('Update');
+  await press('Update insurance');
+  await says('We’re asking your insurance company. This can take a day.');
+  expect(await screen.findByText('Being checked')).toBeOnTheScreen();
+  expect(screen.queryByText('Expired')).toBeNull();
+});
+
+test('without a network nobody is told that they have no insurance', async () => {
+  application.setOnline(false);
+  await open('MyInsurance');
+  const again = await screen.findByRole('button', { name: 'Try again' }, { timeout: 5000 });
+  expect(screen.queryByText('No insurance card yet')).toBeNull();
+  application.setOnline(true);
+  await userEvent.press(again);
+  expect(await screen.findByText('101-2245-8890')).toBeOnTheScreen();
+});
+
+/** Fills in the page of the payment service, and goes where it leads. */
+async function fillIn(card: string, choice = 'pay') {
+  await waitFor(() => expect(mockPage).toBeDefined(), { timeout: 5000 });
+  const { address, onVisit } = mockPage!;
+  mockPage = undefined;
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+  const body = `choice=${choice}&card=${card}`;
+  const answer = await application.gateway.fetch(new Request(address, { method: 'POST', headers, body }));
+  await act(() => onVisit(answer.headers.get('location')!));
+}
+
+describe.each([
+  ['first', false],
+  ['second', true],
+])('payment cards of the %s card service', (_, isSecond) => {
+  beforeEach(async () => {
+    const value = { payment_service_v2: isSecond };
+    application.gateway.state.flags.app_common = { enabled: true, value };
+    await fetchFlagsFor(PATIENT, 'AE');
+  });
+
+  test('one is added unless it is refused, pays by default, and is removed', async () => {
+    await open('MyPayments');
+    await press('Add card');
+    await fillIn('4111111111111112');
+    await says('The card wasn’t added. Please try again, or use another one.');
+    await press('Add card');
+    await fillIn('', 'cancel');
+    expect(keptCards()).toHaveLength(2);
+
+    await press('Add card');
+    await fillIn('5111111111115555');
+    await says('Your card is saved');
+    expect(keptCards()).toHaveLength(3);
+    await press('Use by default');
+    await says('You now pay with this card.');
+    expect(keptCards().map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
+
+    await userEvent.press(screen.getAllByRole('button', { name: 'Remove' })[0]!);
+    await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+    await says('Your card is removed.');
+    expect(keptCards().map(({ maskedCardNumber }) => maskedCardNumber.slice(-4))).toEqual(['4428', '5555']);
+    expect(sent(/v2.cards/) > 0).toBe(isSecond);
+  });
+});

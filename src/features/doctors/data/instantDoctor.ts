@@ -1,0 +1,47 @@
+import type { BookableDoctor } from './types';
+import { wholeQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get } from '@/server/network/send';
+
+/** What somebody should know before they see a doctor at once. Any part may be missing. */
+export interface InstantGuide {
+  data?: {
+    instantGPInfoScreen?: { imageNative?: string; title: string; body?: string }[];
+    instantGPInfoScreenMessages?: { message?: string; note?: string; instruction?: string };
+  };
+}
+
+export interface InstantDoctors {
+  /** The first doctor can be seen now. */
+  instantGpAvailable?: boolean;
+  /** General practitioners by video, the soonest first. */
+  data?: BookableDoctor[];
+}
+
+interface WantedDoctor {
+  lat: string;
+  lon: string;
+  /** The care programme writes it as the status itself. */
+  kycVerified: boolean | 'verified';
+}
+
+export const instantDoctor = requests('dod', {
+  getInformationContent: {
+    command: 'GET_INFORMATION_CONTENT',
+    signal: 'GET_INFORMATION_CONTENT_API',
+    slot: 'getInformationContent',
+    owner: 'everyone',
+    send: (_: void, token): Promise<InstantGuide> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_INSTANTGP_CONTENT, token),
+  },
+  getInstantGpDoctor: {
+    command: 'TELE_SEARCH_INSTANTGP_DOCTOR',
+    signal: 'TELE_SEARCH_INSTANTGP_DOCTOR_API',
+    slot: 'getInstantGpDoctor',
+    send: (wanted: WantedDoctor, token): Promise<InstantDoctors> =>
+      get(`${EndpointConst.TELE_SEARCH}/api/instant/gp${wholeQuery(wanted)}`, token),
+  },
+});
+
+export const { getInformationContent, getInstantGpDoctor } = instantDoctor.commands;

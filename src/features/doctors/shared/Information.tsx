@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ENTER_REMOVE_REGEX } from '@/base/constants/doctors';
+import { getInformationData } from '../logic/doctorInformation';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RenderHTML } from '@/components/html/RenderHTML';
+import { Graphic } from '@/components/images/Graphic';
+import type { CmsDoctorAttributes } from '../data/types';
+
+interface Props {
+  doctor: CmsDoctorAttributes;
+  /** Told of each section that somebody opens or closes. */
+  onToggle?: (title: string) => void;
+}
+
+/** What there is to know about a doctor, section by section. Several can be open. */
+export function Information({ doctor, onToggle }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const [open, setOpen] = useState<readonly number[]>([]);
+  const sections = getInformationData(doctor);
+  if (!sections.length) return null;
+  return (
+    <View>
+      <Text style={styles.heading} accessibilityRole="header">
+        {t('DoctorDetails.information')}
+      </Text>
+      {sections.map(({ title, value }, index) => {
+        const isOpen = open.includes(index);
+        return (
+          <View key={title} style={styles.section}>
+            <Press
+              aria-expanded={isOpen}
+              style={styles.head}
+              onPress={() => {
+                setOpen(isOpen ? open.filter(other => other !== index) : [...open, index]);
+                onToggle?.(title);
+              }}
+            >
+              <Text style={styles.title}>{title}</Text>
+              <Graphic
+                source={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
+                style={styles.arrow}
+              />
+            </Press>
+            {isOpen &&
+              value.map(text => (
+                <RenderHTML key={text} theme={theme} text={text.replace(ENTER_REMOVE_REGEX, '')} />
+              ))}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    heading: { ...typography.subhead_bold, marginBottom: 4, color: text.text_heading },
+    section: { paddingBottom: 8, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    head: {
+      minHeight: 48,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 12,
+    },
+    title: { ...typography.content_semibold, flexShrink: 1, color: text.text_heading },
+    arrow: { width: 20, height: 20 },
+  });

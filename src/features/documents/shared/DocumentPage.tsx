@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { PageView, PdfView } from '@/platform/documentViews';
+import { Image } from '@/platform/images';
+import type { Attached } from './readDocument';
+import { isSafeAddress, wordPage } from '../logic/safeAddress';
+import { isDocument } from './uploadPayload';
+import { UploadDocumentsIcons } from './pictures';
+
+interface Props {
+  file: Attached['attachment'];
+  name: string;
+}
+
+/** A whole document, in the room that is given to it. */
+export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const [isBroken, setIsBroken] = useState(false);
+  const isWord = isDocument(contentType) && contentType !== 'pdf';
+  const page = isWord ? wordPage(url) : url;
+
+  if (!isSafeAddress(url) || isBroken || !page)
+    return (
+      <PlaceholderView
+        theme={theme}
+        image={isWord ? UploadDocumentsIcons.ICON_DOC : UploadDocumentsIcons.ICON_IMAGE}
+        customPlaceholderStyle={styles.sign}
+        title={t(isWord ? 'DocumentView.openOutside' : 'DocumentView.notShown')}
+        enableButton={isWord && isSafeAddress(url)}
+        buttonTitle={t('DocumentView.open')}
+        onPressButton={() => void openWebAddress(url)}
+      />
+    );
+  if (isWord) return <PageView address={page} name={name} />;
+  if (contentType === 'pdf') return <PdfView address={url} name={name} />;
+  return (
+    <Image
+      source={url}
+      contentFit="contain"
+      cachePolicy="memory"
+      onError={() => setIsBroken(true)}
+      style={styles.picture}
+      accessibilityLabel={name}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ picture: { flex: 1 }, sign: { width: 64, height: 64 } });

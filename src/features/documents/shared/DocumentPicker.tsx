@@ -1,0 +1,43 @@
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { useText } from '@/base/texts/text';
+import type { PickedFile } from '@/components/picking/files';
+import { ImagePicker } from '@/components/picking/ImagePicker';
+import { errorMessageToast } from '@/server/network/toasts';
+import type { Picked } from '@/features/appointments/documents/logic/useAppointmentDocuments';
+
+const MOST_FILES = 9;
+
+interface Props {
+  show: boolean;
+  hide: () => void;
+  onChoose: (picked: Picked) => void;
+}
+
+/** Photos and files from this phone. The picker itself tells of those that are too large. */
+export function DocumentPicker({ show, hide, onChoose }: Props) {
+  const t = useText();
+  function choose(chosen?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
+    const files = [chosen ?? []].flat();
+    if (Math.max(count, files.length) > MOST_FILES) errorMessageToast(t('DocumentUpload.uploadError'));
+    else if (files.length) onChoose({ files, someTooLarge });
+  }
+  return (
+    <ImagePicker
+      show={show}
+      hide={hide}
+      title={t('WaitingRoom.UploadDocument')}
+      message={t('WaitingRoom.ImageOptionDesc')}
+      actions={[
+        t('CompleteProfile.camera'),
+        t('CompleteProfile.gallery'),
+        t('DocumentUpload.file'),
+        t('Button.cancel'),
+      ]}
+      openDialog={dialog => store.dispatch(openDialog(dialog))}
+      multiple
+      isFromVideoConsultation
+      onChooseImage={choose}
+    />
+  );
+}

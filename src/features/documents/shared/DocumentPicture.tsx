@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Image } from '@/platform/images';
+import type { Attached } from './readDocument';
+import { isDocument } from './uploadPayload';
+import { UploadDocumentsIcons } from './pictures';
+
+const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
+
+interface Props {
+  file: Attached['attachment'];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A document made small: a picture shows itself, any other the sign of its kind. */
+export function DocumentPicture({ file: { contentType, url }, style }: Props) {
+  const { surface } = useTokenizedTheme();
+  const [isBroken, setIsBroken] = useState(false);
+  const isPicture = !isDocument(contentType) && !!url && !isBroken;
+  const sign = isDocument(contentType) ? (contentType === 'pdf' ? ICON_PDF : ICON_DOC) : ICON_IMAGE;
+  return (
+    <SensitiveView style={[styles.box, { backgroundColor: surface.surface_schedule }, style]}>
+      {isPicture ? (
+        <Image
+          source={url}
+          contentFit="cover"
+          // What patients show their doctors isn't kept on the phone.
+          cachePolicy="memory"
+          onError={() => setIsBroken(true)}
+          style={StyleSheet.absoluteFill}
+          accessibilityLabel=""
+        />
+      ) : (
+        <Graphic source={sign} style={styles.sign} />
+      )}
+    </SensitiveView>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', borderRadius: 8 },
+  sign: { width: 32, height: 32 },
+});

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { toAttached, type StoredFile } from './readDocument';
+import { DocumentPicture } from './DocumentPicture';
+
+/** An uploaded file that can go again. */
+export function Tile({ file, onDelete }: { file: StoredFile; onDelete: () => void }) {
+  const t = useText();
+  return (
+    <View style={styles.tile}>
+      <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />
+      <Press
+        onPress={onDelete}
+        heldOpacity={0.6}
+        accessibilityLabel={t('DocumentUpload.delete', { name: file.title })}
+        style={styles.delete}
+      >
+        <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { width: '50%', height: 120, padding: 6 },
+  picture: { flex: 1 },
+  delete: {
+    position: 'absolute',
+    top: 6,
+    end: 6,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 28, height: 28 },
+});

@@ -1,0 +1,97 @@
+import { HomeImages } from '@/base/pictures/homeImages';
+import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
+import { parseJSON } from '@/base/helpers/json';
+
+/** A part of the day from the remote configuration; its further fields stay with it. */
+export interface DayRange {
+  /** "HH:mm", both ends included. A range may run across midnight. */
+  start: string;
+  end: string;
+  /** The greeting. */
+  phase: string;
+  [field: string]: unknown;
+}
+
+export type DayPhase = 'morning' | 'afternoon' | 'evening' | 'night';
+
+/** The entry of the remote configuration that holds the ranges. */
+export const config_dayTimePhases = 'day_time_phases';
+
+export const phase_night = 'Night';
+export const greetingHeaderHeight = 161;
+
+const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * HOUR_MS;
+
+/** The ranges of a configuration value; none when it is missing or damaged. */
+export function dayRanges(value: unknown): DayRange[] {
+  const ranges = parseJSON(value)?.time_ranges;
+  return Array.isArray(ranges) ? ranges : [];
+}
+
+/** "HH:mm" since midnight; not a number when it is missing or unreadable. */
+export function timeToMilliseconds(time?: string | null) {
+  const [hours, minutes] = String(time ?? '').split(':');
+  return parseInt(hours!, 10) * HOUR_MS + parseInt(minutes!, 10) * MINUTE_MS;
+}
+
+/** The device's time of day, whole minutes. */
+export function getCurrentTime() {
+  const now = new Date();
+  return now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS;
+}
+
+/** Both ends count. One that is not a number holds no time at all. */
+export function isWithinRange(time: number, start: number, end: number) {
+  if (start <= end) return start <= time && time <= end;
+  return end < start && ((0 <= time && time <= end) || (start <= time && time < DAY_MS));
+}
+
+/** Whether it is now between two times of day, "HH:mm" each. Never when one is missing. */
+export const isTimeBetween = (start?: string | null, end?: string | null) =>
+  isWithinRange(getCurrentTime(), timeToMilliseconds(start), timeToMilliseconds(end));
+
+const phases: Record<string, DayPhase> = {
+  '05:00-11:59': 'morning',
+  '12:00-16:59': 'afternoon',
+  '17:00-21:59': 'evening',
+  '22:00-04:59': 'night',
+};
+
+export const determineDayPhase = (range?: Pick<DayRange, 'start' | 'end'> | null): DayPhase =>
+  phases[`${range?.start}-${range?.end}`] ?? 'morning';
+
+/** Behind the greeting, and behind the location. */
+const pictures = {
+  morning: [HomeImages.MORNING_BG_IMAGE, HomeImages.MORNING_LOCATION_BG_IMAGE],
+  afternoon: [HomeImages.AFTERNOON_BG_IMAGE, HomeImages.AFTERNOON_LOCATION_BG_IMAGE],
+  evening: [HomeImages.EVENING_BG_IMAGE, HomeImages.EVENING_LOCATION_BG_IMAGE],
+  night: [HomeImages.NIGHT_BG_IMAGE, HomeImages.NIGHT_LOCATION_BG_IMAGE],
+} as const;
+
+export const getGreetingHeaderBgImage = (phase: DayPhase) => pictures[phase][0];
+export const getLocationBgImage = (phase: DayPhase) => pictures[phase][1];
+
+/** The first range that the time lies in, with its pictures. */
+export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
+  const range = ranges?.find(({ start, end }) =>
+    isWithinRange(time, timeToMilliseconds(start), timeToMilliseconds(end)),
+  );
+  if (!range) return undefined;
+  const phase = determineDayPhase(range);
+  return {
+    ...range,
+    backgroundImage: getGreetingHeaderBgImage(phase),
+    locationBgImage: getLocationBgImage(phase),
+  };
+}
+
+/** The picture behind the location header at this time of day. */
+export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
+  const entry = getDataFromConfig(configuration, config_dayTimePhases);
+  const range = getRangeDetails(getCurrentTime(), dayRanges(entry && entry.value));
+  return getLocationBgImage(determineDayPhase(range));
+}
+
+export const capitalizeWords = (text: string) => text.replace(/\b\w/g, start => start.toUpperCase());

@@ -1,0 +1,112 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { HomecareImages } from '@/base/pictures/homecareImages';
+import type { Picture } from '@/base/pictures/picture';
+import { inHoursAndMinutes } from '@/base/helpers/homecareSlots';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+
+type Text = string | null | undefined;
+
+/** Whether a visit has begun, ended or been called off. The server writes these states in capitals. */
+export const isPast = (status: Text) => ['STARTED', 'COMPLETED', 'CANCELLED'].includes(status ?? '');
+
+const dateIn = (pattern: string) => (date: Text) =>
+  date ? convertToGST({ timeString: date, format: pattern }) : null;
+
+export const convertDateTo24HoursFormat = dateIn(DATE_FORMATTER.ddmmmmyyyy);
+export const convertDateToCommaFormat = dateIn(DATE_FORMATTER.DDMMMMYYYY);
+
+// These labels are the same in both languages.
+const labels = new Map<Text, string>([
+  ['booked', 'Confirmed'],
+  ['confirmed', 'Confirmed'],
+  ['started', 'Confirmed'],
+  ['completed', 'Completed'],
+  ['cancelled', 'Cancelled'],
+]);
+
+export const getStatus = (status: Text) => labels.get(status) ?? '';
+
+const icons = new Map<Text, Picture>([
+  ['completed', HomecareImages.ICON_GREEN_TICK],
+  ['cancelled', HomecareImages.ICON_RED_TICK],
+]);
+
+export const getStatusIcon = (status: Text) =>
+  icons.get(status?.toLowerCase()) ?? HomecareImages.ICON_BLUE_TICK;
+
+/** The line under a visit's title: its day and part of the day while it is ahead, else how it ended. */
+export function getSubText(status: Text, date: Text, schedule: Text) {
+  const state = status?.toLowerCase();
+  if (state === 'booked' || state === 'confirmed')
+    return [convertDateTo24HoursFormat(date?.slice(0, 10)), capitalizeFirstLetter(schedule)]
+      .filter(Boolean)
+      .join(', ');
+  return state === 'started' ? '' : getStatus(state);
+}
+
+const hours = new Map<Text, string>([
+  ['MORNING', '(06AM to 11AM)'],
+  ['AFTERNOON', '(12PM to 04PM)'],
+  ['EVENING', '(05PM to 11PM)'],
+  ['NIGHT', '(12AM to 05AM)'],
+]);
+
+export const getServiceSlot = (period: Text) => hours.get(period) ?? '';
+
+/** In English in both languages; what screens show comes from the function of this name among the slot helpers. */
+export const timeConvert = (minutes: number) =>
+  inHoursAndMinutes(
+    minutes,
+    count => (count === 1 ? ' Hour ' : ' Hours '),
+    count => (count === 1 ? ' Minute' : ' Minutes'),
+  ) || '0 Minutes';
+
+/** A booking for care at home as its details screen shows it. What the answer leaves out stays out. */
+export function appointDetailsFormattedResponse(answer: any, address?: { addressType?: string }) {
+  const booking = answer?.response?.result;
+  return {
+    profile: {
+      bookingNumber: booking?.bookingId,
+      patientName: booking?.customerInfo?.name,
+      patientAddress: booking?.customerInfo?.address,
+      addressType: address?.addressType,
+      patientId: booking?.customerInfo?.customerId,
+    },
+    appointmentDetails: booking?.consignments?.map(visit),
+    paymentDetails: {
+      totalAmount: booking?.totalAmountOfAllServices,
+      paymentStatus: booking?.paymentStatus,
+      currencyCode: booking?.CurrencyCode,
+    },
+  };
+}
+
+const visit = (consignment: any) => ({
+  id: consignment.id,
+  status: consignment.status,
+  totalDuration: consignment.serviceDuration,
+  date: consignment.serviceDateTime,
+  schedule: consignment.schedule,
+  scheduleTime: consignment.slotTimings,
+  isReschedule: consignment.isReschedule,
+  numOfSessions: consignment.sessions,
+  isPast: isPast(consignment.status),
+  consignmentId: consignment.consignmentId,
+  services: consignment.bookedservices?.map((service: any) => ({
+    id: service.typeId,
+    name: service.serviceName,
+    serviceTime: service.serviceTime,
+    dataType: service.type,
+    packageName: service.packageName,
+    packageId: service.packageId,
+  })),
+  serviceProviders: consignment.serviceProviders?.map((provider: any) => ({
+    id: provider.id,
+    name: provider.name,
+    image: provider.photo,
+    profession: provider.profession,
+    gender: provider.gender,
+    isVaccinated: provider.vaccinationStatus,
+  })),
+});

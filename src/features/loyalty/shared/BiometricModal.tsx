@@ -1,0 +1,114 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useAct } from '@/server/network/useAct';
+import { isSensorAvailable } from '@/server/session/biometrics/sensor';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import type { RootState } from '@/base/store/state';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import {
+  AsyncStorageKey,
+  getValueFromAsyncStorage,
+  saveValueToAsyncStorage,
+} from '@/base/helpers/deviceStorage';
+import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { device } from '@/platform/device';
+import { enableBiometricSetting } from '@/features/person/shared/enableBiometricSetting';
+import { callGetUserEligibility, QUESTIONNAIRE } from './pointsInvitation';
+import { SecureProgramPopUp } from './SecureProgramPopUp';
+import { authErrorToast } from '@/server/network/toasts';
+
+const { biometricStatus } = AsyncStorageKey;
+
+/** Whether this phone could know its owner by finger or face and nobody has decided about it yet. */
+async function isOpen() {
+  if (!isFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC)) return false;
+  if (await getValueFromAsyncStorage(biometricStatus)) return false;
+  return (await isSensorAvailable()).status === 'true';
+}
+
+const hasSignedIn = ({ app }: RootState) =>
+  app.AppReducer.userData.loginStatus && app.AppReducer.userData.isLoggedinUser;
+
+/**
+ * What follows a sign-in on the screen where the person goes on: the offer to sign in by finger or face from now on,
+ * then the invitation to the points programme. Screens mount it while `biometricPermModal` is true.
+ */
+export function BiometricModal() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  const isSignedIn = useSelector(hasSignedIn);
+  const isDue = useIsFocused() && isSignedIn;
+  const [isOffered, setIsOffered] = useState(false);
+  const [isInvited, setIsInvited] = useState(false);
+
+  const end = () => void store.dispatch(sessionCreators.setBiometricPermissionModal(false));
+
+  /** The offer of this sign-in is answered. */
+  async function goOn(answer?: () => Promise<unknown>) {
+    store.dispatch(sessionCreators.setLoginStatus({ loginStatus: false }));
+    setIsOffered(false);
+    await answer?.().catch(authErrorToast);
+    if (await callGetUserEligibility()) setIsInvited(true);
+    else end();
+  }
+
+  const { run: begin } = useAct(async () => {
+    if (!(await isOpen())) await goOn();
+    // An iPhone asks by itself whether an application may use its sensor.
+    else if (device.platform === 'ios') await goOn(enableBiometricSetting);
+    else setIsOffered(true);
+  });
+  useEffect(() => {
+    if (isDue) void begin();
+  }, [isDue]);
+  useEffect(() => {
+    const { loginStatus, isLoggedinUser } = store.getState().app.AppReducer.userData;
+    // The last run ended between the answer and what follows it. Other notices would wait for ever.
+    if (isLoggedinUser && !loginStatus) end();
+  }, []);
+
+  const closeInvitation = () => {
+    setIsInvited(false);
+    end();
+  };
+
+  return (
+    <>
+      <ConfirmationModal
+        isvisible={isOffered}
+        title={t('BiometricModal.touchTitle')}
+        description={t('BiometricModal.touchDesc')}
+        leftBtTitle={t('Button.dontAllow')}
+        onLeftButtonClcik={() => void goOn(() => saveValueToAsyncStorage(biometricStatus, 'false'))}
+        rightBtTitle={t('Button.ok')}
+        onRighButtonClick={() => void goOn(enableBiometricSetting)}
+        customModalViewStyle={styles.card}
+        customButtomContainerStyle={styles.buttons}
+        customRightBtTitleStyle={{ color: theme.text.action }}
+      />
+      {isInvited && (
+        <SecureProgramPopUp
+          theme={theme}
+          visible
+          onClose={closeInvitation}
+          doItLater={closeInvitation}
+          onProceed={() => {
+            closeInvitation();
+            navigate(QUESTIONNAIRE);
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '75%', alignSelf: 'center', borderRadius: 14 },
+  buttons: { minHeight: 50 },
+});

@@ -1,0 +1,135 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import type { Creator } from '@/server/network/requestRow';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
+import { getCitiesData, getCityList } from './masterLists';
+import {
+  getLoyaltyCustomer,
+  getNewRewardix,
+  loyaltyDataReducerDataSelector,
+} from '@/features/loyalty/data/loyalty';
+import { getNotificationSettings } from '@/features/account/data/notificationSettings';
+import { getOnboadingDataCMS, updateLoginTimeStamp } from './onboarding';
+import {
+  checkPatientInTavrinHis,
+  deleteProfile,
+  editProfile,
+  getPatientProfile,
+  getPatientProfileList,
+} from './profiles';
+import {
+  getAllReferrals,
+  getReferralCode,
+  referralEligibilitySelector,
+} from '@/features/loyalty/data/referrals';
+import {
+  deleteSavedCardV2,
+  getCardStatus,
+  getSavedCardsV2,
+  markSavedCardAsDefaultV2,
+} from '@/features/payment/data/savedCards';
+import { getNPSMyOrderJson, NPSCheck } from '@/features/surveys/data/surveys';
+
+const sent: { address: string; credential?: string }[] = [];
+
+beforeAll(async () => {
+  await startApplication();
+  await openSession();
+  const { fetch } = globalThis;
+  globalThis.fetch = (address, init) => {
+    const credential = new Request(address as string, init).headers.get('authorization')?.split(' ')[0];
+    sent.push({ address: address as string, credential });
+    return fetch(address, init);
+  };
+});
+beforeEach(() => void (sent.length = 0));
+
+const his = { _query: 'checkPatientInHis', userId: '42' };
+
+test.each<[Creator, object, string, string?]>([
+  [getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }, '/Patient/42'],
+  [getPatientProfile, { params: his }, '/Patient/?_query=checkPatientInHis&userId=42'],
+  [getPatientProfileList, { phone: '%2B971-501' }, '/Patient?mobile=%2B971-501'],
+  [checkPatientInTavrinHis, { params: {} }, '/Patient/?'],
+  [getAppConfig, {}, '/configuration'],
+  [getAppConfig, { params: {} }, '/configuration?'],
+  [getSpecificAppConfig, { params: { name: 'faq' } }, '/configuration?name=faq'],
+  [getCityList, { params: { country: 1 } }, '/cities?countryId=1'],
+  [getCityList, { params: { country: 1, state: 'DU' } }, '/cities?countryId=1&stateCode=DU'],
+  [getNotificationSettings, { params: { userId: '42' } }, '/42?'],
+  [updateLoginTimeStamp, {}, '/login-timestamp'],
+  [getSavedCardsV2, { params: { userId: '42' } }, '/v2/cards?userId=42'],
+  [
+    markSavedCardAsDefaultV2,
+    { params: { userId: '42', cardId: 'a/b', markDefault: true } },
+    '/v2/cards/42/a%2Fb/markDefault?markDefault=true',
+  ],
+  [getCardStatus, { params: { reference: 'R1' } }, '/cards/order/R1?'],
+  [getLoyaltyCustomer, { params: { patientId: '42' } }, '/customer?patientId=42'],
+  [
+    getNewRewardix,
+    { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } },
+    '/v2/customer?userId=42&checkUserEligibility=TRUE',
+  ],
+  [getReferralCode, { params: { userId: '' } }, '/referral/'],
+  [
+    getAllReferrals,
+    { params: { userId: '0', page: 1, pageSize: 20, showUserData: true } },
+    '/info/0?page=1&pageSize=20&showUserData=true',
+  ],
+  [NPSCheck, { params: { orderId: '7', eventName: 'delivered' } }, '/feedback/7/delivered'],
+  [
+    getNPSMyOrderJson,
+    { params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' } },
+    '/orders?customer_id=42&status=DELIVERED&size=1',
+  ],
+  // Public files are asked for by nobody in particular.
+  [getCitiesData, {}, '/cities.json', 'no credential'],
+  [getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }, '/LIPID_PROFILE_BLOG', 'no credential'],
+])('%# goes to its address', async (creator, command, end, credential = 'Bearer') => {
+  await ask(creator, command).catch(() => {});
+  expect(sent).toHaveLength(1);
+  expect(sent[0]!.address.slice(-end.length)).toBe(end);
+  expect(sent[0]!.credential ?? 'no credential').toBe(credential);
+});
+
+test.each<[Creator, object]>([
+  [deleteProfile, { id: '' }],
+  [editProfile, { id: '' }],
+  [getPatientProfile, { id: '' }],
+  [deleteSavedCardV2, { userId: '42', cardId: '' }],
+])('without an id nothing is sent, which could mean everybody: %#', async (creator, params) => {
+  await expect(ask(creator, { params })).rejects.toThrow('id');
+  expect(sent).toEqual([]);
+});
+
+test('points and the right to invite are unknown before they were read', () => {
+  const selectors = [loyaltyDataReducerDataSelector(), referralEligibilitySelector()];
+  expect(selectors.map(select => select(store.getState()))).toEqual([null, undefined]);
+});
+
+test('what nobody waits for does not show in its slot', async () => {
+  const isFetching = () => appConfig.slots.getSpecificAppConfig(store.getState()).isFetching;
+  const params = { name: 'secure_points' };
+  const quiet = ask(getSpecificAppConfig, { params, showLoader: false });
+  expect(isFetching()).toBe(false);
+  await quiet;
+  const shown = ask(getSpecificAppConfig, { params });
+  expect(isFetching()).toBe(true);
+  await shown;
+});
+
+test('the compiler asks for everything that a request needs', () => {
+  const incomplete = [
+    // @ts-expect-error Whom?
+    () => ask(deleteProfile),
+    // @ts-expect-error A slip of the pen.
+    () => ask(deleteProfile, { parms: { id: '42' } }),
+    // @ts-expect-error The number stands in the command itself.
+    () => ask(getPatientProfileList),
+    // @ts-expect-error Likewise past the wrapper.
+    () => store.dispatch(getPatientProfileList({ showLoader: false })),
+  ];
+  expect(incomplete).toHaveLength(4);
+});

@@ -1,0 +1,27 @@
+import type { Patient } from 'fhir/r4';
+import { useSelector } from 'react-redux';
+import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { getExtension } from '@/base/helpers/fhir';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+/** Whose family it is. In Saudi Arabia there is no picture, and the state only until the profile is complete. */
+export function HolderCard({ holder }: { holder: Patient }) {
+  const t = useText();
+  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isSaudi = country === supportedCountryCodes.SA;
+  const isComplete = getExtension(holder.extension, 'completeProfile') === true;
+  const born = holder.birthDate && inUserLanguage(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
+  return (
+    <SensitiveView>
+      <ProfileHead patient={holder} hasPicture={!isSaudi} hasStatus={!isSaudi || !isComplete}>
+        {isComplete && (
+          <HeadLine>{[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}</HeadLine>
+        )}
+      </ProfileHead>
+    </SensitiveView>
+  );
+}

@@ -1,0 +1,33 @@
+import type { Patient } from 'fhir/r4';
+import { ProfileForm } from '@/features/person/profile/components/ProfileForm';
+import { useMemberForm } from '../logic/useMemberForm';
+import type { MemberFormParams } from '../routes';
+import { MemberKindFields } from './MemberKindFields';
+
+interface Props {
+  patient: Patient;
+  params: MemberFormParams;
+}
+
+const names = ['firstName', 'lastName'] as const;
+
+/** Who a member of the family is. */
+export function MemberForm({ patient, params }: Props) {
+  const { form, kind, isEdit, ...given } = useMemberForm(patient, params);
+  return (
+    <ProfileForm
+      {...given}
+      profile={form}
+      conflict={params}
+      names={names}
+      submitTitle={
+        params.isFromBookingFlow
+          ? 'CompleteProfile.addAndContinue'
+          : isEdit
+            ? 'CompleteProfile.Update'
+            : 'CompleteProfile.Continue'
+      }
+      head={at => <MemberKindFields kind={kind} at={at} />}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
+import { Graphic } from '@/components/images/Graphic';
+import type { HospitalProfile } from '@/features/person/data/profiles';
+import type { Linking } from '../logic/useLinking';
+import { RelationshipField } from './RelationshipField';
+
+const boxes = { on: CommonImages.CHECKBOX_BLUE, off: PharmacyImages.UNCHECK_CHECKBOX };
+const radios = { on: CommonImages.RADIO_SELECT, off: CommonImages.RADIO_UNSELECT };
+
+/** Somebody whom the hospital knows, to be recognised by a first name. The rest shows when they are in the family. */
+export function ProfileCard({ person, linking }: { person: HospitalProfile; linking: Linking }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { hisSystemId: id, dateOfBirth } = person;
+  const isChosen = linking.isChosen(id);
+  const gender = person.gender === 'male' ? 'male' : 'female';
+  const marks = linking.isWholeFamily ? boxes : radios;
+  const details = [
+    person.gender && t(gender === 'male' ? 'LoginFlow.male' : 'LoginFlow.female'),
+    dateOfBirth && inUserLanguage(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
+  ];
+  const who = (
+    <>
+      <NameInitialsProfile nameInitials={person.nameInitials} />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{`${capitalizeName(person.firstName)} ---`}</Text>
+        <Text style={styles.details}>{details.filter(Boolean).join(' · ')}</Text>
+      </View>
+    </>
+  );
+  return (
+    <View style={[styles.card, isChosen && styles.chosen]}>
+      {linking.isOnly ? (
+        <View style={styles.person}>{who}</View>
+      ) : (
+        <Press
+          accessibilityRole={linking.isWholeFamily ? 'checkbox' : 'radio'}
+          aria-checked={isChosen}
+          onPress={() => linking.toggle(id)}
+          heldOpacity={0.7}
+          style={styles.person}
+        >
+          <Graphic source={isChosen ? marks.on : marks.off} style={styles.mark} />
+          {who}
+        </Press>
+      )}
+      {isChosen && (
+        <RelationshipField
+          placeholder={
+            t('CompleteProfile.Relationship') +
+            (linking.isWholeFamily ? '' : ` ${t('AddInsurance.Optional')}`)
+          }
+          gender={gender}
+          chosen={linking.relationshipTo(id)}
+          error={linking.relationshipError(id)}
+          onChoose={relationship => linking.relate(id, relationship)}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    chosen: { borderColor: border.border_information },
+    person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    mark: { width: 24, height: 24 },
+    texts: { flex: 1, gap: 2 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    details: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
+import { refreshProfiles } from '@/features/person/data/profileList';
+import { addFamilyMember, type HospitalProfile } from '@/features/person/data/profiles';
+import type { ApiError } from '@/server/network/send';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { MemberEvents } from '../../logic/memberEvents';
+
+export interface LinkingOptions {
+  /** The people whom the hospital knows by the account's number. */
+  found: readonly HospitalProfile[];
+  /** Several can be relatives, each with a relationship. Otherwise it is one, and the relationship may be left out. */
+  isWholeFamily: boolean;
+  events: MemberEvents;
+  onBegin?: () => void;
+  onDecline?: () => void;
+  /** The chosen ones are in the family, under these ids. */
+  onLinked: (ids: string[]) => void;
+  /** None of them is a relative. */
+  onUnrelated: () => void;
+}
+
+/** What can be missing: a choice, the consent, or the relationship to the person of this id. */
+const CHOICE = 'choice';
+export const CONSENT = 'consent';
+
+/** Which of the people whom the hospital knows belong to the family. */
+export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOptions) {
+  const isOnly = found.length === 1;
+  const [chosen, setChosen] = useState(() => (isOnly ? [found[0]!.hisSystemId] : []));
+  const [relationships, setRelationships] = useState<Record<string, string | undefined>>({});
+  const [hasConsented, setHasConsented] = useState(false);
+  const [told, setTold] = useState<readonly string[]>([]);
+
+  const missing = [
+    ...(chosen.length ? [] : [CHOICE]),
+    ...(hasConsented ? [] : [CONSENT]),
+    ...(isWholeFamily ? chosen.filter(id => !relationships[id]) : []),
+  ];
+  const texts: Partial<Record<string, string>> = {
+    [CHOICE]: getLocalizedText('FamilyMembers.NoProfileSelectedError'),
+    [CONSENT]: getLocalizedText('FamilyMembers.AcceptTerms'),
+  };
+  const textOf = (fault: string) => texts[fault] ?? getLocalizedText('Validator.validRalationship');
+  const shown = (fault: string) =>
+    told.includes(fault) && missing.includes(fault) ? textOf(fault) : undefined;
+
+  const answer = useAct(async (isFamily: boolean) => {
+    const { primaryUserId: id } = store.getState().userReducer.loggedInUser;
+    const people = isFamily ? found.filter(({ hisSystemId }) => chosen.includes(hisSystemId)) : found;
+    const body = people.map(person => {
+      const relationship = isFamily && relationships[person.hisSystemId];
+      return { ...person, isSelectedProfile: isFamily, ...(relationship && { relationship }) };
+    });
+    try {
+      const { body: linked = [] } = await ask(addFamilyMember, { params: { id, body }, showLoader: true });
+      if (!isFamily) return given.onUnrelated();
+      events.added();
+      // They are linked all the same: the list is read again when it is seen.
+      await refreshProfiles().catch(() => {});
+      successToast(getLocalizedText('FamilyMembers.linked'));
+      given.onLinked(linked.map(member => member.id));
+    } catch (error) {
+      events.failed(error as ApiError);
+      failureToast(error);
+    }
+  });
+
+  return {
+    isOnly,
+    isWholeFamily,
+    isActing: answer.isActing,
+    hasConsented,
+    setHasConsented,
+    isChosen: (id: string) => chosen.includes(id),
+    relationshipTo: (id: string) => relationships[id] ?? '',
+    choiceError: shown(CHOICE),
+    consentError: shown(CONSENT),
+    relationshipError: shown,
+    toggle: (id: string) =>
+      setChosen(before =>
+        before.includes(id) ? before.filter(other => other !== id) : isWholeFamily ? [...before, id] : [id],
+      ),
+    relate: (id: string, relationship: string) =>
+      setRelationships(before => ({ ...before, [id]: relationship })),
+    /** Gives the first thing that is missing, if there is one. */
+    link(): string | undefined {
+      setTold(missing);
+      for (const fault of missing) events.incomplete(textOf(fault));
+      if (missing.length) return missing[0];
+      given.onBegin?.();
+      void answer.run(true);
+      return undefined;
+    },
+    decline() {
+      given.onDecline?.();
+      void answer.run(false);
+    },
+  };
+}
+
+export type Linking = ReturnType<typeof useLinking>;

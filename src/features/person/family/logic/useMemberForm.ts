@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { profileCompletedEvents } from '@/base/analytics/events/profile';
+import { CODE_MAPPING } from '@/base/constants/profiles';
+import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { getLocalizedText } from '@/base/texts/text';
+import { profileSaved } from '@/features/person/profile/logic/profileSaved';
+import { useProfileForm } from '@/features/person/profile/logic/useProfileForm';
+import { useProfileSaving } from '@/features/person/profile/logic/useProfileSaving';
+import type { MemberFormParams } from '../routes';
+import { memberAdded } from '../../logic/memberAdded';
+import { memberEventsFrom } from '../../logic/memberEvents';
+import { useMemberKind } from './useMemberKind';
+
+/** The form that adds somebody to the family, or changes what is known of them. */
+export function useMemberForm(patient: Patient, params: MemberFormParams) {
+  const navigation = useNavigation();
+  const { isEmirateExpired, analyticsData } = params;
+  const isEdit = !!params.userProfile;
+  const events = memberEventsFrom(analyticsData);
+  const kind = useMemberKind(patient);
+
+  const { save, refusal, setRefusal } = useProfileSaving({
+    isEdit,
+    codeStep: isEdit
+      ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired }
+      : { ...params, title: getLocalizedText('CompleteProfile.AddFamilyMember'), isAddMember: true },
+    accepted: isEdit ? undefined : [201],
+    onFailure: error => !isEdit && events.failed(error),
+    saved(answer, isHere) {
+      if (!isEdit) return memberAdded(answer, params, isHere);
+      profileCompletedEvents(answer);
+      return profileSaved(answer, {
+        isEdit,
+        isEmirateExpired,
+        isHere,
+        referrerPage: analyticsData?.referrer_page,
+        name: getFullNameOfUser(answer.name).firstName ?? '',
+        goOn: navigation.goBack,
+      });
+    },
+  });
+
+  const form = useProfileForm(patient, {
+    isEdit,
+    member: kind,
+    async save(body) {
+      const refused = await save(kind.onto(body));
+      if (refused?.code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)
+        events.incomplete(getLocalizedText('FamilyMembers.EIDDobValidation'));
+      return refused;
+    },
+  });
+  return { form, kind, isEdit, refusal, setRefusal };
+}

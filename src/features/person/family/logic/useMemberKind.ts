@@ -1,0 +1,44 @@
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { withExtension, getExtension } from '@/base/helpers/fhir';
+import { isRelationshipGenderValid } from '@/base/helpers/validators';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { useText } from '@/base/texts/text';
+import type { MemberField } from '@/features/person/profile/logic/useProfileForm';
+
+type Faults = Partial<Record<MemberField, string>>;
+
+/** What a member is to the account holder. The word for it says the gender too, and the two have to agree. */
+export function useMemberKind(patient: Patient) {
+  const t = useText();
+  const [gender, setGender] = useState(patient.gender);
+  const [relationship, setRelationship] = useState(getExtension(patient.extension, 'relationShip') ?? '');
+  const [asked, setAsked] = useState<readonly MemberField[]>([]);
+
+  const agree = isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));
+  const faults: Faults = {
+    ...(!gender && { gender: t('Validator.validGender') }),
+    ...(!agree && { gender: t('Validator.validGenderRelationship') }),
+    ...(!relationship && { relationship: t('Validator.validRalationship') }),
+  };
+  const shown = (field: MemberField) => (asked.includes(field) || !agree ? faults[field] : undefined);
+  return {
+    gender,
+    relationship,
+    faults,
+    errors: { gender: shown('gender'), relationship: shown('relationship') } as Faults,
+    setGender,
+    setRelationship,
+    /** Only the gender says which relatives there are. */
+    askGender: () => setAsked(before => [...before, 'gender']),
+    showFaults: () => setAsked(['gender', 'relationship']),
+    /** The record with both. */
+    onto: (body: Patient): Patient => ({
+      ...body,
+      gender,
+      extension: withExtension(body.extension, 'relationShip', relationship),
+    }),
+  };
+}
+
+export type MemberKind = ReturnType<typeof useMemberKind>;

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { readProfile } from '@/features/person/profile/logic/readProfile';
+import { useRead } from '@/server/network/useRead';
+import { MemberForm } from '../components/MemberForm';
+import { reportBegun } from '../../logic/memberEvents';
+import { newMember } from '../logic/newMember';
+import type { MemberFormParams } from '../routes';
+
+function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
+  if (!userProfile) reportBegun(analyticsData);
+  analyticsScreenView({
+    screenName: userProfile ? GA_SCREEN_VIEW.EDIT_FAMILY_MEMBER : '',
+    pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
+    category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+  });
+}
+
+/** Adds somebody to the family, or changes what is known of them. */
+export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'>) {
+  const t = useText();
+  const params: MemberFormParams = route.params ?? {};
+  const id = params.userProfile?.resource.id;
+  const [added] = useState(newMember);
+  const known = useRead(id ?? null, readProfile);
+  useEffect(() => reportOpened(params), []);
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <WithIconsContainer
+          title={t(id ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember')}
+          handleNavigation={goBackOrHome}
+        />
+      }
+    >
+      {id ? (
+        <ReadBody read={known}>{patient => <MemberForm patient={patient} params={params} />}</ReadBody>
+      ) : (
+        <MemberForm patient={added} params={params} />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import type { RootState } from '@/base/store/state';
+import { Screen } from '@/components/screen/Screen';
+import { readProfile } from '@/features/person/profile/logic/readProfile';
+import { useRead } from '@/server/network/useRead';
+import { MemberHeader } from '../components/MemberHeader';
+import { MemberOverview } from '../components/MemberOverview';
+import { RemovalQuestion } from '../components/RemovalQuestion';
+import { useRemoval } from '../logic/useRemoval';
+
+const view = {
+  screenName: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS_DETAIL,
+  pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
+  category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+/** What is known of a member of the family: first what the list says, then the whole of it. */
+export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMemberDetails'>) {
+  const { isFocused, navigate } = useNavigation();
+  const id = params.userProfile.resource.id!;
+  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const read = useRead(id, readProfile);
+  const removal = useRemoval(() => isFocused() && goBackOrHome());
+  useWhenSeen(() => {
+    analyticsScreenView(view);
+    read.readAgain();
+  });
+
+  const listed = getSelectedProfileItem(profiles, id) ?? params.userProfile;
+  const member = read.data ?? listed.resource;
+  const edit = (isEmirateExpired?: boolean) =>
+    navigate('AddEditFamilyMember', { userProfile: listed, isEmirateExpired });
+  return (
+    <Screen
+      header={
+        <MemberHeader
+          name={capitalizeName(member.name?.[0]?.text)}
+          onBack={goBackOrHome}
+          onEdit={edit}
+          onRemove={() => removal.ask(member)}
+        />
+      }
+    >
+      <MemberOverview member={member} onRenew={edit} />
+      <RemovalQuestion removal={removal} />
+    </Screen>
+  );
+}

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { openHome } from '@/base/navigation/home';
+import type { RouteName, ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { line } from '@/base/pictures/picture';
+import { isGuestUserSelector } from '@/base/store/slices/session';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { refreshProfiles } from '@/features/person/data/profileList';
+import { useAddMember } from '@/features/person/shared/useAddMember';
+import { GuestFamily } from '../components/GuestFamily';
+import { HolderCard } from '../components/HolderCard';
+import { Members } from '../components/Members';
+import { NoMembers } from '../components/NoMembers';
+import { UnderReview } from '../components/UnderReview';
+import { useFamily } from '../logic/useFamily';
+
+const AddIcon = line(Plus);
+const view = {
+  screenName: GA_SCREEN_VIEW.MANAGE_FAMILY_MEMBERS,
+  pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
+  category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+};
+
+/** They open at once, also for somebody who loses the network here. */
+const pages: RouteName[] = ['FamilyMemberDetails', 'AddEditFamilyMember', 'FamilyProfileSuggestions'];
+
+/** The account holder and their family. */
+export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMemberView'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const isGuest = useSelector(isGuestUserSelector()) === true;
+  const { holder, members, isUnderReview, isIncomplete } = useFamily();
+  const adding = useAddMember({
+    fromSwitchProfile: false,
+    fromZekoFlow: true,
+    analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS },
+  });
+  const add = () => void adding.run();
+
+  useLikelyNext(...(isGuest ? [] : pages));
+  useWhenSeen(() => {
+    analyticsScreenView(view);
+    // Without an answer the list that is here stays.
+    if (!isGuest) refreshProfiles({ showLoader: false }).catch(() => {});
+  });
+
+  const isFirst = navigation.getState()!.routes.length < 2;
+  const canAdd = !isGuest && !isUnderReview && !isIncomplete;
+  return (
+    <Screen
+      style={styles.content}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('FamilyMembers.HeaderTitle')}
+          showBottomSeprator={false}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={isFirst || params?.isFromQuickLink ? openHome : navigation.goBack}
+          rightImage1={canAdd && AddIcon}
+          rightImage1OnClick={add}
+          rightText={canAdd && t('FamilyMembers.addNew')}
+          rightTextOnClick={add}
+        />
+      }
+    >
+      {isGuest ? (
+        <GuestFamily />
+      ) : (
+        <>
+          {holder && <HolderCard holder={holder} />}
+          {isUnderReview ? (
+            <UnderReview />
+          ) : members.length ? (
+            <Members members={members} />
+          ) : (
+            <NoMembers isIncomplete={isIncomplete} isAdding={adding.isActing} onAdd={add} />
+          )}
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

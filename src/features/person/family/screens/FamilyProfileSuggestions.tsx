@@ -1,0 +1,33 @@
+import { useNavigation } from '@react-navigation/native';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { useText } from '@/base/texts/text';
+import { LinkProfiles } from '../components/LinkProfiles';
+import { memberEventsFrom, reportBegun } from '../../logic/memberEvents';
+
+/** Before somebody is added: they may be among those whom the hospital knows by the account's number. */
+export function FamilyProfileSuggestions({ route: { params } }: ScreenProps<'FamilyProfileSuggestions'>) {
+  const t = useText();
+  const { isFocused, navigate } = useNavigation();
+  const { response, fromZekoFlow = false, ...addedFrom } = params;
+  return (
+    <LinkProfiles
+      title={t('CompleteProfile.AddFamilyMember')}
+      linkTitle={t('FamilyMembers.Proceed')}
+      declineTitle={t('FamilyMembers.CreateNewCTA')}
+      found={response.body}
+      isWholeFamily={fromZekoFlow}
+      events={memberEventsFrom(addedFrom.analyticsData)}
+      onBegin={() => reportBegun(addedFrom.analyticsData)}
+      onLinked={ids => {
+        if (!isFocused()) return;
+        if (addedFrom.fromSwitchProfile && ids.length === 1)
+          store.dispatch(sessionCreators.setProfileSwitch(ids[0]));
+        goBackOrHome();
+      }}
+      onUnrelated={() => isFocused() && navigate('AddEditFamilyMember', addedFrom)}
+    />
+  );
+}

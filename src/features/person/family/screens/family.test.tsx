@@ -1,0 +1,170 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { addPhoto, press, type } from '../../../../../testing/person';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { getExtension } from '@/base/helpers/fhir';
+import { setCommandSender } from '@/base/helpers/sendCommand';
+import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
+import { permissions } from '@/platform/permissions';
+import { profileScreens } from '@/features/person/profile/routes';
+import { familyScreens, memberScreens } from '../routes';
+
+const MOBILE = '501000007';
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const user = () => store.getState().userReducer.loggedInUser;
+const firstNames = () => user().userProfileList.map(({ resource }) => resource.name![0]!.given![0]);
+const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
+
+async function choose(field: RegExp, name: RegExp) {
+  await press(field);
+  await press(name, 'radio');
+  await pass(1000);
+}
+
+/** Layla, whom the photos show. */
+async function fillIn() {
+  await press('Female', 'radio');
+  await choose(/^Relationship/, /^Sister/);
+  await choose(/^Nationality/, /Emirat/);
+  await addPhoto('Front side', 'emirates-id-front');
+  await addPhoto('Back side', 'emirates-id-back');
+  await press('OK');
+  await type('First name', 'Layla');
+  await type('Last name', 'Haddad');
+}
+
+const Home = () => null;
+
+async function start() {
+  await drawScreens([
+    { name: 'TabBar', component: Home },
+    ...familyScreens,
+    ...memberScreens,
+    ...profileScreens,
+  ]);
+  await signIn(MOBILE);
+  application.sent.length = 0;
+}
+
+beforeAll(async () => {
+  application = await startApplication();
+  setCommandSender(velmoBaseInterceptorForAPI);
+  jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
+});
+beforeEach(() => {
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+});
+
+test('a sister is added by the photos of her ID, chosen, and removed again', async () => {
+  // Somebody without a family.
+  const alone = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
+    mobile.endsWith(MOBILE),
+  )!;
+  alone.familyIds = [];
+  await start();
+  navigationRef.navigate('FamilyMemberView');
+  await screen.findByText('Nobody here yet');
+  await press('Add family member');
+  await press('Continue');
+  expect(await screen.findByText('Please choose a gender')).toBeOnTheScreen();
+  await fillIn();
+
+  // Without a network nothing is lost.
+  application.setOnline(false);
+  await press('Continue');
+  await waitFor(() => expect(toast()).toBeTruthy());
+  application.setOnline(true);
+  application.sent.length = 0;
+  const button = screen.getByRole('button', { name: 'Continue' });
+  application.gateway.troubles = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
+  await fireEvent.press(button);
+  await fireEvent.press(button);
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'FamilyMemberView']));
+  expect(toast()).toBe('Your family member is added');
+  expect(sent(/^POST .*patient-service.Patient/)).toBe(1);
+  expect(firstNames()).toEqual(['Khalid', 'Layla']);
+  const [, sister] = user().userProfileList.map(({ resource }) => resource);
+  expect(sister).toMatchObject({ gender: 'female', birthDate: '1990-01-01', address: [{ city: 'Dubai' }] });
+  expect(getExtension(sister!.extension, 'relationShip')).toBe('Sister');
+
+  await press('Change');
+  await press(/Layla Haddad/, 'radio');
+  await waitFor(() => expect(user().selectedUser.userId).toBe(sister!.id));
+  await press('Remove');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Remove' })).at(-1)!);
+  await screen.findByText('Nobody here yet');
+  expect(user().selectedUser.name).toBe('Khalid Al Marri');
+});
+
+test('of two people whom the hospital knows one is linked, and is the one who was to be chosen', async () => {
+  const { hospitalProfiles } = application.gateway.state;
+  hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!;
+  await start();
+  navigationRef.navigate('FamilyMemberView');
+  await press('Add new');
+  await press('Proceed');
+  expect(await screen.findByText('Please choose a profile')).toBeOnTheScreen();
+  await press(/Hessa/, 'checkbox');
+  await press(/Rashid/, 'checkbox');
+  await press(/agree to the terms/, 'checkbox');
+  await press('Proceed');
+  expect(screen.getAllByText('Please choose a relationship')).toHaveLength(2);
+  expect(sent(/associatedProfile/)).toBe(0);
+  await press('Back');
+
+  // The choice of a person takes one, with or without a relationship.
+  await press('Change');
+  await press('Add member');
+  await press(/Hessa/, 'radio');
+  await press(/Rashid/, 'radio');
+  await press(/agree to the terms/, 'checkbox');
+  await press('Proceed');
+  await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
+  expect(open()).toEqual(['TabBar', 'FamilyMemberView']);
+  expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
+});
+
+test('whoever is known by another mobile number is added after the code, and the booking goes on', async () => {
+  await start();
+  const goOn = jest.fn();
+  navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: goOn, isFromBookingFlow: true });
+  await fillIn();
+  await type('Emirates ID number', '784199000000011');
+  await press('Add and continue booking');
+  await screen.findByText('xx-xxx-6543');
+  await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
+  await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code);
+  await waitFor(() => expect(open()).toEqual(['TabBar']));
+  expect(goOn.mock.calls).toEqual([
+    [
+      user().userProfileList,
+      expect.objectContaining({ name: [expect.objectContaining({ text: 'Layla Haddad' })] }),
+    ],
+  ]);
+  expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Layla']);
+});
+
+test('an expired ID is renewed from the page of its owner, and the page says so', async () => {
+  await start();
+  const wife = user().userProfileList[1]!;
+  navigationRef.navigate('FamilyMemberDetails', { userProfile: wife });
+  await screen.findByText('This Emirates ID has expired.');
+  await press('Update now');
+  await addPhoto('Front side', 'unreadable');
+  await addPhoto('Back side', 'emirates-id-back');
+  await press('OK');
+  await press(/^Expiry date/);
+  await press('Done');
+  await press('Update');
+  await waitFor(() => expect(open()).toEqual(['TabBar', 'FamilyMemberDetails']));
+  expect(toast()).toBe('Your Emirates ID is updated');
+  await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
+});

@@ -1,0 +1,32 @@
+import { errorToast } from '@/base/helpers/errors';
+import { sendCommand, type Command } from '@/base/helpers/sendCommand';
+
+interface Phone {
+  mobileNumber?: string | number;
+  /** The calling code; it goes before a number that has none. */
+  countryCode?: string | number;
+}
+
+/**
+ * Before a family member is added: looks for profiles that already have this phone number, and opens the screen to
+ * choose among them, or the empty form.
+ */
+export async function callFamilyMemberSuggestionsAPI(
+  { mobileNumber, countryCode }: Phone,
+  command: Command,
+  navigation: { navigate: (route: any, params?: any) => void },
+  extraParams?: object,
+  analyticsData?: unknown,
+) {
+  const number = String(mobileNumber ?? '');
+  const mobile = encodeURIComponent(number.includes('+') ? number : `${countryCode ?? ''}-${number}`);
+  const params = { fromSwitchProfile: true, analyticsData, ...extraParams };
+  let response: any;
+  try {
+    response = await sendCommand(command, { mobile });
+  } catch (error) {
+    errorToast(error as Parameters<typeof errorToast>[0]);
+  }
+  if (response?.body?.length) navigation.navigate('FamilyProfileSuggestions', { response, ...params });
+  else navigation.navigate('AddEditFamilyMember', params);
+}

@@ -1,0 +1,50 @@
+import type { Patient } from 'fhir/r4';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { getExtension } from '@/base/helpers/fhir';
+import { useText } from '@/base/texts/text';
+import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
+import { getNationalityList, nationalityItems } from '@/features/person/data/masterLists';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { isOver } from '../logic/documentForm';
+import { documentKinds, kindOf } from '../logic/documentKinds';
+import { documentFrom } from '../logic/documentRecord';
+import { profileFacts } from '../logic/profileFacts';
+import { FactLine } from './FactLine';
+
+const readNationalities = async () => nationalityItems(await ask(getNationalityList, { showLoader: false }));
+
+interface Props {
+  patient: Patient;
+  /** Opens the form in which an expired document is renewed. */
+  onRenew: (isEmiratesId: boolean) => void;
+  /** Lines before the others. */
+  children?: ReactNode;
+}
+
+/** What is known of somebody, and first whether their document has expired. */
+export function ProfileFacts({ patient, onRenew, children }: Props) {
+  const t = useText();
+  const nationalities = useRead('nationalities', readNationalities);
+  const code = getExtension(patient.extension, 'nationality')?.code;
+  const nationality = nationalities.data?.find(({ value }) => value === code)?.label;
+
+  const document = documentFrom(patient);
+  const kind = kindOf(document.visaStatus ?? '');
+  const lastDay = document[documentKinds[kind].expiry];
+  const expired =
+    getExtension(patient.extension, 'Emirates_Id_Expired_Msg') ||
+    (lastDay && isOver(lastDay) && t('Validator.documentExpired'));
+  return (
+    <>
+      {!!expired && <ExpiredDocument message={expired} onUpdate={() => onRenew(kind === 'emiratesId')} />}
+      <View>
+        {children}
+        {profileFacts(patient, nationality).map(fact => (
+          <FactLine key={fact.label + fact.value} {...fact} />
+        ))}
+      </View>
+    </>
+  );
+}

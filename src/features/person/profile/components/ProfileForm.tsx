@@ -1,0 +1,168 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { CODE_MAPPING } from '@/base/constants/profiles';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useWayToField } from '@/components/fields/useWayToField';
+import { nothingChosen } from '../logic/profileFields';
+import type { Refusal } from '../logic/refusals';
+import type { FormField, ProfileFormState } from '../logic/useProfileForm';
+import { ChoiceField } from '../../shared/ChoiceField';
+import { DocumentDetails } from './DocumentDetails';
+import { DocumentPhotos } from './DocumentPhotos';
+import { DocumentType } from './DocumentType';
+import { RefusalDialogs } from './RefusalDialogs';
+import { RegisterDetails, type RegisteredName } from './RegisterDetails';
+
+/** Notes where fields stand. Those that stand together are found by the first of them. */
+export type At = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
+
+interface Props {
+  profile: ProfileFormState;
+  /** What this form asks before the document. */
+  head: (at: At) => ReactNode;
+  /** Who it is, in the words of the registration, as far as that is asked. */
+  names?: readonly RegisteredName[];
+  submitTitle: TextKey;
+  refusal?: Refusal;
+  setRefusal: (refusal?: Refusal) => void;
+  /** Why the code step leads back here: the hospital knows another document. */
+  conflict?: { title?: string; message?: string };
+}
+
+/** First the document, whose photo fills in what it says; then what no document knows. */
+export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...given }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { fields, lists, errors, document, locks, change } = profile;
+
+  const { scroll, at, leadTo } = useWayToField<FormField>();
+  const submit = async () => leadTo(await profile.submit.run());
+
+  const isFocused = useIsFocused();
+  const [isContacted, setIsContacted] = useState(false);
+  const { title, message } = conflict;
+  useEffect(() => {
+    if (isFocused && title && message && !isContacted)
+      setRefusal({ code: CODE_MAPPING.DIFFERENT_EMIRATE_ID, title, message });
+  }, [isFocused, title, message]);
+
+  const heading = (key: TextKey) => (
+    <Text accessibilityRole="header" style={styles.heading}>
+      {t(key)}
+    </Text>
+  );
+  const choice = (
+    name: 'nationality' | 'country' | 'state' | 'city',
+    label: TextKey,
+    cleared: Parameters<typeof change>[0] = {},
+  ) => (
+    <View {...at(name)}>
+      <ChoiceField
+        title={t(label)}
+        list={lists[name]}
+        chosen={fields[name]}
+        error={errors[name]}
+        isLong={name === 'nationality' || name === 'country'}
+        onChoose={chosen => change({ ...(chosen.value !== fields[name].value && cleared), [name]: chosen })}
+      />
+    </View>
+  );
+
+  return (
+    <>
+      <ScrollView
+        ref={scroll}
+        style={styles.whole}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
+        {given.head(at)}
+        {heading('CompleteProfile.yourDocument')}
+        {choice('nationality', 'CompleteProfile.Nationality')}
+        <DocumentType
+          document={document}
+          nationality={String(fields.nationality.value)}
+          isLocked={locks.type}
+        />
+        <View style={styles.photos} {...at('photos')}>
+          <Text style={styles.hint}>{t('CompleteProfile.documentHint')}</Text>
+          <DocumentPhotos document={document} isLocked={locks.photos} />
+        </View>
+        <View {...at('number', 'expiry', 'dob')}>
+          <DocumentDetails
+            document={document}
+            isNumberLocked={locks.number}
+            isExpiryLocked={locks.expiry}
+            birthDateError={profile.birthDateError}
+          />
+        </View>
+        {given.names && (
+          <>
+            {heading('CompleteProfile.yourDetails')}
+            <RegisterDetails names={given.names} fields={fields} errors={errors} onChange={change} at={at} />
+          </>
+        )}
+        {heading('CompleteProfile.yourAddress')}
+        {choice('country', 'CompleteProfile.Country', { state: nothingChosen, city: nothingChosen })}
+        {profile.division &&
+          choice(
+            'state',
+            profile.division === 'emirate' ? 'CompleteProfile.State' : 'CompleteProfile.Region',
+            {
+              city: nothingChosen,
+            },
+          )}
+        {choice('city', 'CompleteProfile.txtCity')}
+        <View {...at('area')}>
+          <FloatingInputText
+            theme={theme}
+            title={t('CompleteProfile.Area')}
+            textValue={fields.area}
+            isError={!!errors.area}
+            errorMessage={errors.area}
+            maxLength={50}
+            disabled={locks.area}
+            onChangeText={area => change({ area })}
+          />
+        </View>
+      </ScrollView>
+      <View style={styles.footer}>
+        <ThemedSubmitButton
+          theme={theme}
+          title={t(given.submitTitle)}
+          disabled={profile.submit.isActing}
+          onPress={() => void submit()}
+        />
+      </View>
+      <ConfirmationModal
+        isvisible={!!profile.notice}
+        description={profile.notice && t(profile.notice)}
+        primaryButtonTitle={t('Button.ok')}
+        onPrimaryButtonClick={profile.closeNotice}
+      />
+      <RefusalDialogs
+        refusal={refusal}
+        onClose={() => setRefusal(undefined)}
+        onConfirm={() => void submit()}
+        onContact={() => setIsContacted(true)}
+      />
+    </>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { flex: 1 },
+    content: { gap: 20, padding: 16, paddingBottom: 32 },
+    heading: { ...typography.headline_bold, marginTop: 8, color: text.text_heading },
+    photos: { gap: 12 },
+    hint: { ...typography.content_regular, color: text.text_body },
+    footer: { padding: 16, borderTopWidth: 1, borderTopColor: border.border_default },
+  });

@@ -1,0 +1,9 @@
+import type { Patient } from 'fhir/r4';
+import { getPatientProfile } from '@/features/person/data/profiles';
+import { ask } from '@/server/network/wrapper';
+
+/** Somebody's whole record, with the photos of the documents. */
+export async function readProfile(userId: string): Promise<Patient> {
+  const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId }, showLoader: false });
+  return patient;
+}

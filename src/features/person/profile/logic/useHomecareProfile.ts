@@ -1,0 +1,72 @@
+import type { Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
+import { validatePatientAge } from '@/base/helpers/fhirPatient';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { getLocalizedText } from '@/base/texts/text';
+import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
+import { showAlert } from '@/platform/alerts';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { dayOf, documentFrom } from './documentRecord';
+import { alertAfterReading } from './readingAlerts';
+import { knownRefusals } from './refusals';
+import { useRegistrationForm } from './useRegistrationForm';
+
+/** Where somebody has come from, and how it goes on there. */
+export interface HomecareJourney {
+  isFromHomecare?: boolean;
+  isFromBookAppointment?: boolean;
+  isFromVelmoHome?: boolean;
+  isPrefilledRegistrationHide?: boolean;
+  refreshWhenCompletedProfile?: ProfileCompleted;
+}
+
+/** The form that completes a profile on the way to care at home. */
+export function useHomecareProfile(patient: Patient, journey: HomecareJourney, onClose: () => void) {
+  const isPrimary = getExtension(patient.extension, 'isPrimary') === true;
+
+  function onSaved(answer: Patient & { status: number }) {
+    if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+    keepProfile(answer);
+    onClose();
+    store.dispatch(sessionCreators.setProfileStatus(getExtension(answer.extension, 'status') ?? ''));
+    const isAwaited = journey.isFromBookAppointment === true || journey.isFromHomecare === true;
+    if (isAwaited && getExtension(answer.extension, 'completeProfile'))
+      journey.refreshWhenCompletedProfile?.(
+        store.getState().userReducer.loggedInUser.userProfileList,
+        answer,
+      );
+  }
+
+  const form = useRegistrationForm(patient, {
+    document: {
+      start: { ...documentFrom(patient), dob: dayOf(patient.birthDate) },
+      reads: ['emiratesId'],
+      onRead: alertAfterReading,
+      hospitalRecordOf: patient.id,
+      onRecordFailure: failureToast,
+    },
+    isShowRegisterDetails: !(
+      journey.isFromBookAppointment ||
+      journey.isFromVelmoHome ||
+      journey.isPrefilledRegistrationHide
+    ),
+    refusals: knownRefusals.withoutSheets,
+    codeStep: journey,
+    onSaved,
+    onRefused: onClose,
+  });
+
+  return {
+    ...form,
+    /** Only adults order care at home for themselves. */
+    chooseBirthDate(dob: Date) {
+      if (!isPrimary || validatePatientAge(dob)) form.document.change({ dob });
+      else
+        showAlert(
+          getLocalizedText('CompleteProfile.titleAgeRestriction'),
+          getLocalizedText('CompleteProfile.below18Alert'),
+        );
+    },
+  };
+}

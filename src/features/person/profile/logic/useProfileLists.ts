@@ -1,0 +1,99 @@
+import { useSelector } from 'react-redux';
+import {
+  getCityList,
+  getNationalityList,
+  getStateList,
+  nationalityItems,
+} from '@/features/person/data/masterLists';
+import { getCountryFlagsData } from '@/server/network/account';
+import { failureToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import type { RootState } from '@/base/store/state';
+import { languageInUse } from '@/base/texts/text';
+import type { Choice, Division, ProfileFields } from './profileFields';
+
+export interface Item {
+  label: string;
+  value: string | number;
+  image?: string;
+}
+
+const told = async <Answer>(answer: Promise<Answer>) => {
+  try {
+    return await answer;
+  } catch (error) {
+    failureToast(error);
+    throw error;
+  }
+};
+
+interface ListedCountry {
+  countryId: string;
+  countryCode: string;
+  flagPath?: string;
+  en: string;
+  ar: string;
+}
+
+const readCountries = async () => {
+  const { body } = await told(ask(getCountryFlagsData, { params: {} }));
+  return (body as ListedCountry[]).map(country => ({
+    label: country[languageInUse() as 'en' | 'ar'],
+    value: country.countryId,
+    image: country.flagPath,
+    names: [country.en, country.ar],
+    callingCode: country.countryCode,
+  }));
+};
+
+const readStates = async (country: string | number) => {
+  const { data = [] } = await told(ask(getStateList, { params: { country } }));
+  return (data as { stateCode: string; stateName: string }[]).map(({ stateCode, stateName }) => ({
+    label: stateName,
+    value: stateCode,
+  }));
+};
+
+const readCities = async (of: { country: string | number; state: string }) => {
+  const { data = [] } = await told(ask(getCityList, { params: of }));
+  return data
+    .filter(({ active }) => active)
+    .map(({ cityId, cityName }): Item => ({ label: cityName, value: cityId }));
+};
+
+/** What the parts of a country are called. */
+const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ? 'emirate' : 'region');
+
+/**
+ * The lists behind the choices of a profile. A record has names only, or only the code of a nationality: what the lists
+ * know is completed here. Whoever has no country yet lives where their number is from.
+ */
+export function useProfileLists(fields: ProfileFields) {
+  const callingCode = useSelector((state: RootState) => state.userReducer.loggedInUser.countryCode);
+  const nationalities = useRead('nationalities', async () =>
+    nationalityItems(await told(ask(getNationalityList))),
+  );
+  const countries = useRead('countries', readCountries);
+  const { country: wanted, state } = fields;
+  const home = countries.data?.find(item =>
+    wanted.label
+      ? item.value === wanted.value || item.names.includes(wanted.label)
+      : item.callingCode === callingCode,
+  );
+  const country: Choice = home ?? wanted;
+  const states = useRead(country.value || null, readStates);
+  const cities = useRead(
+    country.value ? { country: country.value, state: String(state.value) } : null,
+    readCities,
+  );
+  const nationality =
+    nationalities.data?.find(({ value }) => value === fields.nationality.value) ?? fields.nationality;
+  return {
+    lists: { nationality: nationalities, country: countries, state: states, city: cities },
+    completed: { ...fields, country, nationality },
+    division: states.data?.length ? divisionOf(home?.callingCode) : undefined,
+  };
+}
+
+export type List = Pick<ReturnType<typeof useRead<unknown, Item[]>>, 'data' | 'isLoading' | 'readAgain'>;

@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { completeProfile, editProfile } from '@/features/person/data/profiles';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { refuseUnsaved } from './codeStep';
+import { answerRefusal, knownRefusals, type Refusal } from './refusals';
+
+type Saved = Patient & { status: number };
+
+interface Options {
+  isEdit: boolean;
+  /** For the screen that confirms another mobile number by a code. */
+  codeStep: object;
+  /** The answers that mean that it is saved. */
+  accepted?: readonly number[];
+  /** The person may have gone elsewhere meanwhile, and isn't called back. */
+  saved: (answer: Saved, isHere: boolean) => void;
+  onFailure?: (error: ApiError) => void;
+}
+
+/** Hands a profile in, and goes on or says why it can't. */
+export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure }: Options) {
+  const navigation = useNavigation();
+  const [refusal, setRefusal] = useState<Refusal>();
+
+  async function save(body: Patient): Promise<Refusal | undefined> {
+    let answer: Saved;
+    try {
+      answer = await ask(isEdit ? editProfile : completeProfile, { params: body, showLoader: true });
+      refuseUnsaved(answer, accepted);
+    } catch (raised) {
+      const error = raised as ApiError;
+      onFailure?.(error);
+      if (!navigation.isFocused()) {
+        failureToast(error);
+        return undefined;
+      }
+      const next = answerRefusal(error, knownRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });
+      setRefusal(next);
+      return next;
+    }
+    saved(answer, navigation.isFocused());
+    return undefined;
+  }
+
+  return { save, refusal, setRefusal };
+}

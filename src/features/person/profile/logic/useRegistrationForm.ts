@@ -1,0 +1,71 @@
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
+import { completeProfile } from '@/features/person/data/profiles';
+import type { ApiError } from '@/server/network/send';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { DocumentField } from './documentForm';
+import { emailFault } from './emailFault';
+import { emailOf, profileFaults, profileFieldsOf, withRegistration } from './profileFields';
+import { answerRefusal, type knownRefusals, type Refusal } from './refusals';
+import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
+
+interface Options {
+  document: DocumentOptions;
+  /** Whether the person is asked anew for what the registration has asked. */
+  isShowRegisterDetails: boolean;
+  refusals: (typeof knownRefusals)[keyof typeof knownRefusals];
+  /** Goes to the screen that confirms another mobile number. */
+  codeStep: object;
+  onSaved: (answer: Patient & { status: number }) => void;
+  onRefused?: () => void;
+}
+
+export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'email';
+
+/** Somebody tells who they are on the way to something else: a document, and the rest only if it is missing. */
+export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
+  const [fields, setFields] = useState(() => profileFieldsOf(patient));
+  const [isChecked, setIsChecked] = useState(false);
+  const [refusedEmail, setRefusedEmail] = useState({ email: '', reason: '' });
+  const [refusal, setRefusal] = useState<Refusal>();
+  const document = useIdentityDocument(given.document);
+  const { firstName, lastName, email } = profileFaults(fields, {});
+  const faults = isShowRegisterDetails
+    ? Object.fromEntries(Object.entries({ firstName, lastName, email }).filter(([, fault]) => fault))
+    : {};
+
+  /** Gives the field that has to be mended first, if there is one. */
+  const submit = useAct(async (): Promise<RegistrationField | undefined> => {
+    setIsChecked(true);
+    document.showFaults();
+    const [first] = Object.keys({ ...document.faults, ...faults }) as RegistrationField[];
+    if (first) return first;
+    const address = fields.email.trim();
+    const reason = address === emailOf(patient) ? '' : await emailFault(address);
+    if (reason) setRefusedEmail({ email: fields.email, reason });
+    if (reason !== '') return reason ? 'email' : undefined;
+
+    const body = withRegistration(patient, fields, document.form);
+    try {
+      given.onSaved(await ask(completeProfile, { params: body, showLoader: true }));
+    } catch (error) {
+      given.onRefused?.();
+      setRefusal(answerRefusal(error as ApiError, given.refusals, { body, codeStep: given.codeStep }));
+    }
+  });
+
+  return {
+    fields,
+    document,
+    isShowRegisterDetails,
+    errors: {
+      ...(isChecked && faults),
+      ...(refusedEmail.reason && refusedEmail.email === fields.email && { email: refusedEmail.reason }),
+    },
+    change: (changed: Partial<typeof fields>) => setFields(before => ({ ...before, ...changed })),
+    submit,
+    refusal,
+    setRefusal,
+  };
+}

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { profileCompletedEvents } from '@/base/analytics/events/profile';
+import { CODE_MAPPING } from '@/base/constants/profiles';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { getLocalizedText } from '@/base/texts/text';
+import { editProfile } from '@/features/person/data/profiles';
+import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
+import { keepAwake } from '@/platform/keepAwake';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { NumberCode } from '../components/NumberCode';
+import { givenNames, patientIdOf, refuseUnsaved } from '../logic/codeStep';
+import { leaveSteps } from '../../logic/leaveSteps';
+import { profileSaved } from '../logic/profileSaved';
+
+const { DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;
+
+/** The message with the code may be read in an application beside this one. The phone doesn't go to sleep over it. */
+function watchBackground() {
+  const watch = AppState.addEventListener('change', state => keepAwake(state === 'background'));
+  return () => {
+    watch.remove();
+    keepAwake(false);
+  };
+}
+
+/** Confirms the mobile number that an edited profile is about to get, and then saves the profile. */
+export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'>) {
+  const navigation = useNavigation();
+  const { requestBody, isPrimaryUser, isEmirateExpired, forceUpdateEmail } = params;
+  const patientId = patientIdOf(requestBody);
+  useEffect(watchBackground, []);
+
+  /** Where somebody goes on whose profile is refused. */
+  function refused(error: ApiError) {
+    const { code, coding, title, message } = matchIssueCodes(error, [
+      DIFFERENT_EMIRATE_ID,
+      PATIENT_WITH_DIFFERENT_MOBILE_NUMBER,
+    ]);
+    if (code === DIFFERENT_EMIRATE_ID) {
+      const name = isPrimaryUser ? 'CompleteProfile' : 'AddEditFamilyMember';
+      navigation.navigate(name, { title, message }, { merge: true, pop: true });
+    } else if (code)
+      navigation.navigate('OTPContainer', {
+        serverResponse: coding,
+        requestBody,
+        title: getLocalizedText('EditProfile.EditProfile'),
+        isEdit: true,
+        forceUpdateEmail,
+        isEmirateExpired,
+      });
+    else {
+      failureToast(error);
+      if (error.errorCode === 400) navigation.goBack();
+    }
+  }
+
+  async function submit() {
+    try {
+      const answer = await ask(editProfile, { params: { ...requestBody, id: patientId }, showLoader: true });
+      refuseUnsaved(answer);
+      profileCompletedEvents(requestBody);
+      profileSaved(answer, {
+        isEdit: true,
+        isEmirateExpired,
+        referrerPage: 'OTP screen',
+        isHere: navigation.isFocused(),
+        name: params.originalName || givenNames(requestBody),
+        goOn: () =>
+          leaveSteps(isPrimaryUser ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
+      });
+      return true;
+    } catch (error) {
+      if (navigation.isFocused()) refused(error as ApiError);
+      else failureToast(error);
+      return false;
+    }
+  }
+
+  return (
+    <NumberCode
+      title={params.title}
+      isWhole={params.isEdit}
+      patientId={patientId}
+      phoneNumber={params.mobileNumber}
+      isReported
+      submit={submit}
+    />
+  );
+}

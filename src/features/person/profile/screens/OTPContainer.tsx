@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
+import { useText } from '@/base/texts/text';
+import { completeProfile, editProfile } from '@/features/person/data/profiles';
+import { memberAdded } from '@/features/person/logic/memberAdded';
+import { failureToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { NumberCode } from '../components/NumberCode';
+import { givenNames, patientIdOf, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
+import { leaveSteps } from '../../logic/leaveSteps';
+import { profileSaved } from '../logic/profileSaved';
+import { profileRegistered } from '../logic/profileRegistered';
+
+/** The hospital knows somebody by another mobile number. Whoever holds that one too goes on with it. */
+export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { requestBody, isEdit, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
+  const patientId = patientIdOf(requestBody);
+  const isOwn = patientId === store.getState().userReducer.loggedInUser.primaryUserId;
+  const phoneNumber = params.serverResponse?.display ?? '';
+
+  async function saveEdit(body: Patient) {
+    const answer = await ask(editProfile, { params: { ...body, id: patientId }, showLoader: true });
+    refuseUnsaved(answer);
+    profileSaved(answer, {
+      isEdit: true,
+      isEmirateExpired,
+      referrerPage,
+      isHere: navigation.isFocused(),
+      name: givenNames(body),
+      picture: ProfileImages.PROFILE_EDIT_REQUEST,
+      goOn: () => leaveSteps(isOwn ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
+    });
+  }
+
+  async function register(body: Patient) {
+    const answer = await ask(completeProfile, { params: body, showLoader: true });
+    refuseUnsaved(answer);
+    if (params.isAddMember) memberAdded(answer, params, navigation.isFocused());
+    else await profileRegistered(answer, params, () => navigation.isFocused());
+  }
+
+  async function submit() {
+    try {
+      await (isEdit ? saveEdit : register)(withConfirmedNumber(requestBody, phoneNumber));
+      return true;
+    } catch (error) {
+      failureToast(error);
+      return false;
+    }
+  }
+
+  return (
+    <NumberCode
+      title={params.title ?? t('CompleteProfile.HeaderTitle')}
+      patientId={patientId}
+      phoneNumber={phoneNumber}
+      submit={submit}
+    />
+  );
+}

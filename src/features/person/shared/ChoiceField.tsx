@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
+import { Graphic } from '@/components/images/Graphic';
+import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
+import type { Row } from '@/components/sheets/SelectionList';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { Item, List } from '../profile/logic/useProfileLists';
+import type { Choice } from '../profile/logic/profileFields';
+
+interface Props {
+  title: string;
+  list: List;
+  chosen: Choice;
+  error?: string;
+  /** A long list is a tall sheet with a search. */
+  isLong?: boolean;
+  onChoose: (choice: Choice) => void;
+}
+
+/** A field whose value is one of a list from the server. */
+export function ChoiceField({ title, list, chosen, error, isLong = false, onChoose }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const { data: items, isLoading, readAgain } = list;
+  return (
+    <>
+      <FloatingDropdown
+        theme={useCustomTheme()}
+        placeholder={title}
+        value={chosen.label}
+        errorMessage={error}
+        parentStyle={styles.field}
+        onClickDropdownField={() => {
+          if (items) setIsOpen(true);
+          else if (!isLoading) readAgain();
+        }}
+      />
+      <ItemSelectionBottomSheet
+        visible={isOpen}
+        title={title}
+        items={items}
+        selectedItemData={chosen}
+        searchEnabled={isLong}
+        height={isLong || undefined}
+        RenderItem={ItemRow}
+        onClose={() => setIsOpen(false)}
+        onSelect={({ label, value }) => {
+          setIsOpen(false);
+          onChoose({ label, value });
+        }}
+      />
+    </>
+  );
+}
+
+function ItemRow({ item, isSelected }: Row<Item>) {
+  const look = Styles(useTokenizedTheme());
+  return (
+    <View style={look.row}>
+      {item.image && <Graphic source={item.image} style={look.flag} />}
+      <Text style={[look.name, isSelected && look.selected]}>{item.label}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { marginTop: 0 } });
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+    flag: { width: 24, height: 16 },
+    name: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
+    selected: { ...typography.subhead_bold, color: text.text_highlight_primary },
+  });

@@ -1,0 +1,26 @@
+import { useNavigation } from '@react-navigation/native';
+import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
+import { store } from '@/base/store/handle';
+import { useAct } from '@/server/network/useAct';
+import { familyMember } from '../data/profiles';
+import type { AddedFrom } from '../family/routes';
+
+interface From extends AddedFrom {
+  /** From the pages of the account: several people can be linked at once, each with a relationship. */
+  fromZekoFlow?: boolean;
+}
+
+/** Begins to add somebody to the family: with those whom the hospital knows by the account's number, if there are any. */
+export function useAddMember({ analyticsData, ...from }: From) {
+  const navigation = useNavigation();
+  return useAct(() =>
+    callFamilyMemberSuggestionsAPI(
+      store.getState().userReducer.loggedInUser,
+      options => store.dispatch(familyMember(options)),
+      // Whoever has gone elsewhere meanwhile isn't led away from there.
+      { navigate: (name, params) => navigation.isFocused() && navigation.navigate(name, params) },
+      from,
+      analyticsData,
+    ),
+  );
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getNationalityBlobList, nationalityItems } from '@/features/person/data/masterLists';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Graphic } from '@/components/images/Graphic';
+import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
+import type { Row } from '@/components/sheets/SelectionList';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { failureToast } from '@/server/network/toasts';
+import { FloatingDropDown } from './FloatingDropDown';
+
+type NationalityItem = ReturnType<typeof nationalityItems>[number];
+
+async function callNationalityListApi() {
+  try {
+    return nationalityItems(await ask(getNationalityBlobList));
+  } catch (error) {
+    failureToast(error);
+    throw error;
+  }
+}
+
+interface Props {
+  /** `label` is shown until the list is there. */
+  chosen: { value: string; label: string };
+  error?: string;
+  onOpen: () => void;
+  onChoose: (item: NationalityItem) => void;
+}
+
+/** The nationality, chosen from the list of all. */
+export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
+  const t = useText();
+  const { data: items, isLoading, readAgain } = useRead('nationalities', callNationalityListApi);
+  const [isOpen, setIsOpen] = useState(false);
+  const item = items?.find(({ value }) => value === chosen.value);
+  return (
+    <>
+      <FloatingDropDown
+        label={t('CompleteProfile.Nationality')}
+        value={item?.label || chosen.label}
+        error={error}
+        isRequired
+        onClickDropdownField={() => {
+          onOpen();
+          // A list that is still to come opens when it is there.
+          setIsOpen(true);
+          if (!items && !isLoading) readAgain();
+        }}
+      />
+      <ItemSelectionBottomSheet
+        visible={isOpen && !!items}
+        title={t('CompleteProfile.Nationality')}
+        items={items}
+        selectedItemData={item}
+        RenderItem={NationalityRow}
+        onClose={() => setIsOpen(false)}
+        onSelect={next => {
+          setIsOpen(false);
+          onChoose(next);
+        }}
+      />
+    </>
+  );
+}
+
+function NationalityRow({ item, isSelected }: Row<NationalityItem>) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.row}>
+      <Graphic source={item.image} style={styles.flag} />
+      <Text style={[styles.name, isSelected && styles.selected]}>{item.label}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+    flag: { width: 24, height: 16 },
+    name: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
+    selected: { ...typography.subhead_bold, color: text.text_highlight_primary },
+  });

@@ -1,0 +1,187 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isRoute } from '@/base/navigation/ref';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { Graphic } from '@/components/images/Graphic';
+import { configValue } from '@/base/helpers/appConfig';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { BirthDateField } from '../components/BirthDateField';
+import { FieldError } from '../components/FieldError';
+import { FloatingTextInput } from '../components/FloatingTextInput';
+import { GenderChoice } from '../components/GenderChoice';
+import { LinkLine } from '../components/LinkLine';
+import { LoginButton } from '../components/LoginButton';
+import { LoginSheet } from '../components/LoginSheet';
+import { NationalityField } from '../components/NationalityField';
+import { OrLine } from '../components/OrLine';
+import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
+import { ProviderButtons } from '../components/ProviderButtons';
+import { useJourney } from '../logic/useJourney';
+import { genderOptions } from '../logic/genders';
+import { useRegistration } from '../logic/useRegistration';
+
+/** The form for somebody whose number has no account yet. */
+export function RegisterScreen() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const journey = useJourney<'RegisterScreen'>();
+  const { socialProviders = [], pellio_category } = journey.params;
+  const providers = socialProviders.filter(({ social }) => social);
+  const registration = useRegistration(journey);
+  const { form, errors, change, reach } = registration;
+  const [isPasswordFocused, setIsPasswordFocused] = useState(false);
+  const configuration = useSelector(appConfigSelector);
+
+  function openTermsAndConditions(title: string) {
+    const uri = configValue(configuration, 'termsAndCondition_web');
+    if (isRoute('PrivacyPolicy'))
+      journey.open('PrivacyPolicy', {
+        title,
+        screen_name: 'Terms of Use',
+        uri,
+        pellioCategory: pellio_category,
+      });
+    else void openWebAddress(uri);
+  }
+
+  const firstName = useRef<TextInputInstance>(null);
+  const lastName = useRef<TextInputInstance>(null);
+  const email = useRef<TextInputInstance>(null);
+  const password = useRef<TextInputInstance>(null);
+  /** Whoever is refused comes to the first text that is wrong. The choices stand just above the button. */
+  function submit() {
+    const wrong = registration.onPressSubmit();
+    const texts = { firstName, lastName, email, password };
+    if (wrong && wrong in texts) texts[wrong as keyof typeof texts].current?.focus();
+  }
+  const text = (field: 'firstName' | 'lastName' | 'email') => ({
+    value: form[field],
+    error: errors[field],
+    onChangeText: (value: string) => change({ [field]: value }, field),
+    onChangeFocus: (isFocused: boolean) => isFocused && reach(field),
+    isRequired: true,
+    autoCorrect: false,
+    // The return key leads on, and the keyboard stays.
+    returnKeyType: 'next' as const,
+    submitBehavior: 'submit' as const,
+  });
+
+  return (
+    <LoginSheet journey={journey} title={t('LoginFlow.registerTitle')} hasBack extraScrollHeight={48}>
+      {!form.provider && providers.length > 0 && (
+        <>
+          <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>
+          <ProviderButtons
+            providers={providers}
+            onPress={registration.onSocialIconPress}
+            disabled={registration.isFilling}
+          />
+          <OrLine />
+        </>
+      )}
+      <Text style={styles.text}>{t('LoginFlow.englishLetters')}</Text>
+      <FloatingTextInput
+        ref={firstName}
+        label={t('LoginFlow.firstName')}
+        autoComplete="given-name"
+        onSubmitEditing={() => lastName.current?.focus()}
+        {...text('firstName')}
+      />
+      <FloatingTextInput
+        ref={lastName}
+        label={t('LoginFlow.lastName')}
+        autoComplete="family-name"
+        onSubmitEditing={() => email.current?.focus()}
+        {...text('lastName')}
+      />
+      <FloatingTextInput
+        ref={email}
+        label={t('CompleteProfile.Email')}
+        inputMode="email"
+        autoComplete="email"
+        autoCapitalize="none"
+        disabled={!!form.provider}
+        onSubmitEditing={() => password.current?.focus()}
+        {...text('email')}
+      />
+      {form.provider ? (
+        <LinkLine link={t('LoginFlow.otherEmail')} onPress={registration.forgetProvider} />
+      ) : (
+        <View style={styles.password}>
+          <FloatingTextInput
+            ref={password}
+            label={t('LoginFlow.passwordLabel')}
+            value={form.password}
+            error={errors.password}
+            onChangeText={password => change({ password }, 'password')}
+            onChangeFocus={isFocused => {
+              setIsPasswordFocused(isFocused);
+              if (isFocused) reach('password');
+            }}
+            isRequired
+            secureTextEntry
+            autoComplete="new-password"
+          />
+          <PasswordPolicyChecklist
+            password={form.password}
+            isFocused={isPasswordFocused}
+            checkIfPasswordValid={registration.setIsPasswordValid}
+          />
+        </View>
+      )}
+      <GenderChoice
+        options={genderOptions()}
+        chosenKey={form.titleKey}
+        error={errors.titleValue}
+        onChoose={({ key, label }) => {
+          reach('titleValue');
+          change({ titleKey: key, titleValue: label }, 'titleValue');
+        }}
+      />
+      <BirthDateField
+        date={form.dob}
+        error={errors.dob}
+        isRequired
+        onOpen={() => reach('dob')}
+        onClose={dob => dob && change({ dob }, 'dob')}
+      />
+      <NationalityField
+        chosen={form.nationality}
+        error={errors.nationality}
+        onOpen={() => reach('nationality')}
+        onChoose={({ value, label }) => change({ nationality: { value, label } }, 'nationality')}
+      />
+      <View style={styles.loyalty}>
+        <Graphic source={ProfileImages.POINTS} style={styles.points} />
+        <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
+      </View>
+      {registration.isRefused && <FieldError text={t('LoginFlow.checkFields')} />}
+      <LoginButton title={t('LoginFlow.register')} onPress={submit} isWaiting={registration.isRegistering} />
+      <LinkLine
+        text={t('LoginFlow.agreeBefore')}
+        link={t('LoginFlow.termsOfUse')}
+        onPress={() => openTermsAndConditions(t('LoginFlow.termsOfUse'))}
+      />
+    </LoginSheet>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    text: { ...typography.content_regular, color: text.text_body },
+    whole: { flex: 1 },
+    password: { gap: 8 },
+    loyalty: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: surface.surface_loyalty_light,
+    },
+    points: { width: 28, height: 28 },
+  });

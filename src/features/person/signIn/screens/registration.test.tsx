@@ -1,0 +1,199 @@
+import { StackActions } from '@react-navigation/native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { pass } from '../../../../../testing/clock';
+import { startApplication } from '../../../../../testing/application';
+import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/person';
+import { navigationRef } from '@/base/navigation/ref';
+import { ask } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { getAppConfig } from '@/server/configuration/appConfig';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { signInPage } from '@/platform/signInPage';
+import { loginRoutes } from '../routes';
+
+const NEW = '501000001';
+const PASSWORD = 'Layla#2026';
+const layla = { 'First name': ' Layla ', 'Last name': 'Haddad', 'E-mail address': 'Layla.H@Example.com' };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+const lastMessage = () => application.gateway.state.outbox[0]!;
+const sentTo = (path: string) => application.sent.filter(line => line.endsWith(path)).length;
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const account = () =>
+  Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(NEW));
+const stepsOpen = () =>
+  navigationRef
+    .getRootState()!
+    .routes.at(-1)!
+    .state?.routes.map(({ name }) => name);
+const errorsReported = () =>
+  recordedEvents('appAnalytics')
+    .filter(({ given }) => given[0] === 'basic_registration_fail')
+    .map(({ given }) => (given[1] as { error: string }).error);
+
+const submit = () => press('Create account');
+const isSignedIn = (name: string) =>
+  waitFor(() => expect(store.getState().userReducer.loggedInUser.name).toBe(name), { timeout: 6000 });
+
+async function chooseBirthDate() {
+  await press(/^Date of birth/);
+  await press('Done');
+  await pass(1000);
+}
+
+async function fillIn(texts: Record<string, string> = layla) {
+  for (const [label, text] of Object.entries(texts)) await type(label, text);
+  await type('Password', PASSWORD);
+  await press('Female', 'radio');
+  await chooseBirthDate();
+  await press(/^Nationality/);
+  await press(/Emirates/, 'radio');
+}
+
+const Home = () => null;
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await logoutProcess();
+  application.gateway.reset();
+  store.dispatch(closeDialog());
+  navigationRef.navigate('LoginSSO');
+  await type('Mobile number', NEW);
+  await press('Continue');
+  await fireEvent.changeText(await screen.findByTestId('code_input'), lastMessage().code);
+  await screen.findByText('Create your account');
+  application.sent.length = 0;
+  forgetRecordedEvents();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a form filled in by hand makes an account and signs in', async () => {
+  await submit();
+  const missing = [
+    'first name',
+    'last name',
+    'e-mail address',
+    'password',
+    'gender',
+    'date of birth',
+    'nationality',
+  ];
+  expect(errorsReported()).toEqual(missing.map(name => expect.stringContaining(name)));
+
+  // As a phone's keyboard writes it.
+  await fillIn({ ...layla, 'Last name': 'D’Souza' });
+  await type('Password', 'layla#2026');
+  await submit();
+  expect(sentTo('registration')).toBe(0);
+  await type('Password', PASSWORD);
+  await submit();
+  await isSignedIn("Layla D'Souza");
+  expect(account()).toMatchObject({ email: 'layla.h@example.com', providers: [] });
+  const [patient] = Object.values(application.gateway.state.patients).filter(
+    ({ id }) => id === account()!.patientId,
+  );
+  expect(patient).toMatchObject({ gender: 'female', birthDate: '1990-01-01' });
+  expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).toContain('basic_registration_success');
+});
+
+test('whoever comes to a field learns what is wrong before it, not after it', async () => {
+  await type('First name', 'ليلى');
+  await fireEvent(await screen.findByLabelText('E-mail address'), 'focus');
+  expect(screen.getByText('Write the first name in English letters, as on the ID')).toBeOnTheScreen();
+  expect(screen.getByText('Enter your last name')).toBeOnTheScreen();
+  expect(screen.queryByText('Enter your e-mail address')).toBeNull();
+  expect(errorsReported()).toEqual([]);
+});
+
+test('nationalities that are pressed before they have come open when they are there', async () => {
+  application.gateway.troubles.push({ path: 'v1/countries', mode: 'late', status: 200, times: 1, ms: 2000 });
+  navigationRef.dispatch(StackActions.push('RegisterScreen'));
+  await pass(0);
+  await press(/^Nationality/);
+  await pass(3000);
+  await press(/Emirates/, 'radio');
+  expect(await screen.findByRole('button', { name: /^Nationality, .*Emirates/ })).toBeOnTheScreen();
+});
+
+test('nobody corrects the spelling of a password that is shown', async () => {
+  await press('Show password');
+  expect(screen.getByLabelText('Password').props).toMatchObject({
+    secureTextEntry: false,
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    spellCheck: false,
+  });
+});
+
+test('an address that the service refuses is told at its field', async () => {
+  await fillIn({ ...layla, 'E-mail address': 'layla@nowhere.invalid' });
+  await submit();
+  expect(await screen.findByText('This e-mail address cannot be used.')).toBeOnTheScreen();
+  expect(toast()).toBeUndefined();
+});
+
+test('an address that has an account leads to its password', async () => {
+  const { email } = Object.values(application.gateway.state.accounts).find(
+    ({ passwordHash }) => passwordHash,
+  )!;
+  await fillIn({ ...layla, 'E-mail address': email });
+  await submit();
+  await waitFor(() => expect(stepsOpen()).toEqual(['LoginScreen', 'LoginEmailWithPassword']));
+  expect(toast()).toBe('This e-mail address has an account. Please sign in with its password.');
+  expect(await screen.findByText(/o\*\*\*/)).toBeOnTheScreen();
+});
+
+describe('a provider', () => {
+  const choose = (choice: 'own' | 'forged') =>
+    jest.spyOn(signInPage, 'open').mockImplementationOnce(async page => {
+      const answer = await application.gateway.fetch(new Request(page.replace('?', `/${choice}?`)));
+      return answer.headers.get('location') ?? undefined;
+    });
+
+  test.each(['Google', 'UAE PASS'])(
+    '%s fills in what it knows, and its address needs no password',
+    async name => {
+      await type('Password', 'forgotten');
+      choose('own');
+      await press(new RegExp(name));
+      await waitFor(() => expect(screen.getByLabelText('First name').props.value).toBe('Mariam'));
+      expect(screen.getByLabelText('E-mail address').props.editable).toBe(false);
+      expect(screen.queryByLabelText('Password')).toBeNull();
+      await chooseBirthDate();
+      await submit();
+      await isSignedIn('Mariam Al Mazrouei');
+      expect(account()!.providers).toHaveLength(1);
+      expect(account()).not.toHaveProperty('passwordHash');
+    },
+  );
+
+  test('doesn’t keep anybody from another address', async () => {
+    choose('own');
+    await press(/Google/);
+    await press('Use another e-mail address');
+    expect(screen.getByLabelText('E-mail address').props).toMatchObject({ value: '', editable: true });
+    expect(screen.getByLabelText('Password')).toBeOnTheScreen();
+  });
+
+  test('whose answer belongs to another sign-in fills in nothing', async () => {
+    choose('forged');
+    await press(/Google/);
+    await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
+    expect(screen.getByLabelText('First name').props.value).toBe('');
+  });
+});
+
+test('the terms of use open', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await ask(getAppConfig);
+  await press('terms of use');
+  await waitFor(() => expect(openURL).toHaveBeenCalledWith(expect.stringContaining('terms')));
+});

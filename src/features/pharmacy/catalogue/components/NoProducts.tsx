@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import type { ProductList } from '../../data/types';
+import { reportSuggestion } from '../logic/listReports';
+import type { ProductListParams } from '../../logic/productSource';
+import { ProductRow } from '../../shared/ProductRow';
+import type { Surroundings } from '../../shared/surroundings';
+
+type Suggestion = NonNullable<ProductList['didYouMeanData']>[number];
+
+interface Props {
+  answer?: ProductList;
+  params: ProductListParams;
+  around: Surroundings;
+  /** Takes back what the list is narrowed to, if it is. */
+  onClear?: () => void;
+}
+
+/** Nothing fits: what may have been meant, and what others buy meanwhile. */
+export function NoProducts({ answer = {}, params, around, onClear }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const customTheme = useCustomTheme();
+  const styles = Styles(theme);
+  const { didYouMeanData: suggestions = [], recommendationData } = answer;
+
+  function open(suggestion: Suggestion, index: number) {
+    reportSuggestion(params, suggestion.title, index);
+    const path = suggestion.url ?? `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
+    const link = `onevelmo://online-pharmacy${path}`;
+    void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
+  }
+
+  return (
+    <View style={styles.page}>
+      <PlaceholderView
+        theme={theme}
+        image={SearchImages.NO_SEARCH_FOUND}
+        title={t('Search.noResultsFound')}
+        description={
+          onClear
+            ? t('ProductList.tooNarrow')
+            : suggestions.length
+              ? undefined
+              : t('Search.noResultsFoundDesc')
+        }
+        enableButton={!!onClear}
+        buttonTitle={t('ProductList.showAll')}
+        onPressButton={onClear}
+      />
+      {!onClear && !!suggestions.length && (
+        <View style={styles.suggestions}>
+          <Text style={styles.title}>{t('EpharmacySearch.DidYouMeanTitle')}</Text>
+          {suggestions.map((suggestion, index) => (
+            <TransparentButton
+              key={suggestion.title}
+              theme={customTheme}
+              text={suggestion.title}
+              onPress={() => open(suggestion, index)}
+            />
+          ))}
+        </View>
+      )}
+      {!!recommendationData?.data?.length && (
+        <View style={styles.others}>
+          <Text accessibilityRole="header" style={[styles.title, styles.inset]}>
+            {recommendationData.title}
+          </Text>
+          <ProductRow
+            products={recommendationData.data}
+            around={{ ...around, section: recommendationData.title }}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 24 },
+    suggestions: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+    },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    // It scrolls to the edges of the window.
+    others: { gap: 12, marginHorizontal: -16 },
+    inset: { paddingHorizontal: 16 },
+  });

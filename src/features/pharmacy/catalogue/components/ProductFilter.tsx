@@ -1,0 +1,40 @@
+import { useText } from '@/base/texts/text';
+import { FacetContent } from '@/components/filters/FacetContent';
+import { FilterSheet } from '@/components/filters/FilterSheet';
+import type { ProductFacet } from '../../data/types';
+import { CATEGORY } from '../logic/productFacets';
+import type { ListOfProducts } from '../logic/useProductList';
+import { PriceRange } from './PriceRange';
+
+interface Props {
+  list: ListOfProducts;
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Sorts and narrows a list of products by what the catalogue knows of them. The list follows each press. */
+export function ProductFilter({ list, visible, onClose }: Props) {
+  const t = useText();
+  const { facets, categories, total, pages } = list;
+
+  function contentOf(facet: ProductFacet) {
+    if (facet.dataType === 'range') return <PriceRange facet={facet} onChoose={list.choosePrices} />;
+    const shown = facet.key === CATEGORY ? { ...facet, facetBuckets: categories } : facet;
+    return <FacetContent facet={shown} onPress={bucket => list.press(bucket, facet)} />;
+  }
+
+  return (
+    <FilterSheet
+      visible={visible}
+      onClose={onClose}
+      isLoading={pages.isLoading}
+      sections={facets
+        .filter(({ key, name }) => name && (key !== CATEGORY || categories.length))
+        .map(facet => ({ key: facet.key, title: facet.name, content: contentOf(facet) }))}
+      canApply={total > 0}
+      applyTitle={total ? t('ProductList.show', { count: total }) : t('EpharmacyFilter.show0result')}
+      onClear={list.clear}
+      onApply={onClose}
+    />
+  );
+}

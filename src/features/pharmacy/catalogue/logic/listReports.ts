@@ -1,0 +1,77 @@
+import { createEvent } from '@/base/analytics/events';
+import { analyticsFilterPress } from '@/base/analytics/events/pharmacy';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { categoryBasedOnModule } from '@/base/helpers/businessLines';
+import type { ProductBucket, ProductFacet, ProductList } from '../../data/types';
+import type { ProductListParams } from '../../logic/productSource';
+
+const { EPHARMACY } = GA_LOG_EVENT_VELMO_CATEGORY;
+
+const nothingFound = {
+  screen_name: GA_SCREEN_NAME.NO_RESULT_FOUND,
+  page_type: GA_EVENT_PAGE_TYPE.NO_RESULT_FOUND_PAGE,
+  page_id: null,
+};
+
+/** Says what came of the list. That there is something is said once: gives whether it is. */
+export function reportResults(params: ProductListParams, answer: ProductList, isReported: boolean) {
+  const { search: search_term, referrerPage: referrer_page, moduleType } = params;
+  const pellio_category = categoryBasedOnModule(moduleType);
+  if (!answer.data?.length && !answer.oosData?.length) {
+    void createEvent(GA_SEARCH.NO_RESULT_FOUND, {
+      ...nothingFound,
+      pellio_category,
+      search_term,
+      search_action_type: params.searchActionType,
+      num_of_keyword_redirection: answer.didYouMeanData?.length ?? 0,
+      referrer_page,
+    });
+    return isReported;
+  }
+  if (!isReported)
+    void createEvent(GA_SEARCH.SEARCH_VIEW_RESULTS, {
+      pellio_category,
+      search_term,
+      source_of_search: params.sourceOfSearch,
+      search_category: EPHARMACY,
+      referrer_page,
+    });
+  return true;
+}
+
+/** A word that may have been meant was chosen. */
+export const reportSuggestion = (params: ProductListParams, title: string, index: number) =>
+  void createEvent(GA_SEARCH.NO_SEARCH_KEYWORD_REDIRECTION, {
+    ...nothingFound,
+    pellio_category: categoryBasedOnModule(params.moduleType) || params.moduleType,
+    keyword_selection: title,
+    search_category: EPHARMACY,
+    search_result_position: index + 1,
+    referrer_page: params.referrerPage,
+  });
+
+/** A way of sorting or a value was chosen, or let go. */
+export function reportFilter(
+  { dynamic_props, ...params }: ProductListParams,
+  facet: ProductFacet,
+  bucket: ProductBucket,
+) {
+  const page = {
+    screen_name: dynamic_props?.screen_name ?? params.screen_name,
+    page_type: dynamic_props?.page_type ?? params.page_type,
+    pellio_category: EPHARMACY,
+  };
+  const value = bucket.displayName.toLowerCase();
+  if (facet.key === 'sort') void createEvent(GA_DOCTORS.SORT_BY, { ...page, option: value });
+  else
+    analyticsFilterPress({
+      ...page,
+      filter_category: facet.name.toLowerCase(),
+      selection: bucket.isSelected ? 'filter disabled' : 'filter enabled',
+      filter_value: value,
+    });
+}

@@ -1,0 +1,83 @@
+import { facetQuery, keepChosen, pressBucket } from '@/components/filters/facets';
+import type { ProductBucket, ProductFacet } from '../../data/types';
+
+export const CATEGORY = 'categoryPath';
+
+const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
+const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
+
+const withBuckets = (
+  facets: ProductFacet[],
+  wanted: string,
+  change: (buckets: ProductBucket[]) => ProductBucket[],
+) =>
+  facets.map(facet =>
+    facet.key === wanted ? { ...facet, facetBuckets: change(facet.facetBuckets) } : facet,
+  );
+
+/** What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. */
+export const facetsIn = (query = ''): ProductFacet[] =>
+  [...query.matchAll(/([a-z]+):([^:]+)/gi)].map(([, key = '', values = '']) => ({
+    key,
+    name: '',
+    dataType: 'multi_select',
+    facetBuckets: values
+      .split('$,')
+      .map(value => ({ key: value, displayName: value, count: 0, isSelected: true })),
+  }));
+
+/** The facets of a new answer with what was chosen before, and what a link has asked that is no facet. */
+export const withAnswer = (fresh: ProductFacet[] = [], held: ProductFacet[]) =>
+  fresh.length
+    ? [
+        ...keepChosen(fresh, held),
+        ...held.filter(
+          ({ key, facetBuckets }) => facetBuckets.some(isChosen) && !fresh.some(facet => facet.key === key),
+        ),
+      ]
+    : held;
+
+export const chooseNothing = (facets: ProductFacet[]): ProductFacet[] =>
+  facets.map(facet => ({
+    ...facet,
+    facetBuckets: facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: false })),
+  }));
+
+/** Categories below others begin with their keys. Where one of those is chosen, it says more than what is above it. */
+const narrowest = (facets: ProductFacet[]) =>
+  withBuckets(facets, CATEGORY, buckets =>
+    buckets.map(bucket => ({
+      ...bucket,
+      isSelected:
+        isChosen(bucket) && !buckets.some(other => isChosen(other) && isBelow(other.key, bucket.key)),
+    })),
+  );
+
+export const productQuery = (facets: ProductFacet[]) => facetQuery(narrowest(facets));
+
+export const countNarrowing = (facets: ProductFacet[]) =>
+  narrowest(facets)
+    .filter(({ key }) => key !== 'sort')
+    .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
+
+/** After a press on a value. A category that is let go takes along what was chosen below it. */
+export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucket, facet: ProductFacet) =>
+  withBuckets(pressBucket(facets, pressed, facet), CATEGORY, buckets =>
+    buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
+  );
+
+/** Somebody pays from so much to so much, in one value. Without either any price will do. */
+export const choosePrices = (facets: ProductFacet[], price: string) =>
+  withBuckets(facets, 'price', () =>
+    price ? [{ key: price, displayName: price, count: 0, isSelected: true }] : [],
+  );
+
+/** The categories to choose from below the one that is listed: the first ones, and those below each that is chosen. */
+export function categoriesToChoose({ facetBuckets }: ProductFacet, listed = '/') {
+  const parentOf = (key: string) => key.replace(/[^/]+\/$/, '');
+  const below = (parent: string, depth: number): (ProductBucket & { depth: number })[] =>
+    facetBuckets
+      .filter(({ key }) => key !== parent && parentOf(key) === parent)
+      .flatMap(bucket => [{ ...bucket, depth }, ...(isChosen(bucket) ? below(bucket.key, depth + 1) : [])]);
+  return below(listed, 0);
+}

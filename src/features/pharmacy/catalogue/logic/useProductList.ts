@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { userZone } from '@/base/helpers/zones';
+import { updateZoneSelector } from '@/features/places/data/selectors';
+import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
+import type { Product, ProductBucket, ProductFacet, ProductList } from '../../data/types';
+import { reportFilter, reportResults } from './listReports';
+import {
+  CATEGORY,
+  categoriesToChoose,
+  chooseNothing,
+  choosePrices,
+  countNarrowing,
+  facetsIn,
+  pressProductBucket,
+  productQuery,
+  withAnswer,
+} from './productFacets';
+import { readProducts, type ProductListParams } from '../../logic/productSource';
+
+const named = (products: Product[] = []) => products.map(product => ({ ...product, id: product.sku }));
+const productsOf = ({ data }: ProductList) => named(data);
+
+type Named = ReturnType<typeof productsOf>[number];
+
+/** Two beside each other are a row. */
+const inRows = (products: Named[]) =>
+  Array.from({ length: Math.ceil(products.length / 2) }, (_, row) => ({
+    id: products[row * 2]!.id,
+    products: products.slice(row * 2, row * 2 + 2),
+  }));
+
+const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
+  dataType === 'range' || facetBuckets.length > 0;
+
+/** The products of a category, a brand, a set or a search, and how they are narrowed. */
+export function useProductList(params: ProductListParams) {
+  // Drawn again when another address is chosen.
+  useSelector(updateZoneSelector());
+  const zone = userZone().join(',');
+  const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
+  const pages = useReadPages(
+    { q: productQuery(facets), zone },
+    (wanted, page) => readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize: PAGE_SIZE }),
+    productsOf,
+  );
+
+  const answer = pages.data?.answer;
+  const [seen, setSeen] = useState(answer);
+  if (answer && answer !== seen) {
+    setSeen(answer);
+    setFacets(withAnswer(answer.facetList?.filter(canChoose), facets));
+  }
+
+  const isReported = useRef(false);
+  useEffect(() => {
+    if (answer) isReported.current = reportResults(params, answer, isReported.current);
+  }, [answer]);
+
+  // What is sold out comes last.
+  const soldOut = pages.hasMore ? [] : named(answer?.oosData);
+  const listed = seen?.categoryPath;
+  const tree = facets.find(({ key }) => key === CATEGORY);
+  return {
+    pages: {
+      ...pages,
+      data: pages.data && { answer: pages.data.answer, items: inRows([...pages.data.items, ...soldOut]) },
+    },
+    answer,
+    total: (answer?.totalItems ?? 0) + (answer?.oosData?.length ?? 0),
+    /** Its name stays while the list is narrowed. */
+    name: seen?.metaData?.name,
+    facets,
+    press(bucket: ProductBucket, facet: ProductFacet) {
+      reportFilter(params, facet, bucket);
+      setFacets(pressProductBucket(facets, bucket, facet));
+    },
+    choosePrices: (price: string) => setFacets(choosePrices(facets, price)),
+    clear: () => setFacets(chooseNothing(facets)),
+    categories: tree ? categoriesToChoose(tree, listed) : [],
+    chosen: countNarrowing(facets),
+  };
+}
+
+export type ListOfProducts = ReturnType<typeof useProductList>;

@@ -1,0 +1,93 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import type { ProductListParams } from '../../logic/productSource';
+import { productScreens } from '../../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'GlobalSearchView'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+
+beforeEach(async () => {
+  await startApplication();
+  await ensureGuestToken();
+});
+
+async function open(params: ProductListParams) {
+  await drawScreens([...others, ...productScreens]);
+  await pass(500);
+  navigationRef.navigate('EpharmacySearchResult', params);
+  await pass(1000);
+}
+const press = async (name: string | RegExp, role = 'button') => {
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
+  await pass(1000);
+};
+const first = () => screen.getAllByRole('link')[0]?.props.accessibilityLabel;
+const count = () => Number.parseInt(String(screen.getByText(/^\d+ products?$/).children[0]), 10);
+
+test.each<[string, ProductListParams, string, RegExp]>([
+  ['a category before its brand', { item: { categoryId: '213' }, brandId: '501' }, 'Minerals', /Magnesium/],
+  ['a brand', { brandId: '501', item: { recommendationType: 'x', id: 'y' } }, 'Pellio Basics', /^Pellio B/],
+  ['an offer', { offerType: 'bundle', title: 'Two for less' }, 'Two for less', /./],
+  ['a set', { item: { recommendationType: 'collection', id: 'new-arrivals' }, title: 'New' }, 'New', /./],
+  [
+    'a text for which a category was suggested',
+    { item: { categoryId: '111', isFromAutoSuggestionClick: true, matching: 'zinc', name: 'Zinc' } },
+    'Zinc',
+    /Zinc/,
+  ],
+])('shows %s', async (_, params, heading, product) => {
+  await open(params);
+  expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();
+  expect(first()).toMatch(product);
+  expect(count()).toBeLessThan(60);
+});
+
+test('a category is narrowed to a part of it, and that to a part of its own', async () => {
+  await open({ item: { categoryId: '2' } });
+  const counts = [count()];
+  await press('For every day', 'checkbox');
+  counts.push(count());
+  await press(/^Filter/);
+  await press(/^Minerals/, 'checkbox');
+  counts.push(count());
+  await press(/^Omvita/, 'checkbox');
+  await press(/^Show \d+ products$/);
+  expect(counts).toEqual([...new Set(counts)].sort((a, b) => b - a));
+  expect(first()).toMatch(/Magnesium/);
+
+  // What was chosen below a category goes with it.
+  await press('For every day', 'checkbox');
+  expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+});
+
+test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
+  await open({ item: { categoryId: '2' }, q: 'brand:501:offerType:bundle' });
+  expect(first()).toMatch(/^Pellio Basics Vitamin D3/);
+  expect(count()).toBe(1);
+  navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: '../users' } });
+  await pass(1000);
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
+});
+
+test('what is sold out comes last', async () => {
+  await open({ item: { categoryId: '222' } });
+  const actions = screen.getAllByRole('button', { name: /to the cart$|^Tell me/ });
+  const [last] = actions.slice(-1);
+  expect(last).toBe(screen.getByRole('button', { name: /^Tell me when Tamrin Creatine/ }));
+});
+
+test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {
+  await open({ search: 'parasetmol' });
+  expect(screen.getByRole('header', { name: 'Others often buy' })).toBeOnTheScreen();
+  await press('Paracetamol 500 mg');
+  expect(first()).toMatch(/Paracetamol 500 mg/);
+  navigationRef.navigate('EpharmacySearchResult', { search: 'paracetamol', q: 'brand:504:price:900,950' });
+  await pass(1000);
+  await press('Show all products');
+  expect(count()).toBeGreaterThan(3);
+});

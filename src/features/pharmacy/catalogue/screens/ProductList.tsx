@@ -1,0 +1,135 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { PagedList } from '@/components/screen/PagedList';
+import { Screen } from '@/components/screen/Screen';
+import { SearchHeader } from '@/components/search/SearchHeader';
+import { NoProducts } from '../components/NoProducts';
+import { ProductCard } from '../../components/ProductCard';
+import { ProductFilter } from '../components/ProductFilter';
+import { QuickFilters } from '../components/QuickFilters';
+import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSource';
+import { useProductList } from '../logic/useProductList';
+import type { Surroundings } from '../../shared/surroundings';
+import { useSavedProducts } from '../../shared/useSavedProducts';
+
+export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
+  // A link can give the open screen other parameters: that is another list.
+  <Products
+    key={JSON.stringify([params.item, params.brandId, params.offerType, params.search, params.q])}
+    params={params}
+  />
+);
+
+const card = { width: '48%', height: 300, borderRadius: 12 } as const;
+
+/** All products of a category, a brand, an offer or a search. */
+function Products({ params }: { params: ProductListParams }) {
+  const t = useText();
+  const navigation = useNavigation<any>();
+  const styles = Styles(useTokenizedTheme());
+  const list = useProductList(params);
+  const { pages, total } = list;
+  const [isFilterOpen, setIsFilterOpen] = useState(false);
+  const text = textOf(params);
+  const heading = list.name ?? params.title ?? params.item?.name;
+  const around: Surroundings = {
+    page: { ...params, ...params.dynamic_props, page_id: pageIdOf(params) ?? null },
+  };
+  const saved = useSavedProducts(around);
+
+  const search = () =>
+    globalSearchNavigation(
+      !params.fromGlobalSearch,
+      {
+        moduleType: SEARCH_TYPE.EPHARMACY,
+        referrerPage: 'EpharmacySearchResult',
+        eventPageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
+        eventScreenName: params.screen_name,
+        pellioCategory: params.dynamic_props?.pellio_category ?? params.pellio_category,
+        text,
+      },
+      navigation,
+    );
+
+  const header = (
+    <View style={styles.header}>
+      {!!heading && (
+        <Text accessibilityRole="header" style={styles.heading}>
+          {heading}
+        </Text>
+      )}
+      {(total > 0 || list.chosen > 0) && <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />}
+      {total > 0 && (
+        <Text accessibilityLiveRegion="polite" style={styles.count}>
+          {t('ProductList.found', { count: total })}
+        </Text>
+      )}
+      {!!list.answer?.scheduledDeliveryMessage && (
+        <Text style={styles.count}>{list.answer.scheduledDeliveryMessage}</Text>
+      )}
+    </View>
+  );
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <SearchHeader
+          value={text}
+          placeholderText={t('EpharmacyHome.searchPlaceholder')}
+          showButton
+          hideclose
+          onPress={search}
+        />
+      }
+    >
+      <PagedList
+        pages={pages}
+        header={header}
+        rowShapes={[card]}
+        empty={
+          <NoProducts
+            answer={list.answer}
+            params={params}
+            around={around}
+            onClear={list.chosen ? list.clear : undefined}
+          />
+        }
+        renderItem={({ products }) => (
+          <View style={styles.row}>
+            {products.map(product => (
+              <ProductCard
+                key={product.sku}
+                product={product}
+                around={around}
+                saved={saved}
+                isWide
+                onPress={() =>
+                  navigation.push('ProductDetails', { item: product, referrer_page: params.screen_name })
+                }
+              />
+            ))}
+            {products.length === 1 && <View style={styles.gap} />}
+          </View>
+        )}
+      />
+      <ProductFilter list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    header: { gap: 12 },
+    heading: { ...typography.large_title_bold, color: text.text_heading },
+    count: { ...typography.subhead_regular, color: text.text_body },
+    row: { flexDirection: 'row', gap: 12 },
+    gap: { flex: 1 },
+  });

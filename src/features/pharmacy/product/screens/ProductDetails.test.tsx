@@ -1,0 +1,70 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { cartQuantitySelector } from '../../data/localCart';
+import { productScreens } from '../../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+async function open(sku: string, mobileNumber?: string) {
+  await drawScreens([...others, ...productScreens]);
+  if (mobileNumber) await signIn(mobileNumber);
+  await pass(500);
+  navigationRef.navigate('ProductDetails', { item: { sku } });
+  await pass(1000);
+}
+const press = async (name: string | RegExp, role = 'button') => {
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
+  await pass(1000);
+};
+const inCart = () => cartQuantitySelector(store.getState());
+
+test('a guest chooses a size and takes two of it, and one press is one', async () => {
+  await open('31311');
+  await press('30 ml', 'tab');
+  expect(screen.getByRole('header', { name: 'Lumeyra Vitamin C serum, 30 ml' })).toBeOnTheScreen();
+  application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
+  const add = 'Add Lumeyra Vitamin C serum, 30 ml to the cart';
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name: add }));
+  expect(screen.getByRole('button', { name: add })).toBeDisabled();
+  await pass(1000);
+  expect(inCart()).toBe(1);
+  await press('One more');
+  expect(inCart()).toBe(2);
+});
+
+test('who can’t have it now signs in, and hears when it is back', async () => {
+  const tellMe = /^Tell me when Tamrin Creatine/;
+  await open('22231');
+  await press(tellMe);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  await signIn('501000000');
+  navigationRef.navigate('ProductDetails', { item: { sku: '22231' } });
+  await pass(1000);
+  await press(tellMe);
+  expect(Object.values(application.gateway.state.stockNotices)).toEqual([['22231']]);
+  expect(screen.queryByRole('button', { name: tellMe })).toBeNull();
+});
+
+test('a patient saves what goes with it for later, and takes it back', async () => {
+  await open('31311', '501000000');
+  const saved = () => Object.values(application.gateway.state.wishLists).flat();
+  await press(/^Save Lumeyra Gentle/);
+  expect(saved()).toEqual(['31111']);
+  await press(/^Lumeyra Gentle.* is saved/);
+  expect(saved()).toEqual([]);
+});

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { StyleSheet, Text, View } from 'react-native';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { isRTL } from '@/base/texts/language';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import {
+  clearRecentSearch,
+  getRecentAndTopTrendingSearch,
+  getTopTrendSearch,
+  type SearchTerm,
+} from '@/features/doctors/data/search';
+import { moduleOf } from '../logic/searchModules';
+
+interface Props {
+  searchAgain: (item: SearchTerm, index: number, isTrending: boolean) => void;
+}
+
+const reachable = (terms: SearchTerm[] = []) =>
+  terms.filter(({ moduleType }) => !moduleType || moduleOf(moduleType));
+
+/** Before somebody types: what they looked for lately, and what many look for. */
+export function EarlierSearches({ searchAgain }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const isGuest = !useSelector(loggedInUserSelector()).userId;
+  const recent = useRead(isGuest ? null : 'recent', () => ask(getRecentAndTopTrendingSearch));
+  const trending = useRead('trending', () => ask(getTopTrendSearch));
+  useWhenSeen(recent.readAgain);
+  // Gone at once; what is read later counts again.
+  const [cleared, setCleared] = useState<unknown>();
+
+  const own = recent.data === cleared ? [] : reachable(recent.data?.recentSuggestions);
+  const popular = reachable(trending.data?.trendingSuggestions);
+  if (!popular.length) return null;
+
+  function clearAll() {
+    setCleared(recent.data);
+    ask(clearRecentSearch).catch(() => {});
+  }
+  return (
+    <>
+      {own.length > 0 && (
+        <View style={styles.own}>
+          <View style={styles.line}>
+            <Text accessibilityRole="header" style={styles.title}>
+              {t('Search.recentlySearched')}
+            </Text>
+            <TransparentButton
+              theme={theme}
+              notRequiredHorizontalSpace
+              text={t('Search.clearAll')}
+              onPress={clearAll}
+            />
+          </View>
+          <View style={styles.chips}>
+            {own.map((item, index) => (
+              <Press
+                key={index}
+                onPress={() => searchAgain(item, index, false)}
+                heldOpacity={0.6}
+                style={styles.chip}
+              >
+                <Text numberOfLines={1} style={styles.chipText}>
+                  {item.searchKeyword}
+                </Text>
+              </Press>
+            ))}
+          </View>
+        </View>
+      )}
+      <Text accessibilityRole="header" style={[styles.title, styles.popular]}>
+        {t('Search.trendingSearches')}
+      </Text>
+      {popular.map((item, index) => (
+        <Press
+          key={item.id ?? index}
+          onPress={() => searchAgain(item, index, true)}
+          heldOpacity={0.6}
+          style={styles.row}
+        >
+          <Text style={styles.name}>{item.searchKeyword}</Text>
+          <Graphic
+            source={isRTL() ? CommonImages.ARROW_LEFT : CommonImages.ARROW_RIGHT_BLACK}
+            style={styles.arrow}
+          />
+        </Press>
+      ))}
+    </>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    own: { gap: 8, padding: 16, borderBottomWidth: 3, borderBottomColor: colors.neutral_200 },
+    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    chip: {
+      maxWidth: '100%',
+      minHeight: 40,
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      borderRadius: 20,
+      backgroundColor: colors.neutral_100,
+    },
+    chipText: { ...typography.content_semibold, color: text.text_heading },
+    popular: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 4 },
+    row: {
+      minHeight: 52,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      marginHorizontal: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    name: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
+    arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
+  });

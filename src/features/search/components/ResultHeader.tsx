@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { countChosen } from '@/components/filters/facets';
+import { FilterButton } from '@/components/filters/FilterButton';
+import { FilterChip } from '@/components/filters/FilterChip';
+import { resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
+import type { Results } from '../logic/useResults';
+
+/** What of the results one wants to see: their kinds, and the way to the filters, which narrow doctors. */
+export function ResultHeader({ results, openFilters }: { results: Results; openFilters: () => void }) {
+  const t = useText();
+  const { result, kinds, facets, choose } = results;
+  const flip = (kind: ResultKind) =>
+    choose(kinds.includes(kind) ? kinds.filter(other => other !== kind) : [...kinds, kind]);
+  return (
+    <View style={styles.row}>
+      {resultKinds
+        .filter(kind => result && totalOf(result, kind) > 0)
+        .map(kind => (
+          <FilterChip
+            key={kind}
+            label={t(`TeleSearch.${kind}`)}
+            isSelected={kinds.includes(kind)}
+            onPress={() => flip(kind)}
+          />
+        ))}
+      {(!kinds.length || kinds.includes('doctors')) && facets.length > 0 && (
+        <FilterButton chosen={countChosen(facets)} onPress={openFilters} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8 },
+});

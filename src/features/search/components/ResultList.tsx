@@ -1,0 +1,117 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HealthCard } from '@/features/packages/shared/HealthCard';
+import type { SearchResult } from '@/features/doctors/data/search';
+import { FilterDoctorListCard } from '@/features/doctors/shared/cards/FilterDoctorListCard';
+import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
+import { openDoctor } from '@/features/doctors/shared/openDoctor';
+import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
+import { navigateToRespectiveScreen } from '../logic/foundKinds';
+import { reportClinic, reportDoctor, reportPackage, reportSpeciality } from '../logic/resultReports';
+import { countResults, resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
+import { ResultSection } from './ResultSection';
+import { SpecialityTiles } from './SpecialityTiles';
+
+interface Props {
+  term: string;
+  result: SearchResult;
+  /** The kinds in sight; all of them when none is chosen. */
+  kinds: readonly ResultKind[];
+  choose: (kinds: readonly ResultKind[]) => void;
+}
+
+export function ResultList({ term, result, kinds, choose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const favourites = useFavouriteDoctors();
+  const words = [term];
+  const { specialities, doctors, facilities, packages } = result;
+  const isOne = kinds.length === 1;
+
+  const items = {
+    doctors: doctors?.data?.map(doctor => (
+      <FilterDoctorListCard
+        key={doctor.id}
+        item={doctor}
+        favourites={favourites}
+        words={words}
+        onPressCard={choice => {
+          reportDoctor(doctor);
+          openDoctor(doctor, choice);
+        }}
+      />
+    )),
+    facilities: facilities?.data?.map(clinic => (
+      <SearchClinicCard
+        key={clinic.id}
+        clinicData={clinic}
+        words={words}
+        onPressCard={() => {
+          reportClinic(clinic);
+          UserManager.getInstance().setIsFromRecentSearch(false);
+          navigationRef.navigate('ClinicDetails', { id: clinic.id });
+        }}
+      />
+    )),
+    packages: packages?.data?.map(found => (
+      <HealthCard
+        key={found.id}
+        item={found}
+        title={<MarkedText text={found.name} words={words} />}
+        onPressCard={
+          isRoute('PackageDetails')
+            ? () => {
+                reportPackage(found);
+                UserManager.getInstance().setIsFromRecentSearch(false);
+                navigationRef.navigate('PackageDetails', { packageId: found.id });
+              }
+            : undefined
+        }
+      />
+    )),
+  };
+
+  const shown = items[kinds[0] ?? 'doctors']?.length ?? 0;
+  const total = countResults(result, kinds);
+  return (
+    <>
+      <Text accessibilityLiveRegion="polite" style={styles.count}>
+        {isOne
+          ? t('TeleSearch.showing', { count: shown, total })
+          : t('TeleSearch.itemsFound', { count: total })}
+      </Text>
+      {!kinds.length && !!specialities?.data?.length && (
+        <SpecialityTiles
+          specialities={specialities.data}
+          words={words}
+          onPress={speciality => {
+            reportSpeciality(speciality.name, term);
+            navigateToRespectiveScreen({ ...speciality, type: 'speciality' }, true);
+          }}
+        />
+      )}
+      {resultKinds
+        .filter(kind => items[kind]?.length && (!kinds.length || kinds.includes(kind)))
+        .map(kind => (
+          <ResultSection
+            key={kind}
+            title={t(`TeleSearch.${kind}`)}
+            more={isOne ? 0 : totalOf(result, kind) - items[kind]!.length}
+            showAll={() => choose([kind])}
+          >
+            <View style={styles.items}>{items[kind]}</View>
+          </ResultSection>
+        ))}
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    count: { ...typography.content_regular, color: text.text_body },
+    items: { gap: 12 },
+  });

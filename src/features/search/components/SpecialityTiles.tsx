@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { SpecialityItem } from '@/features/doctors/data/types';
+import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+
+interface Props {
+  specialities: readonly SpecialityItem[];
+  words: readonly string[];
+  onPress: (speciality: SpecialityItem) => void;
+}
+
+/** The specialities that a search has found. */
+export function SpecialityTiles({ specialities, words, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.tiles}>
+      {specialities.map(speciality => (
+        <Press
+          key={speciality.id}
+          onPress={() => onPress(speciality)}
+          heldOpacity={0.6}
+          accessibilityLabel={speciality.name}
+          style={styles.tile}
+        >
+          <Graphic source={speciality.imageUrl} style={styles.picture} />
+          <MarkedText text={speciality.name} words={words} numberOfLines={2} style={styles.name} />
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+    tile: {
+      flexGrow: 1,
+      flexBasis: '45%',
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    picture: { width: 50, height: 50 },
+    name: { ...typography.content_bold, flex: 1, color: text.text_heading },
+  });

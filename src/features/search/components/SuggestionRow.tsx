@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+
+interface Props {
+  picture: ImageSource;
+  title: string;
+  subTitle?: string;
+  /** What was typed. */
+  words: readonly string[];
+  onPress: () => void;
+}
+
+/** Something that a person may mean by what they type. */
+export function SuggestionRow({ picture, title, subTitle, words, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      onPress={onPress}
+      heldOpacity={0.6}
+      accessibilityLabel={[title, subTitle].filter(Boolean).join(', ')}
+      style={styles.row}
+    >
+      <Graphic source={picture} style={styles.picture} />
+      <View style={styles.texts}>
+        <MarkedText text={title} words={words} numberOfLines={2} style={styles.title} />
+        {!!subTitle && <MarkedText text={subTitle} words={words} numberOfLines={2} style={styles.subTitle} />}
+      </View>
+    </Press>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 60,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    picture: { width: 32, height: 32 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_medium, color: text.text_heading },
+    subTitle: { ...typography.content_regular, color: text.text_body },
+  });

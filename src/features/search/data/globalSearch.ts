@@ -1,0 +1,50 @@
+import { getQuery } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { SearchTerm } from '@/features/doctors/data/search';
+
+/** Something that a typed text may mean, anywhere in the application. */
+export interface GlobalSuggestion {
+  /** A path within its side of the application, or a whole web address. */
+  url: string;
+  type: string;
+  title: string;
+  subTitle?: string;
+  /** The address of its own picture. */
+  image?: string;
+}
+
+/** What one side of the application suggests. */
+export interface SuggestionGroup {
+  moduleType: string;
+  displayText: string;
+  suggestions?: GlobalSuggestion[];
+}
+
+/** The groups stand under numbers. */
+export type GlobalSuggestions = Record<string, SuggestionGroup>;
+
+export const globalSearch = requests('teleconsultant', {
+  getGlobalSearchAutoSuggestion: {
+    command: 'GET_GLOBAL_SEARCH_AUTOSUGGESTION',
+    signal: 'GET_GLOBAL_SEARCH_AUTOSUGGESTION_API',
+    send: ({ q, moduleType = '' }: { q: string; moduleType?: string }, token): Promise<GlobalSuggestions> =>
+      get(
+        EndpointConst.GET_GLOBAL_BY_AUTOSUGGEST + getQuery({ q: encodeURIComponent(q), moduleType }),
+        token,
+      ),
+  },
+  getSearchTerm: {
+    command: 'GET_SEARCH_TERM',
+    signal: 'GET_SEARCH_TERM_API',
+    send: (term: SearchTerm, token): Promise<{ correlationId?: string }> =>
+      post(EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_ENDPOINT, token, term),
+    after: (answer: { correlationId?: string }) =>
+      store.dispatch(userPreferencesCreators.setSearchTermResponse(answer)),
+  },
+});
+
+export const { getGlobalSearchAutoSuggestion, getSearchTerm } = globalSearch.commands;

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
+import type { Facet } from '@/features/doctors/data/types';
+import { facetQuery, keepChosen } from '@/components/filters/facets';
+import { usePlace } from '@/features/places/shared/usePlace';
+import { onlyKind, type ResultKind } from './resultKinds';
+
+/** Of each kind while several are in sight, and on a page of one kind. */
+export const PREVIEW = 3;
+export const PAGE = 10;
+
+interface Wish {
+  kinds: readonly ResultKind[];
+  facets: Facet[];
+  page: number;
+}
+
+interface Found {
+  wish: Wish;
+  result: SearchResult;
+}
+
+/** What is found for a text, and how it is narrowed and paged through. What was found last stays until more comes. */
+export function useResults(term: string) {
+  const { lat, long } = usePlace();
+  const [wish, setWish] = useState<Wish>({ kinds: [], facets: [], page: 0 });
+  const q = facetQuery(wish.facets);
+  const params = {
+    text: encodeURIComponent(term.trim()),
+    q,
+    // Only doctors can be narrowed.
+    includeFacility: !q,
+    includePackage: !q,
+    includeSpeciality: !q,
+    page: wish.page,
+    pageSize: wish.kinds.length === 1 ? PAGE : PREVIEW,
+    lat,
+    lon: long,
+  };
+  const { data, error, isLoading, readAgain } = useRead(params, async (wanted): Promise<Found> => ({
+    wish,
+    result: await ask(getTeleSearch, { params: wanted }),
+  }));
+  const [found, setFound] = useState<Found>();
+  if (data && data !== found) setFound(data);
+
+  const chosenOr = (kinds: readonly ResultKind[]) =>
+    kinds.length || !found ? kinds : onlyKind(found.result);
+  return {
+    result: found?.result,
+    /** Of what is on the screen. */
+    shownKinds: chosenOr(found?.wish.kinds ?? []),
+    kinds: chosenOr(wish.kinds),
+    facets: keepChosen(found?.result.facetList, wish.facets),
+    page: wish.page,
+    error,
+    isLoading,
+    readAgain,
+    choose: (kinds: readonly ResultKind[]) => setWish({ ...wish, kinds, page: 0 }),
+    narrow: (facets: Facet[]) => setWish({ ...wish, facets, page: 0 }),
+    turnTo: (page: number) => setWish({ ...wish, page }),
+  };
+}
+
+export type Results = ReturnType<typeof useResults>;

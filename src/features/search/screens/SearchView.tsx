@@ -1,0 +1,106 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { ask } from '@/server/network/wrapper';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { checkIfStringContainsSpecialChar } from '@/base/helpers/validators';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
+import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
+import { NothingFound } from '../components/NothingFound';
+import { SearchFrame } from '../components/SearchFrame';
+import { SuggestionRow } from '../components/SuggestionRow';
+import { WaitingRows } from '../components/WaitingRows';
+import { foundKinds, navigateToRespectiveScreen } from '../logic/foundKinds';
+import { useSuggestions } from '../logic/useSuggestions';
+import { useTyped } from '../logic/useTyped';
+
+const LEAST = 3;
+
+/** Finds a speciality, a doctor or a clinic while one types its name. */
+export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const styles = Styles(useTokenizedTheme());
+  const [searchKey, setSearchKey] = useTyped(params);
+
+  const letters = searchKey.replace(/\s/g, '').length;
+  // Such a text finds nothing, so nobody is asked.
+  const isOdd = checkIfStringContainsSpecialChar(searchKey);
+  const asked = searchKey.length < LEAST || isOdd ? null : searchKey.toLowerCase();
+  const { found, error, readAgain } = useSuggestions(asked, q =>
+    ask(getAutoSuggestionSearch, { params: { q } }),
+  );
+
+  const isTooShort = letters > 0 && letters < LEAST;
+  const isNothing = letters >= LEAST && (isOdd || found?.rows.length === 0);
+  const report = (selection: string, category: string) =>
+    analyticsSearchEvent(
+      searchKey,
+      GA_SEARCH.SEARCH_BAR,
+      selection,
+      category,
+      undefined,
+      t('GaTeleconsultation.referrerPage'),
+    );
+  useEffect(() => {
+    if (isTooShort || isNothing) report(t('Search.NoSearchResults'), '');
+    if (isNothing && !isOdd) analyticsSearchNoResultFound(searchKey, t('GaTeleconsultation.doctorConsult'));
+  }, [isTooShort, isNothing, searchKey]);
+
+  function open(row: Suggested) {
+    report(row.name, foundKinds[row.type].category);
+    navigateToRespectiveScreen(row, true);
+    setSearchKey('');
+  }
+
+  function body() {
+    if (!letters) return null;
+    if (isTooShort || isNothing) return <NothingFound isTooShort={isTooShort} />;
+    if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
+    return (
+      <>
+        <Text style={styles.heading}>
+          {t('Search.showingResultsFor')} <Text style={styles.term}>{found.text.trim()}</Text>
+        </Text>
+        {found.rows.map(row => (
+          <SuggestionRow
+            key={row.type + row.id}
+            picture={foundKinds[row.type].picture}
+            title={row.title}
+            subTitle={row.subTitle}
+            words={[found.text]}
+            onPress={() => open(row)}
+          />
+        ))}
+      </>
+    );
+  }
+
+  return (
+    <SearchFrame
+      text={searchKey}
+      onChangeText={setSearchKey}
+      placeholder={t('DoctorListing.SearchPlaceholder')}
+      onSubmit={() => found?.rows.length && navigate('TeleSearchView', { searchKey })}
+    >
+      {body()}
+    </SearchFrame>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    heading: {
+      ...typography.content_regular,
+      padding: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+      color: text.text_body,
+    },
+    term: { ...typography.content_bold, color: text.text_heading },
+  });

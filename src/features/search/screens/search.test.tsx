@@ -1,0 +1,181 @@
+import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { searchScreens } from '../routes';
+
+const Elsewhere = () => null;
+const others = [
+  'TabBar',
+  'DoctorBookAppointment',
+  'ClinicDetails',
+  'DoctorListing',
+  'ProductDetails',
+  'EpharmacySearchResult',
+].map(name => ({ name, component: Elsewhere }));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  UserManager.getInstance().setSplashProcessed(true);
+});
+
+/** Opened over the home, by somebody who is signed in or not. */
+async function open(name: string, params: object = {}, mobileNumber?: string, more: object[] = []) {
+  await drawScreens([...others, ...searchScreens, ...more] as never);
+  if (mobileNumber) await signIn(mobileNumber);
+  await pass(500);
+  navigationRef.navigate(name, params);
+  await pass(1000);
+}
+
+const user = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText(/^Search/), text);
+const press = async (name: string | RegExp, role = 'button') => {
+  await user().press(screen.getByRole(role, { name }));
+  await pass(1000);
+};
+const late = (path: string, ms: number) =>
+  application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms });
+const here = () => navigationRef.getCurrentRoute();
+
+describe('the search over everything', () => {
+  test('shows what fits the text of the moment, also when an earlier answer is late', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    late('suggestions/api/global', 3000);
+    await type('derm');
+    await pass(200);
+    await type('cardio');
+    await pass(1000);
+    expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
+    await pass(5000);
+    expect(screen.queryByText(/Dermatology/)).toBeNull();
+
+    late('suggestions/api/global', 500);
+    await type('imran');
+    await type('im');
+    await pass(1000);
+    expect(screen.queryByText(/Imran/)).toBeNull();
+    expect(screen.getByRole('header', { name: 'Popular searches' })).toBeOnTheScreen();
+  });
+
+  test('finds products beside doctors, and leads to the page of one', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await type('skin');
+    await pass(500);
+    const [, allProducts] = screen.getAllByRole('button', { name: 'View all' });
+    await fireEvent.press(allProducts!);
+    expect(here()).toMatchObject({
+      name: 'EpharmacySearchResult',
+      params: { search: 'skin', fromGlobalSearch: true },
+    });
+    navigationRef.goBack();
+    await pass(500);
+    await type('creatine');
+    await pass(500);
+    expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
+    await press(/^Tamrin Creatine/);
+    expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
+  });
+
+  test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' }, '501000000');
+    await type('c++ & sara');
+    await pass(500);
+    expect(screen.getByText('No results found')).toBeOnTheScreen();
+    await type('sara');
+    await pass(500);
+    await press(/Dr. Sara Haddad/);
+    expect(here()).toMatchObject({ name: 'DoctorBookAppointment', params: { id: expect.any(String) } });
+
+    navigationRef.goBack();
+    await pass(1000);
+    await fireEvent(screen.getByLabelText(/^Search/), 'submitEditing');
+    await pass(1000);
+    expect(here()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: 'sara' } });
+
+    navigationRef.goBack();
+    await pass(500);
+    await type('');
+    await pass(1000);
+    const lately = () => screen.queryAllByRole('button', { name: /^(sara|Dr. Sara Haddad)$/ });
+    expect(lately()).toHaveLength(2);
+    await press('Clear all');
+    expect(lately()).toHaveLength(0);
+  });
+});
+
+test('the search for a doctor asks from three signs on, never for odd ones, and empties after a choice', async () => {
+  await open('SearchView');
+  const asked = () => application.sent.filter(line => line.includes('suggestions')).length;
+  await type('sa');
+  await pass(500);
+  expect(screen.getByText('Please type at least 3 letters.')).toBeOnTheScreen();
+  await type('sara!');
+  await pass(500);
+  expect(screen.getByText('No results found')).toBeOnTheScreen();
+  expect(asked()).toBe(0);
+
+  await type('marina');
+  await pass(500);
+  expect(asked()).toBe(1);
+  await press(/Pellio Clinic Dubai Marina/);
+  expect(here()).toMatchObject({ name: 'ClinicDetails', params: { isFromRecentSearch: true } });
+  navigationRef.goBack();
+  await pass(500);
+  expect(screen.getByLabelText(/^Search/).props.value).toBe('');
+});
+
+describe('results', () => {
+  test('are narrowed by what the server offers, with the number of hits before one goes back to them', async () => {
+    await open('TeleSearchView', { searchKey: 'general medicine' });
+    await pass(1000);
+    expect(screen.getByText('4 items found')).toBeOnTheScreen();
+    await press('Filter');
+    await press(/^Female/, 'checkbox');
+    expect(screen.getByRole('button', { name: 'Show 2 results' })).toBeEnabled();
+    await press(/^French/, 'checkbox');
+    await press('Show 1 result');
+    await pass(1000);
+    expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
+    expect(screen.queryByText('Dr. Hessa Al Falasi')).toBeNull();
+
+    await press('Filter (2)');
+    await press('Clear');
+    expect(screen.getByRole('button', { name: 'Show 4 results' })).toBeEnabled();
+  });
+
+  test('hold health packages, which open as soon as they have a page', async () => {
+    await open('TeleSearchView', { searchKey: 'heart' });
+    expect(screen.getByRole('header', { name: 'Health packages' })).toBeOnTheScreen();
+    const heartCheck = () => screen.queryByRole('button', { name: /check 12 tests/ });
+    expect(heartCheck()).toBeNull();
+
+    await screen.unmount();
+    await open('TeleSearchView', { searchKey: 'heart' }, undefined, [
+      { name: 'PackageDetails', component: Elsewhere },
+    ]);
+    await user().press(heartCheck()!);
+    expect(here()).toMatchObject({ name: 'PackageDetails', params: { packageId: 'HP1' } });
+  });
+
+  test('of one kind are read page by page; a page that fails can be asked for again', async () => {
+    await open('TeleSearchView', { searchKey: 'doctor' });
+    const doctors = () => screen.queryAllByText(/^Dr\. /).map(({ props }) => props.children);
+    await press('Doctors', 'checkbox');
+    const first = doctors();
+    application.setOnline(false);
+    await press('Page 2');
+    expect(screen.getByText('You’re offline')).toBeOnTheScreen();
+    application.setOnline(true);
+    await press('Try again');
+    expect(doctors()).toHaveLength(10);
+    expect(doctors()).not.toEqual(first);
+  });
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { NPS_ERROR } from '../shared/rules';
+import type { ReactNode } from 'react';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { StarRating } from '@/components/ratings/StarRating';
+import type { SurveyEvent } from '../data/surveys';
+import { QUESTION, type SurveyAnswer } from '../logic/survey';
+import { NumberRating } from './NumberRating';
+import { SurveyOptions } from './SurveyOptions';
+
+interface Props {
+  question: SurveyEvent['questions'][number];
+  /** The page's own, which stands over its first question. */
+  pageTitle?: string;
+  answer?: SurveyAnswer;
+  isMissing: boolean;
+  onAnswer: (answer: SurveyAnswer) => void;
+}
+
+/** One question of the survey, with what answers it. */
+export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswer }: Props) {
+  const t = useText();
+  const orbisk = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { questionType, questionTitle, options = [] } = question;
+  const label = questionTitle || pageTitle;
+
+  if (questionType === QUESTION.NUMBER)
+    return (
+      <View style={styles.question}>
+        <NumberRating label={label} answer={answer as number} onClick={onAnswer} />
+        {isMissing && !answer && (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {t(NPS_ERROR.RATING_TO_10_ERROR)}
+          </Text>
+        )}
+      </View>
+    );
+
+  const controls: Record<string, () => ReactNode> = {
+    [QUESTION.SINGLE]: () => (
+      <SurveyOptions label={label} options={options} answer={answer as string} onChange={onAnswer} />
+    ),
+    [QUESTION.MULTI]: () => (
+      <SurveyOptions options={options} answer={(answer as string[]) ?? []} onChange={onAnswer} />
+    ),
+    [QUESTION.TEXT]: () => (
+      <FloatingInputText
+        theme={orbisk}
+        title={label}
+        textValue={(answer as string) ?? ''}
+        onChangeText={onAnswer}
+        multiline
+      />
+    ),
+  };
+  const stars = () => <StarRating label={label} answer={answer as number} onClick={onAnswer} />;
+  return (
+    <View style={styles.question}>
+      {!!questionTitle && questionType !== QUESTION.TEXT && <Text style={styles.title}>{questionTitle}</Text>}
+      {(controls[questionType] ?? stars)()}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    question: { gap: 8 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    error: { ...typography.content_semibold, color: text.caution_action },
+  });

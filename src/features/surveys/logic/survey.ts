@@ -1,0 +1,48 @@
+import { evaluateRelation } from '../shared/rules';
+import type { SurveyEvent, SurveyNode } from '../data/surveys';
+
+export type SurveyAnswer = number | string | string[];
+
+/** By question. */
+export type SurveyAnswers = Record<string, SurveyAnswer | undefined>;
+
+/** As the survey service names the kinds of questions. */
+export const QUESTION = {
+  NUMBER: 'NUMBER',
+  SINGLE: 'SINGLE_SELECT',
+  MULTI: 'MULTI_SELECT',
+  STAR: 'STAR',
+  TEXT: 'TEXT',
+  STORE: 'APP_STORE_RATING',
+} as const;
+
+function pageIn(
+  nodes: readonly SurveyNode[],
+  question: string | undefined,
+  answer: number,
+): SurveyEvent | undefined {
+  for (const { questionId, children, config, event } of nodes) {
+    if (questionId !== question) continue;
+    // A group stands for its children, whatever its own condition says.
+    if (children?.length) {
+      const page = pageIn(children, question, answer);
+      if (page) return page;
+    } else if (config && evaluateRelation(config.relation, answer, parseFloat(String(config.value)))) {
+      return event;
+    }
+  }
+  return undefined;
+}
+
+/** The page to which an answer to the first question leads. */
+export function followUp({ event, children }: SurveyNode, answer: number) {
+  const question = event?.questions[0]?.questionId;
+  return question && Array.isArray(children) ? pageIn(children, question, answer) : undefined;
+}
+
+/** The answers of a page as they are sent: choices in one text, nothing as null. */
+export const answersOf = ({ questions }: SurveyEvent, answers: SurveyAnswers) =>
+  questions.map(({ questionId }) => {
+    const answer = answers[questionId];
+    return { questionId, answer: (Array.isArray(answer) ? answer.join() : answer) || null };
+  });

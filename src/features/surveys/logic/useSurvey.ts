@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { configValue } from '@/base/helpers/appConfig';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText } from '@/base/texts/text';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { NPSCheck, NPSCommonGet, NPSCommonPost, type SurveyEvent } from '../data/surveys';
+import { device } from '@/platform/device';
+import { openAddress } from '@/platform/openAddress';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { answersOf, followUp, QUESTION, type SurveyAnswer, type SurveyAnswers } from './survey';
+
+const signedIn = () => store.getState().userReducer.loggedInUser.userId;
+
+/** Nothing once somebody has answered about this order. */
+async function readSurvey(about: { orderId: string; eventName: string }) {
+  const { data } = await ask(NPSCheck, { params: about, showLoader: false });
+  if (data?.isFeedback) return undefined;
+  const wanted = { eventName: about.eventName, userId: signedIn() };
+  return (await ask(NPSCommonGet, { params: wanted, showLoader: false })).body?.data?.[0];
+}
+
+function openStore() {
+  const configuration = appConfigSelector(store.getState());
+  const name = device.platform === 'ios' ? 'iosPatientAppUrl' : 'androidPatientAppUrl';
+  const address = configValue(configuration, name);
+  if (address) void openAddress(address);
+}
+
+/** The survey about an order, its pages so far, and what has been answered. Saudi Arabia has none. */
+export function useSurvey(orderId: string | undefined, eventName: string) {
+  const isSaudi = useSelector(
+    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const { data: survey } = useRead(orderId && !isSaudi ? { orderId, eventName } : null, readSurvey);
+  const [answers, setAnswers] = useState<SurveyAnswers>({});
+  const [next, setNext] = useState<SurveyEvent>();
+  const [isOver, setIsOver] = useState(false);
+  const [isScoreMissing, setIsScoreMissing] = useState(false);
+  const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];
+  const isForStore = next?.questions[0]?.questionType === QUESTION.STORE;
+
+  function answer(questionId: string, given: SurveyAnswer) {
+    setAnswers(known => ({ ...known, [questionId]: given }));
+    if (typeof given !== 'number' || questionId !== survey?.event.questions[0]?.questionId) return;
+    setIsScoreMissing(false);
+    setNext(shown => followUp(survey, given) ?? shown);
+  }
+
+  const send = () =>
+    Promise.all(
+      pages.map(page =>
+        ask(NPSCommonPost, {
+          params: {
+            eventId: page.eventId,
+            userId: signedIn(),
+            orderId: orderId!,
+            answers: answersOf(page, answers),
+          },
+          showLoader: false,
+        }),
+      ),
+    );
+
+  const submit = useAct(async () => {
+    const scores = pages.flatMap(page =>
+      page.questions.filter(({ questionType }) => questionType === QUESTION.NUMBER),
+    );
+    if (scores.some(({ questionId }) => !answers[questionId])) return setIsScoreMissing(true);
+    try {
+      await send();
+      setIsOver(true);
+      if (isForStore) openStore();
+      else successToast(getLocalizedText('NPS.feedbackMessage'));
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  function skip() {
+    setIsOver(true);
+    // Whoever doesn't want to rate the application has given a score all the same.
+    if (isForStore) send().catch(() => {});
+  }
+
+  return {
+    pages,
+    isOpen: !!survey && !isOver,
+    isForStore,
+    isScoreMissing,
+    answers,
+    answer,
+    submit,
+    skip,
+  };
+}

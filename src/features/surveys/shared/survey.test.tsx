@@ -1,0 +1,99 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { NPS_SHOW_FROM } from './rules';
+import { getAppConfig } from '@/server/configuration/appConfig';
+import { ask } from '@/server/network/wrapper';
+import { openSession, startApplication } from '../../../../testing/application';
+import { inTime, pass } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { followUp } from '../logic/survey';
+import { NPS } from './NPS';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const give = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await openSession('501000007');
+});
+
+async function openSurvey(orderId = '500005') {
+  const Booked = () => <NPS orderId={orderId} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />;
+  await drawScreens([{ name: 'home', component: Booked }]);
+  await pass(500);
+}
+const said = () => application.gateway.state.surveyAnswers.map(({ eventId, answers }) => [eventId, answers]);
+
+test('a low score leads to what could be better, and nothing is lost when it can’t be sent', async () => {
+  await openSurvey();
+  await press('Submit');
+  expect(screen.getByText('Choose a number from 1 to 10')).toBeOnTheScreen();
+
+  await give('9');
+  await give('4');
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'The price' }));
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'Booking' }));
+  application.setOnline(false);
+  await press('Submit');
+  await pass(500);
+  application.setOnline(true);
+  await press('Submit');
+  await pass(1000);
+  expect(said()).toEqual([
+    ['score', [{ questionId: 'score.0', answer: 4 }]],
+    [
+      'upTo6',
+      [
+        { questionId: 'upTo6.0', answer: 'The price,Booking' },
+        { questionId: 'upTo6.1', answer: null },
+      ],
+    ],
+  ]);
+  expect(screen.queryByText('Would you recommend us?')).toBeNull();
+
+  await screen.unmount();
+  await openSurvey();
+  expect(screen.queryByText('Would you recommend us?')).toBeNull();
+});
+
+test('who is very satisfied comes to the store, and a score counts without that too', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  await inTime(ask(getAppConfig));
+  await openSurvey();
+  await give('10');
+  await press('Submit');
+  await pass(1000);
+  expect(open).toHaveBeenCalledWith(expect.stringContaining('/pages/store'));
+
+  await screen.unmount();
+  await openSurvey('500010');
+  await give('9');
+  await press('Not now');
+  await pass(1000);
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(said()).toContainEqual(['score', [{ questionId: 'score.0', answer: 9 }]]);
+});
+
+const page = (eventId: string) => ({ eventId, questions: [{ questionId: '5', questionType: 'NUMBER' }] });
+const leaf = (eventId: string, relation: string, value: string | number, questionId = '5') => ({
+  questionId,
+  config: { relation, value },
+  event: page(eventId),
+});
+test.each([
+  ['the first that fits', [leaf('a', '>', 3), leaf('b', '>', '2')], 'a'],
+  [
+    'one in a group, whatever the group asks for',
+    [{ ...leaf('a', '>', 9), children: [leaf('b', '=', 4)] }],
+    'b',
+  ],
+  ['none of another question', [leaf('a', '>', 3, '6')], undefined],
+  ['none without follow-ups', undefined, undefined],
+])('the page after a score of 4: %s', (_, children, eventId) => {
+  expect(followUp({ event: page('first'), children }, 4)?.eventId).toBe(eventId);
+});
