@@ -13,6 +13,7 @@ import { buildPreBooking } from '@/features/booking/shared/preBooking';
 import { toSlotItem } from '@/features/booking/shared/slotItems';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
+import { programmeCheckout } from '@/features/booking/programme/routes';
 import { textIn } from '@/features/booking/checkout/logic/record';
 import { doctors } from '../gateway/seed/doctors/doctors';
 import { nextSlot, type Mode } from '../gateway/doctors/slots';
@@ -36,6 +37,7 @@ export const bookingScreens: readonly ScreenEntry[] = [
     ]),
   },
   ...checkoutScreens,
+  ...programmeCheckout,
 ];
 
 /** What the hospital and the payment service have written down in the end. */

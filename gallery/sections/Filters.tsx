@@ -1,7 +1,7 @@
 import { use } from 'react';
 import { featureTexts } from '@/app/start/texts/features';
 import { loadTexts } from '@/base/texts/rooms';
-import type { Facet } from '@/features/doctors/data/types';
+import type { Facet } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';

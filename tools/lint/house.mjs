@@ -1,15 +1,48 @@
 import { relative, resolve } from 'node:path';
+import { isHookOrComponent, storeReaders } from './readers.mjs';
 
 /** The rooms that a feature shows to the others. */
 const open = ['data', 'shared'];
 
 /** The floors of the house, lowest first: a file imports from its own floor or from below. */
 const floors = ['platform', 'base', 'server', 'components', 'features', 'app'];
+/**
+ * The features, lowest first: each imports only from those before it, so that no two know each other. Behind a colon
+ * stand the parts of a large one, in the same order.
+ */
+const features = [
+  'person: signIn profile family',
+  'places',
+  'loyalty',
+  'surveys',
+  'payment',
+  'documents',
+  'doctors: profile listing clinics',
+  'pharmacy: advisor product catalogue prescriptions orders cart checkout',
+  'health: profile readings breathing records notifications',
+  'appointments: documents',
+  'programmes',
+  'homecare: catalogue cart checkout visits',
+  'packages: catalogue checkout mine partners',
+  'activities',
+  'content',
+  'booking: quick instant checkout programme',
+  'search',
+  'account: lists help settings overview',
+  'home',
+  'cards',
+].map(line => line.split(': '));
 const source = resolve(import.meta.dirname, '../../src');
 /** Where a file stands in `src`; this begins with ".." for all others. */
 const placeOf = file => relative(source, file).replaceAll('\\', '/');
 const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
 const floorOf = path => floors.indexOf(path.split('/')[0]);
+/** Where a feature stands among all, and its part among those of the feature. Both are -1 elsewhere. */
+function orderOf(path) {
+  const [, name, part] = /^features\/([^/]+)\/([^/]+)/.exec(path) ?? [];
+  const at = features.findIndex(([feature]) => feature === name);
+  return { at, part: features[at]?.[1]?.split(' ').indexOf(part) ?? -1 };
+}
 /** The feature that a file belongs to, as `features/NAME`. */
 const featureOf = path => /^features\/[^/]+/.exec(path)?.[0];
 
@@ -33,7 +66,15 @@ const imports = {
         });
       }
       const feature = featureOf(to);
-      if (!feature || feature === featureOf(from) || floorOf(from) !== floorOf(to)) return;
+      if (!feature || floorOf(from) !== floorOf(to)) return;
+      const [here, there] = [orderOf(from), orderOf(to)];
+      if (there.at > here.at || (there.at === here.at && here.part >= 0 && there.part > here.part)) {
+        context.report({
+          node,
+          message: `${to} stands behind this one in the order of features (tools/lint/house.mjs): have it registered, or move what both need.`,
+        });
+      }
+      if (feature === featureOf(from)) return;
       if (!open.includes(to.split('/')[2])) {
         context.report({
           node,
@@ -43,6 +84,8 @@ const imports = {
     };
     return {
       Program(node) {
+        if (featureOf(from) && orderOf(from).at < 0)
+          context.report({ node, message: `${featureOf(from)} has no place in the order of features yet.` });
         if (from.startsWith('..') || floorOf(from) >= 0) return;
         context.report({
           node,
@@ -70,4 +113,44 @@ const colours = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours } };
+/** Whose callbacks run at once, as a part of what is being drawn. */
+const atOnce = ['map', 'flatMap', 'filter', 'find', 'some', 'every', 'reduce', 'forEach'];
+const isFunction = ({ type }) =>
+  ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'].includes(type);
+
+/** The name of the function in which a node runs when that is reached; undefined in one that is called later. */
+function runsIn(node) {
+  for (let at = node.parent; at; at = at.parent) {
+    if (!isFunction(at)) continue;
+    const { parent } = at;
+    if (parent.type === 'CallExpression' && atOnce.includes(parent.callee.property?.name)) continue;
+    return at.id?.name ?? (parent.type === 'VariableDeclarator' ? parent.id.name : undefined);
+  }
+}
+
+let found;
+
+/** React Compiler computes a call once for each mount: what is read while drawing is read by a hook. */
+const drawing = {
+  create(context) {
+    if (floorOf(placeOf(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};
+    found ??= storeReaders(source);
+    const imports = found.imports.get(context.filename);
+    return {
+      CallExpression(node) {
+        const { callee } = node;
+        const isStore = callee.object?.name === 'store' && callee.property?.name === 'getState';
+        const key = callee.name && (imports?.get(callee.name) ?? `${context.filename}#${callee.name}`);
+        if (!isStore && !found.readers.has(key)) return;
+        const place = runsIn(node);
+        if (!place || !isHookOrComponent(place)) return;
+        context.report({
+          node,
+          message: `${place} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first answer: use a hook.`,
+        });
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, colours, drawing } };

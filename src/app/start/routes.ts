@@ -5,10 +5,12 @@ import type { Reported } from '@/base/navigation/routes';
 import { isProductionBuild } from '@/server/network/environment';
 import { Splash } from '@/app/splash/Splash';
 import { instantScreens } from '@/features/booking/instant/routes';
+import { programmeCheckout } from '@/features/booking/programme/routes';
 import { quickBookingScreens } from '@/features/booking/quick/routes';
 import { bookingScreens } from '@/features/booking/routes';
 import { landingPage } from '@/features/content/routes';
 import { documentScreens } from '@/features/appointments/documents/routes';
+import { viewerScreens } from '@/features/documents/routes';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
@@ -47,7 +49,10 @@ export const screens: readonly ScreenEntry[] = [
     ['appointments', 'appointmentDocuments', 'booking', 'family', 'account', 'health', 'payment'],
     appointmentScreens,
   ),
-  ...withTexts(['appointmentDocuments', 'appointments', 'account', 'health'], documentScreens),
+  ...withTexts(
+    ['appointmentDocuments', 'appointments', 'account', 'health'],
+    [...documentScreens, ...viewerScreens],
+  ),
   ...withTexts(['account', 'family'], profileScreens),
   ...withTexts(['account', 'family', 'cards'], memberScreens),
   ...withTexts(['cards', 'account', 'family', 'help'], cardScreens),
@@ -62,7 +67,7 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
   ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
-  ...withTexts(checkoutTexts, checkoutScreens),
+  ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.
   ...withTexts(contentTexts, [landingPage]),

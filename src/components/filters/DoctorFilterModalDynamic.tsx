@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { analyticsFilterClick, analyticsFilterSort } from '@/base/analytics/events/doctors';
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
-import type { Facet, FacetBucket } from '@/features/doctors/data/types';
+import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
 import { pressBucket } from './facets';
 import { FilterSheet } from './FilterSheet';

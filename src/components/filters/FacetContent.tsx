@@ -7,8 +7,7 @@ import { searchText } from '@/components/sheets/searchText';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { FacetBucket } from '@/features/doctors/data/types';
-import type { Facet } from './facets';
+import type { AnyFacet, FacetBucket } from './facets';
 import { FilterChip } from './FilterChip';
 
 /** So many values are shown at first. */
@@ -19,7 +18,7 @@ const SEARCHED_FROM = 3;
 const searched = ['language', 'specialization', 'facility'];
 
 interface Props {
-  facet: Facet & { placeholder?: string };
+  facet: AnyFacet & { placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
 }
 

@@ -1,4 +1,4 @@
-import type { Facet } from '@/features/doctors/data/types';
+import type { Facet } from './facets';
 import { countChosen, facetQuery, keepChosen, pressBucket } from './facets';
 
 const facet = (key: string, dataType: Facet['dataType'], ...buckets: string[]): Facet => ({

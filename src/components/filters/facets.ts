@@ -1,24 +1,41 @@
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
-import type { FacetBucket } from '@/features/doctors/data/types';
+
+/** A value by which a list can be narrowed. */
+export interface FacetBucket {
+  key: string;
+  displayName: string;
+  count: number;
+  isSelected?: boolean;
+  /** How many others it stands below, as a category does. */
+  depth?: number;
+}
 
 /** What a list can be narrowed by, whatever is in it. */
-export interface Facet {
+export interface AnyFacet {
   key: string;
   dataType: string;
   facetBuckets: FacetBucket[];
 }
 
-const chosenOf = ({ facetBuckets }: Facet) => facetBuckets.filter(({ isSelected }) => isSelected);
+/** The same with what the sheet of the doctors' lists says about it. */
+export interface Facet extends AnyFacet {
+  name: string;
+  priority: number;
+  dataType: 'single_select' | 'multi_select';
+  placeholder?: string;
+}
+
+const chosenOf = ({ facetBuckets }: AnyFacet) => facetBuckets.filter(({ isSelected }) => isSelected);
 
 /** How many values are chosen. */
-export const countChosen = (facets: Facet[]) =>
+export const countChosen = (facets: AnyFacet[]) =>
   facets.filter(({ key }) => key !== EXCLUDED_FILTER).flatMap(chosenOf).length;
 
 /** The facets after a press on a value. Of a single choice the others are let go. Values are known by their key alone. */
-export const pressBucket = <Kind extends Facet>(
+export const pressBucket = <Kind extends AnyFacet>(
   facets: Kind[],
   pressed: FacetBucket,
-  { key, dataType }: Facet,
+  { key, dataType }: AnyFacet,
 ): Kind[] =>
   facets.map(facet => ({
     ...facet,
@@ -29,7 +46,7 @@ export const pressBucket = <Kind extends Facet>(
   }));
 
 /** What is chosen as the search service reads it: "gender:female:language:Arabic$,French", the values encoded. */
-export const facetQuery = (facets: Facet[]) =>
+export const facetQuery = (facets: AnyFacet[]) =>
   facets
     .map(facet => [facet.key, chosenOf(facet).map(({ key }) => encodeURIComponent(key))] as const)
     .filter(([, values]) => values.length)
@@ -40,7 +57,7 @@ export const facetQuery = (facets: Facet[]) =>
  * The facets of a new answer with what was chosen before. A value that nothing has any more stays as long as it is
  * chosen, or nobody could let it go; and without any new facets the old ones stay.
  */
-export function keepChosen<Kind extends Facet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
+export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
   if (!fresh?.length) return held;
   return fresh.map(facet => {
     const before = held.find(({ key }) => key === facet.key);

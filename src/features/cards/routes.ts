@@ -1,51 +1,6 @@
-import type { Extension } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
-import type { ProfileEntry } from '@/server/session/profileEntry';
-
-/** Where a page of cards was opened: the way back leads elsewhere from there. */
-export interface OpenedFrom {
-  isFromBookings?: boolean;
-  isFromQuickLink?: boolean;
-}
-
-/** Where a card is added, for analytics. */
-export interface AddedAt {
-  screenName?: string;
-  pageType?: string;
-  /** "new" beside other cards. */
-  type?: string;
-  pellio_category?: string;
-}
-
-export interface NewInsuranceParams extends AddedAt {
-  /** Whose card it is; otherwise the account holder's. */
-  selectedProfile?: ProfileEntry;
-  isFromUploadHomecare?: boolean;
-  refreshInsuranceList?: () => void;
-}
-
-export interface VisitInsuranceParams extends AddedAt {
-  selectedProfile: ProfileEntry;
-  consultationType?: string;
-  /** Gets the card that was added. */
-  refreshInsuranceList: (added: Coverage) => void;
-  /** Openers send these too. The form does the same without them. */
-  from?: string;
-  shouldBack?: boolean;
-  onInsuranceSelect?: () => void;
-}
-
-export interface OfferedInsuranceParams {
-  selectedProfile?: ProfileEntry;
-  doctorDetails?: { id?: string };
-  selectedClinic?: { extension?: Extension[]; qmxId?: string };
-  selectedConsultationType?: { value: string };
-  /** Gets the card that was added. */
-  refreshInsuranceList: (added: Coverage) => void;
-  onInsuranceSelect?: (chosen: InsuranceEntry) => void;
-}
+import type { OpenedFrom, NewInsuranceParams, VisitInsuranceParams, OfferedInsuranceParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

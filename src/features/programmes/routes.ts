@@ -1,20 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
-
-/** Who the member is to the programme, as its service says. */
-export interface MemberParams {
-  /** Has had no consultation yet. */
-  isNewUser?: boolean;
-  /** The diagnoses, for reports. */
-  condition?: string;
-  referrerPage?: string;
-}
-
-interface WeightParams extends Reported {
-  /** Skus with commas between them. */
-  itemIds?: string;
-  referrerPage?: string;
-}
+import type { MemberParams, WeightParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

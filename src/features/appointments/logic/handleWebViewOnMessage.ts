@@ -3,7 +3,7 @@ import { textOf } from '@/base/analytics/appointment';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import type { WebviewParams } from '../routes';
+import type { WebviewParams } from '../params';
 
 /** The call is over. Nobody comes back to the page of it. */
 function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: WebviewParams) {

@@ -3,7 +3,7 @@ import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithLatLong } from '../data/appointments';
-import type { PrescriptionParams } from '../routes';
+import type { PrescriptionParams } from '../params';
 import { readAppointment } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { Consulted } from './recordOrder';

@@ -17,7 +17,7 @@ import { clinicIsChosen, clinicsAreShown, modeIsChanged, patientIsChanged } from
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';
-import type { DoctorBookingParams } from '../routes';
+import type { DoctorBookingParams } from '../params';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { noMemberMessage } from '../shared/eligibility';
 import { Information } from '@/features/doctors/shared/Information';

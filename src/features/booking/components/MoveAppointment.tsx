@@ -12,7 +12,7 @@ import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';
 import { useReschedule } from '../logic/useReschedule';
-import type { MoveParams } from '../routes';
+import type { MoveParams } from '../params';
 import { Information } from '@/features/doctors/shared/Information';
 import { isVideo } from '../shared/modes';
 import { AllTimes } from './AllTimes';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { getLocalizedText } from '@/base/texts/text';
-import type { DoctorBookingParams } from '../routes';
+import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';

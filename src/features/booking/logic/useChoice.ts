@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
-import type { DoctorBookingParams } from '../routes';
+import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { leftBooking } from '../shared/leftBooking';
 import { isVideo, modeOf, offeredModes, type Mode } from '../shared/modes';

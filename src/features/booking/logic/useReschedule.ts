@@ -10,7 +10,7 @@ import { rescheduleAppointment } from '@/features/appointments/data/appointments
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { MoveParams } from '../routes';
+import type { MoveParams } from '../params';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
 import { appointmentAt, position } from '../shared/preBooking';

@@ -10,7 +10,7 @@ import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { startSession } from '@/server/session/start';
-import type { DoctorBookingParams } from '../routes';
+import type { DoctorBookingParams } from '../params';
 import { bookingJourney } from '../shared/leftBooking';
 import { DoctorBooking } from './DoctorBooking';
 

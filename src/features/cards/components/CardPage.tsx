@@ -16,7 +16,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import type { ApiError } from '@/server/network/send';
 import { leaveCards } from '../logic/leaveCards';
-import type { OpenedFrom } from '../routes';
+import type { OpenedFrom } from '../params';
 
 const AddIcon = line(Plus);
 

@@ -1,5 +1,5 @@
 import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
-import type { OpenedFrom } from '../routes';
+import type { OpenedFrom } from '../params';
 
 /** The way back from a page of cards. */
 export function leaveCards(from: OpenedFrom = {}) {

@@ -24,7 +24,7 @@ import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { AddedAt } from '../routes';
+import type { AddedAt } from '../params';
 
 /** What an insurance is found by. */
 export type Way = 'emiratesId' | 'card';

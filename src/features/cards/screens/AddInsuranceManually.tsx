@@ -19,7 +19,7 @@ import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { InsuranceChoice } from '../components/InsuranceChoice';
-import type { OfferedInsuranceParams } from '../routes';
+import type { OfferedInsuranceParams } from '../params';
 
 /** Which cards there are depends on the doctor, the kind of visit, and for one in person on the clinic. */
 function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsuranceParams) {

@@ -16,7 +16,7 @@ import { Screen } from '@/components/screen/Screen';
 import { successToast } from '@/server/network/toasts';
 import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
-import type { NewInsuranceParams } from '../routes';
+import type { NewInsuranceParams } from '../params';
 
 /** Adds an insurance to somebody of the account. */
 export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {

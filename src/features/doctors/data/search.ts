@@ -1,11 +1,17 @@
 import type { Extension } from 'fhir/r4';
 import { wholeQuery } from '@/server/network/address';
-import type { HealthPackage } from '@/features/packages/shared/HealthCard';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { remove, get } from '@/server/network/send';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
-import type { BookableDoctor, ClinicItem, DoctorItem, DoctorList, SpecialityItem } from './types';
+import type {
+  BookableDoctor,
+  ClinicItem,
+  DoctorItem,
+  DoctorList,
+  HealthPackage,
+  SpecialityItem,
+} from './types';
 
 /**
  * What is searched for: `text` as somebody typed it, `q` the terms that narrow it. Both come encoded; the other fields

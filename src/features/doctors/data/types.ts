@@ -1,3 +1,4 @@
+import type { Facet } from '@/components/filters/facets';
 /** One of a doctor's clinics, as it stands with the doctor in a list. */
 export interface DoctorClinic {
   id: string;
@@ -135,25 +136,6 @@ export interface SpecialityItem {
   doctorCount?: number;
 }
 
-/** A value by which found doctors can be narrowed. */
-export interface FacetBucket {
-  key: string;
-  displayName: string;
-  count: number;
-  isSelected?: boolean;
-  /** How many others it stands below, as a category does. */
-  depth?: number;
-}
-
-export interface Facet {
-  key: string;
-  name: string;
-  priority: number;
-  dataType: 'single_select' | 'multi_select';
-  placeholder?: string;
-  facetBuckets: FacetBucket[];
-}
-
 export interface DoctorList {
   data?: DoctorItem[] | { doctorList?: DoctorItem[] };
   totalItems?: number;
@@ -187,4 +169,20 @@ export interface DayAvailability {
 export interface SlotCounts {
   anySlotAvailable?: boolean;
   facility?: { facilityRegistrationNumber: string; slotAvailability: DayAvailability[] }[];
+}
+
+/** Examinations that are sold together. */
+export interface HealthPackage {
+  id: string;
+  name: string;
+  price?: number;
+  /** How much less that is than before. */
+  discount?: number;
+  countOfServicesListed?: number;
+  imageUrl?: string;
+  isHomeSampleCollectionAllowed?: boolean;
+  /** No other house has it. */
+  isPellioExclusive?: boolean;
+  /** Until when it has this price. */
+  packageExpiryDate?: string;
 }

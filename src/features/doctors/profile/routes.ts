@@ -8,7 +8,6 @@ declare module '@/base/navigation/routes' {
       profileId?: string;
       onBook?: () => void;
     };
-    MyDoctor: undefined;
   }
 }
 
@@ -16,12 +15,5 @@ export const doctorProfileRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorDetailsScreen',
     screen: async () => (await import('./screens/DoctorDetailsScreen')).DoctorDetailsScreen,
-  },
-];
-
-export const listRoutes: readonly ScreenEntry[] = [
-  {
-    name: 'MyDoctor',
-    screen: async () => (await import('@/features/account/lists/screens/MyLists')).MyLists,
   },
 ];

@@ -5,7 +5,7 @@ import {
   type ContentPackage,
   type PackagePrice,
 } from '../data/packages';
-import type { HealthPackage } from '../shared/HealthCard';
+import type { HealthPackage } from '@/features/doctors/data/types';
 
 /** A package with today's price. What the price service doesn't say of it stays as the editor has written it. */
 export const priced = (own: ContentPackage, today?: PackagePrice): HealthPackage => ({

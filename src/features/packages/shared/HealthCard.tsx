@@ -6,23 +6,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
+import type { HealthPackage } from '@/features/doctors/data/types';
 import { ExpiryBadge } from '../components/ExpiryBadge';
-
-/** Examinations that are sold together. */
-export interface HealthPackage {
-  id: string;
-  name: string;
-  price?: number;
-  /** How much less that is than before. */
-  discount?: number;
-  countOfServicesListed?: number;
-  imageUrl?: string;
-  isHomeSampleCollectionAllowed?: boolean;
-  /** No other house has it. */
-  isPellioExclusive?: boolean;
-  /** Until when it has this price. */
-  packageExpiryDate?: string;
-}
 
 interface Props {
   item: HealthPackage;

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
 import { isRoute } from '@/base/navigation/ref';
 import { CardRow } from '@/components/carousel/CardRow';
-import { HealthCard, type HealthPackage } from './HealthCard';
+import type { HealthPackage } from '@/features/doctors/data/types';
+import { HealthCard } from './HealthCard';
 
 const DETAILS = 'PackageDetails';
 

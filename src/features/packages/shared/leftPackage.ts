@@ -2,7 +2,6 @@ import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { selectAppUserDataReducer } from '@/base/store/slices/session';
-import { leftBooking } from '@/features/booking/shared/leftBooking';
 import type { Journey } from '@/server/session/journeys';
 
 const { VELMO_CORE_HOMEPAGE } = GA_VELMO_HOME;
@@ -36,6 +35,5 @@ export const packageJourney: Journey = {
 
 /** At home it goes on too: for guests who didn't sign in, and for whoever has completed the profile. */
 export function callCachedPackageDetailFlow() {
-  // A visit to a doctor comes first.
-  if (packageJourney.isPending() && !leftBooking()) resume(session().shouldDisplayPatientProfileDialog);
+  if (packageJourney.isPending()) resume(session().shouldDisplayPatientProfileDialog);
 }

@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { keepProfile } from '@/features/person/data/profileList';
 import { leaveSteps } from '@/features/person/logic/leaveSteps';
 import { successToast } from '@/server/network/toasts';
-import type { AddedFrom } from '../family/routes';
+import type { AddedFrom } from './addedFrom';
 import { memberEventsFrom } from './memberEvents';
 
 /** The hospital has taken a new member: on with whatever they were added for, unless the person has gone elsewhere. */

@@ -8,7 +8,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
-import type { Origin } from '../family/routes';
+import type { Origin } from './addedFrom';
 
 const onFamilyPage = {
   screen_name: GA_FAMILY_MEMBER.ADD_FAMILY_MEMBERS,

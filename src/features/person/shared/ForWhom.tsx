@@ -16,7 +16,7 @@ import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { AddedFrom } from '../family/routes';
+import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { useAddMember } from './useAddMember';

@@ -3,7 +3,7 @@ import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
 import { useAct } from '@/server/network/useAct';
 import { familyMember } from '../data/profiles';
-import type { AddedFrom } from '../family/routes';
+import type { AddedFrom } from '../logic/addedFrom';
 
 interface From extends AddedFrom {
   /** From the pages of the account: several people can be linked at once, each with a relationship. */

@@ -1,11 +1,9 @@
-import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import {
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
   GA_LOG_EVENT_VELMO_CATEGORY,
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import { line } from '@/base/pictures/picture';
 
 interface CartParams extends Reported {
   /** Whether a doctor has prescribed what somebody comes for, who comes from a visit. */
@@ -18,8 +16,6 @@ declare module '@/base/navigation/routes' {
     Cart: (CartParams & { screen?: string; params?: CartParams }) | undefined;
   }
 }
-
-export const cartIcon = line(ShoppingCart);
 
 export const cartPage: ScreenEntry = {
   name: 'Cart',

@@ -15,7 +15,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCDMAppointmentDetails } from '../data/programme';
-import type { MemberParams } from '../routes';
+import type { MemberParams } from '../params';
 import { ProgressRing } from './ProgressRing';
 import { VisitCard } from './VisitCard';
 

@@ -5,7 +5,7 @@ import { usePlace } from '@/features/places/shared/usePlace';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { MemberParams } from '../routes';
+import type { MemberParams } from '../params';
 import { useProfileStatus } from './useProfileStatus';
 
 /** Finds the doctor who is free next, and opens the programme's checkout with them. */

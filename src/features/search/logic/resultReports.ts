@@ -7,8 +7,8 @@ import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEv
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_LOG_EVENT_FILTER } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import type { ClinicItem, DoctorItem, Facet } from '@/features/doctors/data/types';
-import type { HealthPackage } from '@/features/packages/shared/HealthCard';
+import type { Facet } from '@/components/filters/facets';
+import type { ClinicItem, DoctorItem, HealthPackage } from '@/features/doctors/data/types';
 import type { ResultKind } from './resultKinds';
 
 const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
-import type { Facet } from '@/features/doctors/data/types';
+import type { Facet } from '@/components/filters/facets';
 import { facetQuery, keepChosen } from '@/components/filters/facets';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { onlyKind, type ResultKind } from './resultKinds';

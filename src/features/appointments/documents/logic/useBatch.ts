@@ -7,7 +7,8 @@ import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument, submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 export interface Details {
   title: string;

@@ -6,7 +6,8 @@ import { ask } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { firstType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 /** Stored files under the names that they came with. Their kinds are still to be said. */
 const toNamed = (documents: DocumentReference[], type: string) =>

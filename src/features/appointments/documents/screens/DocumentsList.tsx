@@ -20,7 +20,8 @@ import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
-import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 interface Whose {
   appointmentId: string;

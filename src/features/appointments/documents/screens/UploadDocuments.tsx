@@ -22,7 +22,8 @@ import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
   resourceType: 'DocumentReference' as const,

@@ -13,7 +13,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
-import type { Facet } from '../../data/types';
+import type { Facet } from '@/components/filters/facets';
 import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';

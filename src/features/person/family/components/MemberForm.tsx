@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { ProfileForm } from '@/features/person/profile/components/ProfileForm';
 import { useMemberForm } from '../logic/useMemberForm';
-import type { MemberFormParams } from '../routes';
+import type { MemberFormParams } from '../params';
 import { MemberKindFields } from './MemberKindFields';
 
 interface Props {

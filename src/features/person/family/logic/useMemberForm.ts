@@ -7,7 +7,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { profileSaved } from '@/features/person/profile/logic/profileSaved';
 import { useProfileForm } from '@/features/person/profile/logic/useProfileForm';
 import { useProfileSaving } from '@/features/person/profile/logic/useProfileSaving';
-import type { MemberFormParams } from '../routes';
+import type { MemberFormParams } from '../params';
 import { memberAdded } from '../../logic/memberAdded';
 import { memberEventsFrom } from '../../logic/memberEvents';
 import { useMemberKind } from './useMemberKind';

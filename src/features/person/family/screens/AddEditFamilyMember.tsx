@@ -13,7 +13,7 @@ import { useRead } from '@/server/network/useRead';
 import { MemberForm } from '../components/MemberForm';
 import { reportBegun } from '../../logic/memberEvents';
 import { newMember } from '../logic/newMember';
-import type { MemberFormParams } from '../routes';
+import type { MemberFormParams } from '../params';
 
 function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
   if (!userProfile) reportBegun(analyticsData);

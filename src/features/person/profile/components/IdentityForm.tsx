@@ -8,7 +8,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useWayToField } from '@/components/fields/useWayToField';
 import type { RegistrationField } from '../logic/useRegistrationForm';
 import { useIdentityConfirmation } from '../logic/useIdentityConfirmation';
-import type { IdentityConfirmationParams } from '../routes';
+import type { IdentityConfirmationParams } from '../params';
 import { IdentityFields } from './IdentityFields';
 import { RefusalDialogs } from './RefusalDialogs';
 

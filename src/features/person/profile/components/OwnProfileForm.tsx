@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { useCompleteProfile } from '../logic/useCompleteProfile';
-import type { CompleteProfileParams } from '../routes';
+import type { CompleteProfileParams } from '../params';
 import { ProfileForm } from './ProfileForm';
 import { ProfilePictureField } from './ProfilePictureField';
 import { registeredNames } from './RegisterDetails';

@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
-import type { CompleteProfileParams } from '../routes';
+import type { CompleteProfileParams } from '../params';
 
 /** On with whatever the profile was asked for. Care at home goes on in its cart. */
 export function goOn({ isFromHomecare }: CompleteProfileParams) {

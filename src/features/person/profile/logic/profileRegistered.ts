@@ -7,7 +7,7 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { adoptPatient } from '@/features/person/data/profileList';
 import { failureToast, successToast } from '@/server/network/toasts';
-import type { CodeStepParams } from '../routes';
+import type { CodeStepParams } from '../params';
 import { leaveSteps } from '../../logic/leaveSteps';
 
 /** Leads on to what the profile was completed for. True when that speaks for itself. */

@@ -9,7 +9,7 @@ import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import type { CompleteProfileParams } from '../routes';
+import type { CompleteProfileParams } from '../params';
 import { goOn } from './leaveProfile';
 import { profileFaults, profileFieldsOf } from './profileFields';
 import { profileSaved } from './profileSaved';

@@ -6,7 +6,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
-import type { IdentityConfirmationParams } from '../routes';
+import type { IdentityConfirmationParams } from '../params';
 import { refuseUnsaved } from './codeStep';
 import { likelyDocument } from './likelyDocument';
 import { profileSaved } from './profileSaved';

@@ -6,7 +6,7 @@ import { press } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
-import type { IdentityConfirmationParams } from '../routes';
+import type { IdentityConfirmationParams } from '../params';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';

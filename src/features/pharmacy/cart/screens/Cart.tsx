@@ -19,7 +19,7 @@ import { ConsultationOffer } from '../../components/ConsultationOffer';
 import { cartSelector, type PharmacyCart } from '../../data/cart';
 import { readCart } from '../../shared/cart';
 import { CartRow } from '../components/CartRow';
-import { cartIcon } from '../routes';
+import { cartIcon } from '../icon';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 

@@ -1,0 +1,23 @@
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import type { ProgrammeParams } from './logic/params';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** An instant consultation of the care programme. */
+    CDMInstantGPCheckout: (ProgrammeParams & Reported) | undefined;
+  }
+}
+
+export const programmeCheckout: readonly ScreenEntry[] = [
+  {
+    name: 'CDMInstantGPCheckout',
+    screen: async () => (await import('./screens/ProgrammeCheckout')).ProgrammeCheckout,
+    initialParams: {
+      screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
+      page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,
+      pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+    },
+  },
+];

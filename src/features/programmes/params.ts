@@ -1,0 +1,16 @@
+import type { Reported } from '@/base/navigation/routes';
+
+/** Who the member is to the programme, as its service says. */
+export interface MemberParams {
+  /** Has had no consultation yet. */
+  isNewUser?: boolean;
+  /** The diagnoses, for reports. */
+  condition?: string;
+  referrerPage?: string;
+}
+
+export interface WeightParams extends Reported {
+  /** Skus with commas between them. */
+  itemIds?: string;
+  referrerPage?: string;
+}
