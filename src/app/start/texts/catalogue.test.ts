@@ -1,9 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import forReports from '@/base/texts/reports.json';
-import arabicStart from './ar';
-import englishStart from './en';
+import { screens } from '../routes';
+import { tabs } from '../tabs';
 import { featureTexts } from './features';
+import arabicStart from './made/ar';
+import englishStart from './made/en';
+import { roomsOfScreens, roomsOfStart } from './made/rooms';
 
 const source = join(__dirname, '../../..');
 const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
@@ -27,7 +30,14 @@ const placeholders = (text: string) => [...new Set(text.match(/{{\w+}}/g))].sort
 /** Names and abbreviations. What reports and requests carry stands in a file of its own for all languages. */
 const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|ProductDetail)\.sph$)/;
 
-test('every text stands in one room, and the catalogue knows that room', () => {
+test('the texts of each screen are known, and the start needs none of a feature', () => {
+  const opened = [...screens, ...tabs.flatMap(tab => tab.screens)].filter(({ screen }) => screen);
+  expect(opened.filter(({ name }) => !roomsOfScreens[name])).toEqual([]);
+  expect(roomsOfScreens.home).toContain('features/content/texts');
+  expect(roomsOfStart).toEqual([]);
+});
+
+test('every text stands in one room', () => {
   for (const [language, table] of Object.entries(tables)) {
     const rooms = files
       .filter(file => file.endsWith(`/${language}.json`))
