@@ -1,3 +1,4 @@
+import type { Appointment } from 'fhir/r4';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
   Cart,
@@ -23,7 +24,13 @@ import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
-export const seedState = (now = Date.now()) => ({
+/** Their times are taken, also of the visits that begin right after the start. */
+const timesOf = (visits: Record<string, Appointment>) =>
+  Object.values(visits)
+    .filter(({ status }) => status === 'booked')
+    .flatMap(({ slot = [] }) => slot.map(({ reference }) => reference!));
+
+export const seedState = (now = Date.now(), visits = { ...appointments(now), ...programmeVisits(now) }) => ({
   ...people(),
   hospitalProfiles: hospitalProfiles(),
   lastPatientNumber: 20_000_000,
@@ -61,7 +68,7 @@ export const seedState = (now = Date.now()) => ({
   /** By the account holder's patient id. */
   addresses: addresses(),
 
-  appointments: { ...appointments(now), ...programmeVisits(now) },
+  appointments: visits,
   lastAppointmentNumber: 500_000,
   /** What patients have ordered of what a doctor prescribed, by the encounter. */
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
@@ -89,7 +96,9 @@ export const seedState = (now = Date.now()) => ({
   orders: {} as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
-  takenSlots: [] as string[],
+  takenSlots: timesOf(visits),
+  /** Times that are kept for a while for who is about to book them, by account. */
+  keptTimes: {} as Record<string, { slotId: string; until: number }>,
   /** The doctors that somebody has marked, by account. */
   favouriteDoctors: {} as Record<string, string[]>,
 

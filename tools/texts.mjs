@@ -41,8 +41,8 @@ export function findTexts(...folders) {
     const code = read(file);
     const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
     const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-    // What routes open later are screens of their own.
-    const later = file.endsWith('/routes.ts') ? [] : named(/\bimport\('([@.][^']+)'\)/g);
+    // What these load later has an entry of its own.
+    const later = /\/(routes|purchases)\.ts$/.test(file) ? [] : named(/\bimport\('([@.][^']+)'\)/g);
     const begun = named(/`(\w+\.\w*)\$\{/g);
     const found = {
       uses: [...imported, ...later].flatMap(name => filesOf(name, file)),
@@ -84,6 +84,10 @@ export function findTexts(...folders) {
       if (path) screens[name] = roomsFrom(filesOf(path, file)[0]);
     }
   }
+  // Payments go on without their screen.
+  const purchases = 'app/start/purchases.ts';
+  for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
+    screens[`purchase:${name}`] = roomsFrom(filesOf(path, purchases)[0]);
   return { rooms, screens, start: roomsFrom('app/start/entry.ts') };
 }
 
@@ -121,8 +125,8 @@ export function writeTexts(folder = source, ...others) {
       return `  '${room}': { ${load('en')}, ${load('ar')} },`;
     }),
     '};',
-    'export const roomsOfScreens: Record<string, readonly (keyof typeof rooms)[]> = {',
-    ...Object.entries(screens).map(([name, read]) => `  ${name}: [${quoted(read)}],`),
+    'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
+    ...Object.entries(screens).map(([name, read]) => `  '${name}': [${quoted(read)}],`),
     '};',
     '/** There should be none: what everybody waits for stays small. */',
     `export const roomsOfStart: readonly string[] = [${quoted(start)}];`,

@@ -1,12 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import forReports from '@/base/texts/reports.json';
+import { purchases } from '../purchases';
 import { screens } from '../routes';
 import { tabs } from '../tabs';
 import { featureTexts } from './features';
 import arabicStart from './made/ar';
 import englishStart from './made/en';
-import { roomsOfScreens, roomsOfStart } from './made/rooms';
+import { roomsRead, roomsOfStart } from './made/rooms';
 
 const source = join(__dirname, '../../..');
 const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
@@ -32,8 +33,12 @@ const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|Produc
 
 test('the texts of each screen are known, and the start needs none of a feature', () => {
   const opened = [...screens, ...tabs.flatMap(tab => tab.screens)].filter(({ screen }) => screen);
-  expect(opened.filter(({ name }) => !roomsOfScreens[name])).toEqual([]);
-  expect(roomsOfScreens.home).toContain('features/content/texts');
+  const readers = [
+    ...opened.map(({ name }) => name),
+    ...Object.keys(purchases).map(kind => `purchase:${kind}`),
+  ];
+  expect(readers.filter(name => !roomsRead[name])).toEqual([]);
+  expect(roomsRead.home).toContain('features/content/texts');
   expect(roomsOfStart).toEqual([]);
 });
 

@@ -1,7 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Room } from '@/base/texts/rooms';
 import type english from './made/en';
-import { rooms, roomsOfScreens } from './made/rooms';
+import { rooms, roomsRead } from './made/rooms';
 
 /** The words of the features. Each room is loaded with the first screen that reads it. */
 export const featureTexts: Record<string, Room> = rooms;
@@ -13,6 +13,8 @@ declare module '@/base/texts/text' {
   interface Texts extends Record<keyof typeof english | KeyIn<English[keyof English]>, string> {}
 }
 
-/** Each screen with the rooms whose words it reads, beside those that are there from the start. */
+/** What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). */
+export const textsOf = (reader: string): Room[] => (roomsRead[reader] ?? []).map(room => rooms[room]);
+
 export const withTexts = (screens: readonly ScreenEntry[]): ScreenEntry[] =>
-  screens.map(screen => ({ ...screen, texts: roomsOfScreens[screen.name]?.map(room => rooms[room]) }));
+  screens.map(screen => ({ ...screen, texts: textsOf(screen.name) }));

@@ -1,5 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
+import { fileContent } from '@/platform/fileContent';
 import { ask } from '@/server/network/wrapper';
 import { addAllToCart, addToCart, setQuantity } from '../shared/cart';
 import { aroundCart } from './aroundCart';
@@ -129,11 +130,13 @@ test('an invoice is a file, and purchases over the counter are found by their da
 });
 
 test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {
-    const body = new FormData();
-    body.append('files', new Blob(['picture'], { type: 'image/jpeg' }) as never);
-    body.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
-    if (erxId) body.append('erxId', erxId);
+    const body = {
+      files: { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' },
+      request: JSON.stringify({ files: [{ type: 'Prescription' }] }),
+      ...(erxId && { erxId }),
+    };
     return ask(rx.uploadRXPatientDocumentV1, { params: { body, erxId } });
   };
   const { erxId, files } = await page();

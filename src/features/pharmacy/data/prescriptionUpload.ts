@@ -3,6 +3,8 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { enhanceWithToken, get, post, remove, sendApiRequest, type TokenRecord } from '@/server/network/send';
+import { fileContent } from '@/platform/fileContent';
+import type { ChosenFile } from '@/platform/fileContent/types';
 import { itemAt } from './catalogueAddress';
 
 /** A page of a prescription. The pharmacy gives the prescription its id with the first one. */
@@ -14,6 +16,19 @@ interface Uploaded {
 interface Page {
   erxId: string;
   documentId: string;
+}
+
+/** A page on this phone, and what the pharmacy is told of it, each part under its name. */
+interface UploadForm {
+  files: ChosenFile;
+  [part: string]: string | ChosenFile;
+}
+
+async function formOf(parts: UploadForm) {
+  const form = new FormData();
+  for (const [name, part] of Object.entries(parts))
+    form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
+  return form;
 }
 
 /** What the pharmacy is to fill, for whom, and where it goes. */
@@ -79,11 +94,11 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API_V1',
     showsLoader: true,
     serve: 'every',
-    send: ({ body, erxId }: { body: FormData; erxId?: string }, token): Promise<Uploaded> =>
+    send: async ({ body, erxId }: { body: UploadForm; erxId?: string }, token): Promise<Uploaded> =>
       upload(
         ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
         token,
-        { formData: body },
+        { formData: await formOf(body) },
         erxId ? { erxId } : {},
       ),
   },

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { writtenFee } from '../logic/fee';
+import { writtenAmount } from '@/features/payment/shared/amounts';
 import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
@@ -31,7 +31,7 @@ export function BookBar({ fee, noFee, title, isDisabled, onPress }: Props) {
           {fee === undefined ? (
             <Text style={styles.open}>{noFee}</Text>
           ) : (
-            <Price amount={writtenFee(fee)} currency={currency} size="large" />
+            <Price amount={writtenAmount(fee)} currency={currency} size="large" />
           )}
         </SensitiveView>
       </View>

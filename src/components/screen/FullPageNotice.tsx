@@ -3,8 +3,8 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { ImageSource } from '@/components/images/Graphic';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { Screen } from '@/components/screen/Screen';
+import { PlaceholderView } from './PlaceholderView';
+import { Screen } from './Screen';
 
 interface Props {
   image: ImageSource;

@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
 
-/** The appointment that stands. From then on it is paid, and no other is booked. */
-export function useHeldAppointment(first?: Appointment, onHold?: (appointment?: Appointment) => void) {
+/** What is ordered and stands. From then on it is paid, and nothing else is ordered. */
+export function useStanding<Thing>(first?: Thing, onHold?: (thing?: Thing) => void) {
   // What runs on after a press sees the latest one, not that of its own drawing.
   const latest = useRef(first);
   const [held, setHeld] = useState(first);
@@ -16,12 +15,12 @@ export function useHeldAppointment(first?: Appointment, onHold?: (appointment?: 
   return {
     held,
     latest: () => latest.current,
-    hold(appointment?: Appointment) {
-      latest.current = appointment;
-      setHeld(appointment);
-      onHold?.(appointment);
+    hold(thing?: Thing) {
+      latest.current = thing;
+      setHeld(thing);
+      onHold?.(thing);
     },
-    /** Whether its patient still looks at the checkout. */
+    /** Whether its buyer still looks at the checkout. */
     isInFront: () => isInFront.current,
   };
 }

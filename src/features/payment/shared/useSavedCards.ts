@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import { getPaymentCards, type PaymentCard } from '@/features/payment/data/savedCards';
+import { getPaymentCards, type PaymentCard } from '../data/savedCards';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 
