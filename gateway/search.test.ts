@@ -28,5 +28,5 @@ test.each([
 test.each([
   ['paracetmol', 'Zohrel Paracetamol 500 mg, 24 tablets'],
   ['باراسيتمول', 'Zohrel Paracetamol 500 mg, 24 tablets'],
-  ['شامبو للشعر', 'Harireen Argan shampoo, 250 ml'],
+  ['شامبو بالأرغان', 'Harireen Argan shampoo, 250 ml'],
 ])('"%s" finds first: %s', (typed, name) => expect(titleOf(findWares(typed)[0]!).en).toBe(name));

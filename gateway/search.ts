@@ -45,6 +45,15 @@ function begins(typed: string, word: string, isForgiving: boolean) {
   );
 }
 
+/** What is looked through stays the same, so its words are read once. */
+const read = new Map<string, string[]>();
+
+function wordsOf(text: string) {
+  const known = read.get(text) ?? split(plain(text)).flatMap(formsOf);
+  read.set(text, known);
+  return known;
+}
+
 /** Whether each word that was typed begins a word of the texts. */
 export type Fits = (...texts: string[]) => boolean;
 
@@ -57,7 +66,7 @@ function fitting(typed: string, isForgiving: boolean): Fits {
     isWhole: /ى[\u064b-\u0652]*$/.test(word),
   }));
   return (...texts) => {
-    const known = split(plain(texts.join(' '))).flatMap(formsOf);
+    const known = wordsOf(texts.join(' '));
     return (
       asked.length > 0 &&
       asked.every(({ forms, isWhole }) =>

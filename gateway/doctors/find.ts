@@ -60,7 +60,7 @@ const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => 
 
 /** A query such as "specialization:Cardiology:language:Arabic$,French". */
 export const readQuery = (query = '') =>
-  [...query.matchAll(/([a-zA-Z]+):([^:]*)/g)].map(([, key, values]) => ({
+  [...query.matchAll(/([a-zA-Z_]+):([^:]*)/g)].map(([, key, values]) => ({
     key: key!,
     values: decode(values!).split('$,').filter(Boolean),
   }));

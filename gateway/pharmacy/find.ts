@@ -3,9 +3,11 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { search, type Fits } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
 import { isIn } from './collections.ts';
-import { barCodeOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
+import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
+import { isExpress } from './zones.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
@@ -75,15 +77,25 @@ const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => b
     const price = priceOf(call, ware);
     return price >= low && price <= high;
   },
-  barCode: (ware, wanted) => barCodeOf(ware) === wanted,
+  // Codes of 12 and of 14 digits are the same with a nought less or more.
+  barCode: (ware, wanted) => barCodeOf(ware) === wanted.replace(/^0+/, ''),
   delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
+  express_bool: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'true'),
+  form: ({ form }, wanted) => form === wanted,
   offerType: (ware, wanted) => isIn(wanted, ware),
 };
 
+/** What the query asks for, by key. A key may come once with several values, or once for each. */
+export function chosenIn({ query }: VisitorCall) {
+  const chosen = new Map<string, string[]>();
+  for (const { key, values } of readQuery(query.q)) chosen.set(key, [...(chosen.get(key) ?? []), ...values]);
+  return chosen;
+}
+
 /** Keeps the things that have one of the wanted values for each key, or for each but one. */
 export const narrow = (among: Ware[], call: VisitorCall, except?: string) =>
-  readQuery(call.query.q).reduce(
-    (left, { key, values }) =>
+  [...chosenIn(call)].reduce(
+    (left, [key, values]) =>
       terms[key] && values.length && key !== except
         ? left.filter(ware => values.some(wanted => terms[key]!(ware, wanted, call)))
         : left,
@@ -98,7 +110,7 @@ const orders: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number
 
 /** As the query wants them, else as they come. */
 export function sorted(among: Ware[], call: VisitorCall) {
-  const wanted = readQuery(call.query.q).find(({ key }) => key === 'sort')?.values[0] ?? '';
+  const wanted = chosenIn(call).get('sort')?.[0] ?? '';
   const order = Object.hasOwn(orders, wanted) && orders[wanted]!(call);
   return order ? [...among].sort(order) : among;
 }

@@ -12,6 +12,7 @@ const units: Record<string, [en: string, ar: Counted]> = {
   strips: ['strip', 'شريحة واحدة | شريحتان | شرائح | شريحة | شريحة'],
   pens: ['pen', 'قلم واحد | قلمان | أقلام | قلمًا | قلم'],
   pieces: ['piece', 'قطعة واحدة | قطعتان | قطع | قطعة | قطعة'],
+  lenses: ['lens', 'عدسة واحدة | عدستان | عدسات | عدسة | عدسة'],
 };
 
 /** What they are measured in, which is the same for every number. */

@@ -18,6 +18,8 @@ import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
+import { healthScreens } from '@/features/health/profile/routes';
+import { readingScreens } from '@/features/health/readings/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -59,6 +61,8 @@ export const screens = withTexts([
   ...weightScreens,
   ...helpScreens,
   ...notificationScreens,
+  ...healthScreens,
+  ...readingScreens,
   ...productScreens,
   ...checkoutScreens,
   ...programmeCheckout,

@@ -6,7 +6,7 @@ afterAll(() => speak('en'));
 it.each([
   [0.44, '0.4'],
   [4, '4'],
-  [12.3, '12'],
+  [12.34, '12.3'],
   [846.04, '846'],
   [1250, '1,250'],
 ])('%d kilometres are %s', async (kilometres, shown) => {

@@ -1,9 +1,8 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { withThousands } from './money';
 
-/** To a hundred metres, as long as it is near. */
-const rounded = (kilometres: number) =>
-  withThousands(kilometres < 10 ? Math.round(kilometres * 10) / 10 : Math.round(kilometres));
+/** To a tenth where that says more: "19", "0.4". */
+const rounded = (kilometres: number) => withThousands(Math.round(kilometres * 10) / 10);
 
 /** "846 km". */
 export const distanceOf = (kilometres: number) =>
