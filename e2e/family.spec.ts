@@ -25,7 +25,7 @@ test('a child is added by photos of the ID, chosen, and removed', async ({ page,
   await choose('Yasmin Al Marri');
   await expect(page.getByText('Profile in use').locator('..')).toContainText('Yasmin Al Marri');
 
-  await page.getByText('05 April 2018').click();
+  await page.getByText('5 April 2018').click();
   await press('More options');
   await press('Remove');
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
