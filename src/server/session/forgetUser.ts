@@ -49,8 +49,10 @@ function resetRun() {
 
 function clearStore() {
   const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
-  const place =
-    areaOf(epharmacyUserAddress) ?? defaultAddresses[storedCountryCode || supportedCountryCodes.AE];
+  const market = defaultAddresses[storedCountryCode || supportedCountryCodes.AE];
+  // Whoever leaves with the market gets that of the next one.
+  const isHere = epharmacyUserAddress.countryName === market?.countryName;
+  const place = (isHere && areaOf(epharmacyUserAddress)) || market;
   store.dispatch(endSession());
   for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
     store.dispatch({ type });
