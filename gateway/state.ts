@@ -1,3 +1,4 @@
+import type { Appointment } from 'fhir/r4';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
   Cart,
@@ -12,18 +13,27 @@ import type {
   SignIn,
   Tries,
   WeightVisit,
+  WrittenReview,
 } from './records.ts';
 import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
+import { healthProfiles } from './seed/healthProfiles.ts';
+import { referralCodes } from './seed/loyalty.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
-export const seedState = (now = Date.now()) => ({
+/** Their times are taken, also of the visits that begin right after the start. */
+const timesOf = (visits: Record<string, Appointment>) =>
+  Object.values(visits)
+    .filter(({ status }) => status === 'booked')
+    .flatMap(({ slot = [] }) => slot.map(({ reference }) => reference!));
+
+export const seedState = (now = Date.now(), visits = { ...appointments(now), ...programmeVisits(now) }) => ({
   ...people(),
   hospitalProfiles: hospitalProfiles(),
   lastPatientNumber: 20_000_000,
@@ -57,11 +67,17 @@ export const seedState = (now = Date.now()) => ({
 
   /** The friend's code with which somebody has come, by patient. */
   referredBy: {} as Record<string, string>,
+  /** With which code somebody invites others, by patient. */
+  referralCodes: { ...referralCodes },
+  /** Members of the points programme who have said by which e-mail address it knows them. */
+  linkedMembers: [] as string[],
+  /** What members have answered for further points, by patient. */
+  secureAnswers: {} as Record<string, object>,
 
   /** By the account holder's patient id. */
   addresses: addresses(),
 
-  appointments: { ...appointments(now), ...programmeVisits(now) },
+  appointments: visits,
   lastAppointmentNumber: 500_000,
   /** What patients have ordered of what a doctor prescribed, by the encounter. */
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
@@ -80,6 +96,12 @@ export const seedState = (now = Date.now()) => ({
   recordSyncs: {} as Record<string, number>,
   /** When readings of former years have come from a hospital, by patient, as long as nobody has been told. */
   readingImports: readingImports(now),
+  /** What is known of somebody's health, by patient. */
+  healthProfiles: healthProfiles(now),
+  /** What an account doesn't want to see of it, by the account holder. */
+  healthViews: {} as Record<string, Record<string, boolean>>,
+  /** What the advisor for one's skin has found, by patient. */
+  skinSummaries: {} as Record<string, object>,
   /** What patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),
@@ -89,7 +111,9 @@ export const seedState = (now = Date.now()) => ({
   orders: {} as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
-  takenSlots: [] as string[],
+  takenSlots: timesOf(visits),
+  /** Times that are kept for a while for who is about to book them, by account. */
+  keptTimes: {} as Record<string, { slotId: string; until: number }>,
   /** The doctors that somebody has marked, by account. */
   favouriteDoctors: {} as Record<string, string[]>,
 
@@ -103,6 +127,18 @@ export const seedState = (now = Date.now()) => ({
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** How many of a product no longer come, by order and sku. */
+  cancelledLines: {} as Record<string, Record<string, number>>,
+  /** How far orders have come that don't go on by themselves. */
+  orderSteps: {} as Record<string, number>,
+  /** What was given back of an order's money and points, in money. */
+  givenBack: {} as Record<string, { money: number; points: number }>,
+  /** Prices and stock that differ from those of the seed, by sku. */
+  wareChanges: {} as Record<string, { price?: number; stock?: number }>,
+  endedCoupons: [] as string[],
+  /** What people have written about products, and whose reviews they like. */
+  reviews: [] as WrittenReview[],
+  reviewLikes: {} as Record<string, string[]>,
   /** Prescriptions on paper, by the id that the pharmacy has given them. */
   paperPrescriptions: {} as Record<string, PaperPrescription>,
   /** What goes back to the pharmacy. */

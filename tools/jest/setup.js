@@ -57,15 +57,26 @@ jest.mock('expo-notifications', () => {
     addPushTokenListener: listen,
     addNotificationReceivedListener: listen,
     addNotificationResponseReceivedListener: listen,
+    clearLastNotificationResponse: () => {},
     getLastNotificationResponse: () => null,
+    requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
 });
+
+// A phone that puts its windows away at once.
+jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
 
 // A phone whose web pages keep nothing.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
   default: { set: async () => true, clearAllStores: async () => true },
+}));
+
+// A phone that hears whether a page may be loaded. The view itself is the real one, unless a test replaces it.
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
+  __esModule: true,
+  default: { shouldStartLoadWithLockIdentifier() {} },
 }));
 
 // A screen with room for a notch.

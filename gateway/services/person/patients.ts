@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
-import { accountByEmail, patientIdsOf, removeAccount } from '../../accounts.ts';
+import { accountByEmail, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import {
   documentNumberOf,
@@ -246,7 +246,7 @@ export const patients: Service = (doors, at) => {
       removeAccount(state, account);
     } else {
       account.familyIds = account.familyIds.filter(member => member !== id);
-      delete state.patients[id!];
+      removePatient(state, id!);
     }
     return new Answer(204);
   });

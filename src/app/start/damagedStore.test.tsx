@@ -8,7 +8,7 @@ import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { rememberPayment } from '@/features/booking/checkout/data/unsettledPayments';
+import { rememberPayment } from '@/features/payment/data/openPayments';
 import { startSession } from '@/server/session/start';
 import { App } from './App';
 
@@ -47,13 +47,14 @@ beforeAll(async () => {
   await (
     await open()
   )();
-  rememberPayment({
+  rememberPayment('1', {
+    kind: 'visit',
     order: { reference: 'order-1' },
-    appointment: { resourceType: 'Appointment', id: '1', status: 'booked', participant: [] },
+    thing: { appointment: { id: '1' }, booking: {} },
     method: 'card',
     isUnderway: true,
-    booking: {} as never,
-  });
+    begunAt: 0,
+  } as never);
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: [{}] }));
   await persistor.flush();
   const file = mockFiles.get('root')!;

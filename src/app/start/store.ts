@@ -1,9 +1,12 @@
 import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
+import { setPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
 import { modules, slices } from './data';
+import { migrations } from './migrations';
+import { purchases } from './purchases';
 
 /** Slots in which earlier versions kept tokens, of sessions and of cards. */
 const heldTokens = [
@@ -41,10 +44,12 @@ export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
     modules,
+    migrations,
     open: openStoredState,
     report: (error, type) => crashReports.error(error, { type }),
   });
   fillHandle(store, persistor);
+  setPurchases(purchases);
   // Nobody knows whether the application comes back: what was done last is written before it goes.
   AppState.addEventListener('change', state => state !== 'active' && void persistor.flush());
   return store;

@@ -15,6 +15,7 @@ import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { pictureStore } from '@/platform/images';
 import { areaOf } from './areaOf';
+import { temporaryFiles } from '@/platform/temporaryFiles';
 import { endJourneys } from './parkedJourneys';
 
 /** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
@@ -59,8 +60,11 @@ function clearStore() {
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place ?? {}));
 }
 
-/** Pictures lie on the device as they came: faces, prescriptions, identity cards. */
-const forgetPictures = () => void pictureStore.clear().catch(() => {});
+/** Pictures lie on the device as they came: faces, prescriptions, identity cards. So do copies of documents. */
+function forgetPictures() {
+  void pictureStore.clear().catch(() => {});
+  temporaryFiles.clear();
+}
 
 /** The website inside the application would know the person for as long as its cookies last. */
 const forgetWebsite = () => cookies.clear().catch(() => {});

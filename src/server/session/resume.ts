@@ -6,6 +6,7 @@ import { pendingJourney, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
+import { tellSignedIn } from './signedIn';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
@@ -40,4 +41,5 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   } catch {
     // The person is signed in all the same, on the screen that is there.
   }
+  tellSignedIn();
 }

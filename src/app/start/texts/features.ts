@@ -61,6 +61,10 @@ export const featureTexts = {
     en: () => import('@/features/health/shared/texts/en.json'),
     ar: () => import('@/features/health/shared/texts/ar.json'),
   },
+  healthProfile: {
+    en: () => import('@/features/health/texts/en.json'),
+    ar: () => import('@/features/health/texts/ar.json'),
+  },
   homecareCards: {
     en: () => import('@/features/homecare/shared/texts/en.json'),
     ar: () => import('@/features/homecare/shared/texts/ar.json'),
@@ -147,9 +151,11 @@ declare module '@/base/texts/text' {
   interface Texts extends Record<KeyIn<English[FeatureRoom]>, string> {}
 }
 
+export const roomsOf = (rooms: readonly FeatureRoom[]): Room[] => rooms.map(room => featureTexts[room]);
+
 /** These screens read the words of these rooms, beside those that are there from the start. */
 export const withTexts = (rooms: readonly FeatureRoom[], screens: readonly ScreenEntry[]): ScreenEntry[] =>
-  screens.map(screen => ({ ...screen, texts: rooms.map(room => featureTexts[room]) }));
+  screens.map(screen => ({ ...screen, texts: roomsOf(rooms) }));
 
 /** What the home and the other content pages read. */
 export const contentTexts = [
@@ -180,3 +186,6 @@ export const checkoutTexts = [
   'products',
   'pharmacy',
 ] as const;
+
+/** What the health profile reads. */
+export const healthTexts = ['healthProfile', 'healthCards', 'account', 'family', 'reports'] as const;

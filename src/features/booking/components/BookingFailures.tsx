@@ -9,13 +9,13 @@ import { ReferralSheet } from '../shared/ReferralSheet';
 interface Props {
   failure?: BookingFailure;
   booking: Pick<Booking, 'mode'>;
-  next: Pick<Continue, 'goOnWithReferral' | 'payThemselves' | 'closeFailure'>;
+  next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> & Partial<Pick<Continue, 'payThemselves'>>;
   children: ReactNode;
 }
 
 /** A screen on which something is booked, and what stands over it or in its place when that is refused. */
 export function BookingFailures({ failure, booking, next, children }: Props) {
-  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
   return (
     <>
       {children}

@@ -1,5 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { nextSlot } from '../../../../gateway/doctors/slots';
 import { setExtension } from '../../../../gateway/patientRecord';
+import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -8,6 +10,8 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { createAppointment } from '@/features/appointments/data/appointments';
+import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { startSession } from '@/server/session/start';
 import type { DoctorBookingParams } from '../params';
@@ -39,6 +43,7 @@ async function open(params: DoctorBookingParams, mobile?: string) {
     { name: 'DoctorBookAppointment', component: DoctorBooking },
     { name: 'LoginSSO', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
+    { name: 'Checkout' as 'TabBar', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('DoctorBookAppointment', params));
@@ -72,6 +77,18 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(appointmentData.slot[0].reference).toBe(selectedData.slotData.selectedResource.slotId);
   expect(appointmentData.participant[2].actor).toMatchObject({ reference: 'H101', type: 'Location' });
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
+});
+
+test('the time on a card is chosen already, at the clinic where it is', async () => {
+  const doctor = doctors.find(({ id }) => id === SARA)!;
+  const qmxID = doctor.clinicIds[1]!;
+  const { id, start } = nextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
+  const startTime = new Date(start).toISOString();
+  await open({ id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } }, KHALID);
+  await times();
+  await press('Continue');
+  await isCheckout();
+  expect(chosenSlot().slotId).toBe(id);
 });
 
 test('a guest is back at the same time after the sign-in, and goes on from there', async () => {
@@ -146,6 +163,23 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   await waitFor(() => expect(toast()).toMatch(/has just been taken/));
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
   expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+});
+
+test('whose own unpaid booking has the time goes on with that', async () => {
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  await isCheckout();
+  // It was booked there, and its payment was left by the way back.
+  const question = handedOver().appointmentData;
+  const extension = question.extension.filter(
+    ({ url }: { url: string }) => url !== 'getPreBookingAppointmentCharges',
+  );
+  const own = await ask(createAppointment, { params: { ...question, extension } });
+  await act(() => navigationRef.goBack());
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('Checkout'), { timeout: 5000 });
+  expect(handedOver().appointmentData.id).toBe(own.id);
 });
 
 test('a doctor who doesn’t treat the account holder can be booked for the child', async () => {

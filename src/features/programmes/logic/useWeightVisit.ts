@@ -5,21 +5,24 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
+import { endedVisitFor } from '../data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/cart';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
-/** Puts what isn't there yet into the cart, and gives the cart's id. */
+/**
+ * Puts what isn't there yet into the cart, and gives the cart's id. Of that the server is asked first: it may have heard
+ * an earlier press whose answer was lost.
+ */
 async function addSkuItemsToCart(itemIds: string) {
   await cartSettled();
-  const state = store.getState();
-  const items = itemIds
-    .split(',')
-    .filter(sku => sku && !quantityInCart(sku)(state))
-    .map(sku => ({ sku, quantity: 1 }));
-  if (items.length) return (await addAllToCart(items)).cart_id;
-  return state.epharmacyReducer.cartReducer.cartId || (await readCart()).cart_id;
+  const missing = () => itemIds.split(',').filter(sku => sku && !quantityInCart(sku)(store.getState()));
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  if (cartId && !missing().length) return cartId;
+  const { cart_id } = await readCart();
+  const items = missing().map(sku => ({ sku, quantity: 1 }));
+  return items.length ? (await addAllToCart(items)).cart_id : cart_id;
 }
 
 /** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */
@@ -31,6 +34,9 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));
       return navigation.navigate('LoginSSO', { isFromMounjaro: true });
     }
+    // After a reload nobody needs another doctor for what one has just seen to.
+    const ended = endedVisitFor(itemIds);
+    if (ended) return navigation.navigate('MounjaroAppointmentSummary', { ...ended, referrerPage });
     try {
       const cartId = await addSkuItemsToCart(itemIds);
       // Whoever has gone elsewhere meanwhile isn't led away from there.

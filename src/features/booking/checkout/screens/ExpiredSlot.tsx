@@ -9,6 +9,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
@@ -41,13 +42,15 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
             disabled={expired.isActing}
             onPress={expired.rebook}
           />
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('BookingConfirmation.askForRefund')}
-            disabled={expired.isActing}
-            onPress={expired.refund}
-          />
+          {!expired.refund.isRefused && (
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('BookingConfirmation.askForRefund')}
+              disabled={expired.isActing}
+              onPress={expired.refund.ask}
+            />
+          )}
         </>
       }
     >
@@ -60,6 +63,7 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
         description={t('ConfirmBooking.slotNotAvailableDesc')}
         descriptionStyle={styles.description}
       />
+      {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
       <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
     </Screen>
   );
