@@ -13,11 +13,14 @@ import type {
   SignIn,
   Tries,
   WeightVisit,
+  WrittenReview,
 } from './records.ts';
 import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
+import { healthProfiles } from './seed/healthProfiles.ts';
+import { referralCodes } from './seed/loyalty.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
@@ -64,6 +67,12 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
 
   /** The friend's code with which somebody has come, by patient. */
   referredBy: {} as Record<string, string>,
+  /** With which code somebody invites others, by patient. */
+  referralCodes: { ...referralCodes },
+  /** Members of the points programme who have said by which e-mail address it knows them. */
+  linkedMembers: [] as string[],
+  /** What members have answered for further points, by patient. */
+  secureAnswers: {} as Record<string, object>,
 
   /** By the account holder's patient id. */
   addresses: addresses(),
@@ -87,6 +96,12 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   recordSyncs: {} as Record<string, number>,
   /** When readings of former years have come from a hospital, by patient, as long as nobody has been told. */
   readingImports: readingImports(now),
+  /** What is known of somebody's health, by patient. */
+  healthProfiles: healthProfiles(now),
+  /** What an account doesn't want to see of it, by the account holder. */
+  healthViews: {} as Record<string, Record<string, boolean>>,
+  /** What the advisor for one's skin has found, by patient. */
+  skinSummaries: {} as Record<string, object>,
   /** What patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),
@@ -112,6 +127,18 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** How many of a product no longer come, by order and sku. */
+  cancelledLines: {} as Record<string, Record<string, number>>,
+  /** How far orders have come that don't go on by themselves. */
+  orderSteps: {} as Record<string, number>,
+  /** What was given back of an order's money and points, in money. */
+  givenBack: {} as Record<string, { money: number; points: number }>,
+  /** Prices and stock that differ from those of the seed, by sku. */
+  wareChanges: {} as Record<string, { price?: number; stock?: number }>,
+  endedCoupons: [] as string[],
+  /** What people have written about products, and whose reviews they like. */
+  reviews: [] as WrittenReview[],
+  reviewLikes: {} as Record<string, string[]>,
   /** Prescriptions on paper, by the id that the pharmacy has given them. */
   paperPrescriptions: {} as Record<string, PaperPrescription>,
   /** What goes back to the pharmacy. */

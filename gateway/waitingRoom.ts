@@ -24,6 +24,7 @@ export const waitingRoom = `
   button { font: 600 17px system-ui, sans-serif; margin-top: 28px; min-height: 52px; padding: 0 28px; border: 0;
     border-radius: 26px; background: #008158; color: #fff }
   .call button { background: #c62f3b }
+  button.further { margin-top: 0; background: none; color: #008158 }
 </style>
 <main role="status"></main>
 <script>
@@ -47,7 +48,7 @@ export const waitingRoom = `
     return answer.json();
   };
 
-  function show(kind, { name, picture }, text, { got, own, label, onPress } = {}) {
+  function show(kind, { name, picture }, text, { got, own, label, onPress, further } = {}) {
     const make = (tag, values) => Object.assign(document.createElement(tag), values);
     main.className = kind;
     main.replaceChildren(
@@ -57,6 +58,7 @@ export const waitingRoom = `
       ...(got ? [make('p', { className: 'got', textContent: got })] : []),
       ...(own ? [make('video', { srcObject: own, autoplay: true, muted: true, playsInline: true })] : []),
       ...(label ? [make('button', { textContent: label, onclick: onPress })] : []),
+      ...(further ? [make('button', { className: 'further', ...further })] : []),
     );
   }
 
@@ -67,7 +69,7 @@ export const waitingRoom = `
     // A newer one may come while the page is open.
     token = atob(found.value);
     if (isKnown) return;
-    const { language, doctor, words, message } = await ask('GET');
+    const { language, doctor, words, message, questions } = await ask('GET');
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
     let own;
@@ -80,7 +82,12 @@ export const waitingRoom = `
       application.postMessage('HIDE_NAVBAR');
       show('call', doctor, words.call, { own, label: words.end, onPress: end });
     };
-    const wait = got => show('waits', doctor, words.wait, { got, label: words.begin, onPress: call });
+    const further = questions && {
+      textContent: words.answer,
+      onclick: () => application.postMessage(JSON.stringify(questions)),
+    };
+    const wait = got =>
+      show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
     wait(words.asks);
     own = await devices();
     const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');

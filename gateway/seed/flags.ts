@@ -1,5 +1,7 @@
 import { forest } from '../../src/base/theme/ramps.ts';
 import type { FlagSetting } from '../records.ts';
+import { shopFlags } from './pharmacy/settings.ts';
+import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
 
 const side = (module: string, icon: string, title: string, localizedTitle: string, way: object) => ({
   title,
@@ -42,6 +44,8 @@ export const flags = (): Record<string, FlagSetting> => ({
       },
     },
   },
+  ...shopFlags,
   dc_login_biometric: { enabled: true },
-  home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },
+  home_care_app_health_profile: { enabled: true, value: healthProfileFlag },
+  hc_app_lipid_profile: { enabled: true, value: lipidProfileFlag },
 });

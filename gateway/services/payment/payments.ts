@@ -4,6 +4,7 @@ import { textOf, withExtensions } from '../../bookings/extensions.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { callbackPage, page } from '../../page.ts';
+import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { isSameCard, keepCard } from './savedCards.ts';
@@ -64,8 +65,10 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Takes the money, and tells the appointment. */
-function pay({ state }: Call, order: PaymentOrder) {
+/** Takes the money, and tells the appointment or the pharmacy. */
+function pay(call: Call, order: PaymentOrder) {
+  const { state } = call;
+  if (payForOrder(call, order)) return;
   charge(state, order);
   const booking = state.appointments[order.appointmentId];
   if (booking)
@@ -108,7 +111,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const { choice, card = '' } = call.body;
     const leadTo = (address: string) =>
       new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
-    if (choice === 'cancel') return leadTo(order.cancelUrl);
+    if (choice === 'cancel' || isClosed(call, order)) return leadTo(order.cancelUrl);
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
     if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
     const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
@@ -123,6 +126,15 @@ export const payments: Service = ({ patients, anyone }, at) => {
       throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });
     pay(call, orderCalled(call));
     return {};
+  });
+
+  // Ends a payment that was made on the phone.
+  anyone.get('/pay/:reference/processing', call => {
+    const order = orderCalled(call);
+    if (order.isAgreed && !isClosed(call, order)) pay(call, order);
+    const { state, redirectUrl, cancelUrl } = order;
+    const location = (state === 'CAPTURED' ? redirectUrl : cancelUrl) || '/pages/paid';
+    return new Response(null, { status: 303, headers: { location } });
   });
 
   anyone.get('/website/:market/:family/payment/:outcome', ({ say }) => callbackPage(say));

@@ -11,6 +11,7 @@ import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
+import { endedVisitPart } from '@/features/programmes/data/endedVisit';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -25,12 +26,14 @@ export const slices = [
   referralEligibilityPart,
   pushRegistrationPart,
   openPaymentsPart,
+  endedVisitPart,
   localCartPart,
   cartFillersPart,
   cartOperationsPart,
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');
+const healthProfile = () => import('@/features/health/data/healthProfile');
 const addresses = () => import('@/features/places/data/addresses');
 
 /** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */
@@ -44,5 +47,7 @@ export const modules: Modules = {
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),
+  GET_FIRST_TIME_ACCESS: healthProfile,
+  POST_SKIN_AI_SUMMARY: healthProfile,
   GET_CMS_CLINIC_DETAILS: () => import('@/features/doctors/data/clinics'),
 };

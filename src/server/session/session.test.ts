@@ -75,7 +75,7 @@ beforeEach(async () => {
     'TabBar',
     'LoginSSO',
     'Payment',
-    'Account',
+    'MyInsurance',
     'PackagesCheckoutScreen',
     'VelmoHealthProfile',
   );
@@ -324,7 +324,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
   const page = (name: string) => userPreferencesCreators.setPreLoginCache({ page: name });
 
   test.each([
-    ['from a page of the account', page('FamilyMemberView'), ['TabBar', 'Account'], []],
+    ['from a page', page('MyInsurance'), ['TabBar', 'MyInsurance'], []],
     ['from a page without a way back', page('MyPackages'), ['TabBar'], []],
     ['from a package', packages('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
     ['from a package at a clinic', packages('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],

@@ -19,6 +19,7 @@ import { claimBiometrics } from './biometrics/registration';
 import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
+import { leaveFormerScreens } from './loginRoute';
 import { goOn } from './resume';
 import { isPrimary, type ProfileEntry } from './profileEntry';
 import { userRecordOf } from './userRecord';
@@ -104,7 +105,10 @@ export function completeLogin(
   const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
   const { app, userReducer } = store.getState();
   // A link can lead somebody into a sign-in while another person is still signed in.
-  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) void forgetUser();
+  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) {
+    void forgetUser();
+    leaveFormerScreens();
+  }
   store.dispatch(setAccessToken(toSessionTokens(tokenData)));
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));

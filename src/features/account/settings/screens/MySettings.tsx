@@ -1,21 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { openDialog } from '@/base/store/slices/commonUI';
-import { store } from '@/base/store/handle';
-import { ALERT_NATIVE } from '@/base/constants/app';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import type { RouteName } from '@/base/navigation/routes';
 import { useAct } from '@/server/network/useAct';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
-import { getLocalizedText, useText } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
-import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
+import { useLogout } from '@/features/person/shared/useLogout';
 import { useLocaleNames } from '../logic/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
 import { settingsRows, type SettingsKey } from '../logic/settingsRows';
@@ -24,18 +21,6 @@ import { useBiometricSwitch } from '../logic/useBiometricSwitch';
 
 /** Where the lines lead. */
 const pages: RouteName[] = ['NotificationSetting', 'ChangePassword', 'LanguageCountrySettings'];
-
-/** Whoever touches the last line by mistake would have to sign in again. */
-const askToLogOut = (onAcceptClick: () => void) =>
-  store.dispatch(
-    openDialog({
-      type: ALERT_NATIVE,
-      message: getLocalizedText('Settings.logoutQuestion'),
-      rejectBtnText: getLocalizedText('Settings.stay'),
-      acceptBtnText: getLocalizedText('Settings.logoutItem'),
-      onAcceptClick,
-    }),
-  );
 
 /** The settings of the account and of this phone. */
 export function MySettings() {
@@ -51,7 +36,7 @@ export function MySettings() {
   const passwordCreated = usePasswordCreated();
   const biometric = useBiometricSwitch();
   const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
-  const logout = useAct(beginLogoutProcess);
+  const logout = useLogout();
 
   // They open at once, also for somebody who loses the network here.
   useLikelyNext(...pages);
@@ -79,7 +64,7 @@ export function MySettings() {
     password: { onPress: () => void password.run(), disabled: password.isActing },
     biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isActing },
     logout: {
-      onPress: () => askToLogOut(() => void logout.run()),
+      onPress: logout.begin,
       disabled: logout.isActing,
       tintColor: text.caution_action,
       txtColor: text.caution_action,
