@@ -18,7 +18,10 @@ import { facilities } from './services/doctors/facilities.ts';
 import { family } from './services/person/family.ts';
 import { featureFlags } from './services/application/featureFlags.ts';
 import { healthProfile } from './services/health/healthProfile.ts';
-import { homecare } from './services/homecare/homecare.ts';
+import { careBookings } from './services/homecare/careBookings.ts';
+import { careCart } from './services/homecare/careCart.ts';
+import { careCatalogue } from './services/homecare/careCatalogue.ts';
+import { carePayments } from './services/homecare/carePayments.ts';
 import { identity } from './services/person/identity.ts';
 import { identityCards } from './services/person/identityCards.ts';
 import { instantDoctor } from './services/doctors/instantDoctor.ts';
@@ -99,7 +102,10 @@ export const services: Service[] = [
   appointments,
   packageBookings,
   packages,
-  homecare,
+  careCatalogue,
+  careCart,
+  careBookings,
+  carePayments,
   consultations,
   documents,
   programme,

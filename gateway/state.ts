@@ -1,3 +1,4 @@
+import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
   Cart,
@@ -17,6 +18,7 @@ import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
+import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
@@ -86,7 +88,7 @@ export const seedState = (now = Date.now()) => ({
   insurances: { ...insurances(), ...programmeCards() },
   /** Cards kept for the next payment, by account holder. */
   savedCards: savedCards(),
-  orders: {} as Record<string, PaymentOrder>,
+  orders: { ...careOrders(now) } as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
   takenSlots: [] as string[],
@@ -111,6 +113,12 @@ export const seedState = (now = Date.now()) => ({
   wishLists: {} as Record<string, string[]>,
   /** The care at home that somebody has saved for later, by account. */
   savedServices: {} as Record<string, string[]>,
+  /** What people want to have done at home, by the cart's id. */
+  careCarts: careCarts(),
+  /** Visits at home: those that stand, and those whose times are kept for a while. */
+  careBookings: careBookings(now),
+  lastCareNumber: 700_100,
+  careDocuments: {} as Record<string, CareDocument>,
   /** What people have opened or bought after a search of the pharmacy. */
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */

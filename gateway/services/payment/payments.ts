@@ -8,7 +8,7 @@ import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 
 /** As the payment gateway writes an order. */
-function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
+export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
   const isKept = known.savedCards[userId]?.some(({ cardToken }) => cardToken === card?.cardToken);
   const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
