@@ -29,8 +29,8 @@ import { insurance } from './services/payment/insurance.ts';
 import { lists } from './services/appointments/lists.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { maps } from './services/places/maps.ts';
-import { packageBookings } from './services/packages/packageBookings.ts';
 import { packages } from './services/packages/packages.ts';
+import { partnerService } from './services/packages/partnerPackages.ts';
 import { pages } from './services/content/pages.ts';
 import { notifications } from './services/health/notifications.ts';
 import { passwordSettings } from './services/person/passwordSettings.ts';
@@ -100,7 +100,7 @@ export const services: Service[] = [
   instantDoctor,
   suggestions,
   appointments,
-  packageBookings,
+  partnerService,
   packages,
   careCatalogue,
   careCart,

@@ -19,6 +19,7 @@ import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
+import { packageBookings, packageOrders, partnerBookings } from './seed/packageBookings.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
@@ -88,7 +89,7 @@ export const seedState = (now = Date.now()) => ({
   insurances: { ...insurances(), ...programmeCards() },
   /** Cards kept for the next payment, by account holder. */
   savedCards: savedCards(),
-  orders: { ...careOrders(now) } as Record<string, PaymentOrder>,
+  orders: { ...careOrders(now), ...packageOrders(now) } as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
   takenSlots: [] as string[],
@@ -119,6 +120,11 @@ export const seedState = (now = Date.now()) => ({
   careBookings: careBookings(now),
   lastCareNumber: 700_100,
   careDocuments: {} as Record<string, CareDocument>,
+  /** Health packages that people have bought from us, and those that they have booked at the partner's. */
+  packageBookings: packageBookings(now),
+  lastPackageNumber: 800_100,
+  partnerBookings: partnerBookings(now),
+  lastPartnerNumber: 7100,
   /** What people have opened or bought after a search of the pharmacy. */
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */

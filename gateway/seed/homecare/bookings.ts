@@ -37,6 +37,7 @@ const rows: readonly Row[] = [
     isPaid: true,
   },
   { id: 'HC700004', ...mariam, visits: [[-30, 'EVENING', 'HC6']], isPaid: true },
+  { id: 'HC700008', ...mariam, visits: [[6, 'MORNING', 'HC12']], isPaid: true },
   {
     id: 'HC700005',
     ...khalid,

@@ -1,11 +1,10 @@
-import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
 import { isHeld } from '../../homecare/slots.ts';
-import type { PaymentOrder } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { orderRecord } from '../payment/payments.ts';
 
@@ -15,30 +14,14 @@ const hasRunOut = () => refuse(410, { en: 'Your time has run out.', ar: 'انت�
 const canBePaid = (booking: CareBooking, now: number) =>
   !booking.isCancelled && !booking.reference && (booking.isConfirmed || isHeld(booking, now));
 
-/** A new order each time that somebody asks. What its page takes stands in the books. */
-function openOrder(call: PatientCall): PaymentOrder {
-  const { state, account, now, country } = call;
+/** What is due for a booking that can still be paid. */
+function orderFor(call: PatientCall) {
   const { payment, homecareDetails } = call.body;
   const booking = bookingCalled(call, homecareDetails?.bookingId);
-  if (!canBePaid(booking, now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
+  if (!canBePaid(booking, call.now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
   if (payment.amount?.value !== booking.amount)
     throw refuse(400, { en: 'This isn’t the amount that is due.', ar: 'هذا ليس المبلغ المستحق.' });
-  const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
-  const order: PaymentOrder = {
-    reference: randomUUID(),
-    appointmentId: booking.id,
-    userId: account.patientId,
-    amount: booking.amount,
-    currency: country === 'SA' ? 'SAR' : 'AED',
-    state: 'STARTED',
-    redirectUrl,
-    cancelUrl,
-    card: state.savedCards[account.patientId]?.find(
-      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
-    ),
-  };
-  state.orders[order.reference] = order;
-  return order;
+  return openOrder(call, booking.id, booking.amount, payment);
 }
 
 /** The order of one's own that has paid for this booking. */
@@ -73,7 +56,7 @@ function confirm(call: PatientCall) {
 export const carePayments: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, call => {
     const { paymentMode, bookingId } = call.body.homecareDetails ?? {};
-    if (paymentMode !== 'CASH') return { data: JSON.stringify(orderRecord(call, openOrder(call))) };
+    if (paymentMode !== 'CASH') return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
     const booking = bookingCalled(call, bookingId);
     if (!canBePaid(booking, call.now)) throw hasRunOut();
     return { data: { transactionId: booking.heldAs } };

@@ -4,6 +4,7 @@ import { coupons, couponValue } from '../../pharmacy/coupons.ts';
 import { placeOrder } from '../../pharmacy/orders.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
+import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
 
 const modes = ['COD', 'ADD_NEW_CARD', 'SAVED_CARD'];
 
@@ -57,7 +58,7 @@ export const pharmacyCheckout: Service = ({ patients }, at) => {
     };
   });
 
-  patients.get(to(at.PAYMENT_OPTIONS), ({ state, account }) => ({
+  const paymentOptions = ({ state, account }: PatientCall) => ({
     status: 200,
     body: {
       options: [
@@ -69,7 +70,10 @@ export const pharmacyCheckout: Service = ({ patients }, at) => {
         { paymentMode: 'COD' },
       ],
     },
-  }));
+  });
+  patients.get(to(at.PAYMENT_OPTIONS), call =>
+    call.query.businessUnitCode === 'CAREVIA' ? partnerPaymentOptions(call) : paymentOptions(call),
+  );
   const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!modes.includes(mode))
       throw refuse(400, { en: 'One can’t pay that way.', ar: 'طريقة الدفع غير متاحة.' });
