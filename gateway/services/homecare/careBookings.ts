@@ -92,6 +92,27 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
     response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
   }));
 
+  patients.get(at.BASE_URL + at.GET_USER_COMMON_SERVICE_FEEDBACK, ({ say }) => ({
+    data: [
+      {
+        id: '1',
+        type: 'star',
+        maxValue: '5',
+        question: say({ en: 'How was your visit?', ar: 'كيف كانت زيارتك؟' }),
+      },
+      {
+        id: '2',
+        type: 'text',
+        maxValue: '250',
+        question: say({ en: 'What can we do better?', ar: 'ما الذي يمكننا تحسينه؟' }),
+      },
+    ],
+  }));
+  patients.post(search + at.POST_COMMON_SERVICE_FEEDBACK, ({ state, body, say }) => {
+    state.feedback.push(...[body].flat());
+    return { message: say({ en: 'Thank you', ar: 'شكرًا لك' }) };
+  });
+
   const documents = at.BASE_URL + at.HOMECARE_DOCUMENTS;
   patients.post(documents, call => {
     const { state, account, body, url } = call;

@@ -12,6 +12,7 @@ import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { unsettledPaymentsPart } from '@/features/booking/checkout/data/unsettledPayments';
+import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
 /** What the store holds beside the answers of the server. */
@@ -28,6 +29,7 @@ export const slices = [
   localCartPart,
   cartFillersPart,
   cartOperationsPart,
+  careCartPart,
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');

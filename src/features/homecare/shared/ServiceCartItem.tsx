@@ -11,7 +11,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
-import type { HomecareItem } from '../data/catalogue';
+import type { HomecareItem } from '../data/services';
 
 const clock = line(Clock);
 
