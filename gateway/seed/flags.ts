@@ -43,5 +43,6 @@ export const flags = (): Record<string, FlagSetting> => ({
     },
   },
   dc_login_biometric: { enabled: true },
+  hc_app_homecare: { enabled: true, value: { homecare_enabled: true } },
   home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },
 });

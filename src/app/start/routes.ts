@@ -14,6 +14,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
+import { careScreens } from '@/features/homecare/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -57,6 +58,7 @@ export const screens: readonly ScreenEntry[] = [
     ['booking', 'doctorCards', 'account', 'family', 'content'],
     [...bookingScreens, ...quickBookingScreens, ...instantScreens],
   ),
+  ...withTexts(['homecare', 'homecareCards', 'products', 'home', 'reports'], careScreens),
   ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
   ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
   ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),

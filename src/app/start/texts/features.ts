@@ -61,6 +61,10 @@ export const featureTexts = {
     en: () => import('@/features/health/shared/texts/en.json'),
     ar: () => import('@/features/health/shared/texts/ar.json'),
   },
+  homecare: {
+    en: () => import('@/features/homecare/texts/en.json'),
+    ar: () => import('@/features/homecare/texts/ar.json'),
+  },
   homecareCards: {
     en: () => import('@/features/homecare/shared/texts/en.json'),
     ar: () => import('@/features/homecare/shared/texts/ar.json'),
@@ -116,10 +120,6 @@ export const featureTexts = {
   home: {
     en: () => import('@/base/texts/home/en.json'),
     ar: () => import('@/base/texts/home/ar.json'),
-  },
-  homecare: {
-    en: () => import('@/base/texts/homecare/en.json'),
-    ar: () => import('@/base/texts/homecare/ar.json'),
   },
   orders: {
     en: () => import('@/base/texts/orders/en.json'),

@@ -1,10 +1,9 @@
-import { store } from '@/base/store/handle';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove } from '@/server/network/send';
-import { setHcCartInfo, type CareCart } from './cartRecord';
+import { keepCareCart as keepCart, type CareCart } from './cartRecord';
 import type { Place } from './services';
 
 /** Whose cart it is: a guest has no id, and is known by the phone. */
@@ -44,8 +43,6 @@ const customer = ({ userId }: Person) => enhanceWithSesionIdAndUserId({}, userId
 const base = () => EndpointConst.HOMECARE_CART_API;
 /** Without its id this would be the address of all carts, and is none. */
 const cartAt = ({ cartId }: InCart) => recordAt(base(), cartId);
-
-const keepCart = (cart: CareCart): void => void store.dispatch(setHcCartInfo(cart));
 
 interface Times<Content> {
   response?: { data?: Content };

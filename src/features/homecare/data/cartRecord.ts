@@ -1,4 +1,5 @@
 import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
 
@@ -23,6 +24,8 @@ export interface CareCart {
 
 interface CartRecord {
   cartInfo: CareCart;
+  /** Whose it is; a guest has no id. */
+  userId?: string;
 }
 
 const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
@@ -36,10 +39,10 @@ export const careCartPart: StatePart<CartRecord> = {
   leave: emptiedFor('account', initial),
 };
 
-export const setHcCartInfo = (cartInfo: CareCart = initial.cartInfo) => ({
-  type: SET_HC_CART_INFO,
-  data: { cartInfo },
-});
+export const keepCareCart = (cartInfo: CareCart): void => {
+  const userId = store.getState().userReducer.loggedInUser.userId || undefined;
+  store.dispatch({ type: SET_HC_CART_INFO, data: { cartInfo, userId } });
+};
 
 /** What is in the cart of care at home: a record, where its neighbours are the answers of requests. */
 export const hcCartInfoSelector = () => (state: RootState) =>
@@ -49,3 +52,9 @@ const none: readonly CareCartItem[] = [];
 
 /** The services in it; the same list as long as nothing changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;
+
+/** For code outside components. */
+export const cartRecord = () => hcCartInfoSelector()(store.getState());
+
+export const isInCareCart = (hisid: HomecareItem['hisid']) => (state: RootState) =>
+  careCartItems(state).some(({ productId }) => String(productId) === String(hisid));

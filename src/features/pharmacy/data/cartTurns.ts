@@ -1,8 +1,4 @@
-let last: Promise<unknown> = Promise.resolve();
+import { createQueue } from '@/base/helpers/queue';
 
 /** One after the other: each answer is the whole cart, and an older one must not undo a newer. */
-export function inTurn<Answer>(act: () => Promise<Answer>) {
-  const next = last.then(act, act);
-  last = next.catch(() => {});
-  return next;
-}
+export const inTurn = createQueue();
