@@ -12,7 +12,7 @@ type Gateway = ReturnType<typeof createGateway>;
 function personOf(gateway: Gateway, authorization: string) {
   return async (method: string, address: string, body?: unknown) => {
     const headers = { authorization, 'content-type': 'application/json' };
-    const request = new Request(address, { method, headers, body: body && JSON.stringify(body) });
+    const request = new Request(address, { method, headers, body: body ? JSON.stringify(body) : undefined });
     const answer = await gateway.fetch(request);
     const text = await answer.text();
     return {
