@@ -1,16 +1,19 @@
 /** Where the pharmacies deliver: each zone between its southern and northern, western and eastern edge. */
 const zones = [
-  { id: 'DXB', name: 'Dubai', edges: [24.79, 25.36, 54.89, 55.65] },
-  { id: 'SHJ', name: 'Sharjah and Ajman', edges: [25.28, 25.46, 55.36, 55.75] },
-  { id: 'AUH', name: 'Abu Dhabi', edges: [24.2, 24.62, 54.25, 54.8] },
-  { id: 'AAN', name: 'Al Ain', edges: [24.05, 24.35, 55.55, 55.85] },
-  { id: 'RUH', name: 'Riyadh', edges: [24.4, 25.1, 46.4, 47.1] },
-  { id: 'JED', name: 'Jeddah', edges: [21.25, 21.85, 39.05, 39.4] },
+  { market: 'AE', id: 'DXB', name: 'Dubai', edges: [24.79, 25.36, 54.89, 55.65] },
+  { market: 'AE', id: 'SHJ', name: 'Sharjah and Ajman', edges: [25.28, 25.46, 55.36, 55.75] },
+  { market: 'AE', id: 'AUH', name: 'Abu Dhabi', edges: [24.2, 24.62, 54.25, 54.8] },
+  { market: 'AE', id: 'AAN', name: 'Al Ain', edges: [24.05, 24.35, 55.55, 55.85] },
+  { market: 'SA', id: 'RUH', name: 'Riyadh', edges: [24.4, 25.1, 46.4, 47.1] },
+  { market: 'SA', id: 'JED', name: 'Jeddah', edges: [21.25, 21.85, 39.05, 39.4] },
 ] as const;
 
-export const zonesAt = (latitude: number, longitude: number) =>
-  zones.filter(({ edges: [south, north, west, east] }) => {
-    return latitude >= south && latitude <= north && longitude >= west && longitude <= east;
+/** The pharmacies of one market bring nothing into the other. */
+export const zonesAt = (country: string, latitude: number, longitude: number) =>
+  zones.filter(({ market, edges: [south, north, west, east] }) => {
+    return (
+      market === country && latitude >= south && latitude <= north && longitude >= west && longitude <= east
+    );
   });
 
 /** Where somebody is taken to be who hasn't said it. */

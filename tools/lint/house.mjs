@@ -1,4 +1,5 @@
 import { relative, resolve } from 'node:path';
+import { isHookOrComponent, storeReaders } from './readers.mjs';
 
 /** The rooms that a feature shows to the others. */
 const open = ['data', 'shared'];
@@ -112,4 +113,44 @@ const colours = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours } };
+/** Whose callbacks run at once, as a part of what is being drawn. */
+const atOnce = ['map', 'flatMap', 'filter', 'find', 'some', 'every', 'reduce', 'forEach'];
+const isFunction = ({ type }) =>
+  ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'].includes(type);
+
+/** The name of the function in which a node runs when that is reached; undefined in one that is called later. */
+function runsIn(node) {
+  for (let at = node.parent; at; at = at.parent) {
+    if (!isFunction(at)) continue;
+    const { parent } = at;
+    if (parent.type === 'CallExpression' && atOnce.includes(parent.callee.property?.name)) continue;
+    return at.id?.name ?? (parent.type === 'VariableDeclarator' ? parent.id.name : undefined);
+  }
+}
+
+let found;
+
+/** React Compiler computes a call once for each mount: what is read while drawing is read by a hook. */
+const drawing = {
+  create(context) {
+    if (floorOf(placeOf(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};
+    found ??= storeReaders(source);
+    const imports = found.imports.get(context.filename);
+    return {
+      CallExpression(node) {
+        const { callee } = node;
+        const isStore = callee.object?.name === 'store' && callee.property?.name === 'getState';
+        const key = callee.name && (imports?.get(callee.name) ?? `${context.filename}#${callee.name}`);
+        if (!isStore && !found.readers.has(key)) return;
+        const place = runsIn(node);
+        if (!place || !isHookOrComponent(place)) return;
+        context.report({
+          node,
+          message: `${place} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first answer: use a hook.`,
+        });
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, colours, drawing } };

@@ -3,8 +3,8 @@ import { refuse } from '../../refusals.ts';
 import { districtAt } from '../../seed/map/districts.ts';
 import { defaultPlaces, zonesAt } from '../../seed/places.ts';
 
-function answerFor(latitude: number, longitude: number) {
-  const found = zonesAt(latitude, longitude);
+function answerFor(country: string, latitude: number, longitude: number) {
+  const found = zonesAt(country, latitude, longitude);
   return {
     data: found.map(({ id }) => id),
     additionalInfo: found.map(({ id, name }) => ({ zoneId: id, zoneName: name })),
@@ -23,23 +23,23 @@ function defaultAddress({ query, country, say }: Call) {
 
 /** Delivery zones, and the address of whoever has none. */
 export const places: Service = ({ visitors }, at) => {
-  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body }) =>
-    answerFor(Number(body.latitude), Number(body.longitude)),
+  visitors.post(at.BASE_URL + at.UPDATE_ZONE, ({ body, country }) =>
+    answerFor(country, Number(body.latitude), Number(body.longitude)),
   );
 
   // One entry for each point, with the numbers as they came: the application finds its points by them.
-  visitors.post(at.BASE_URL + at.GET_USER_ZONE_FOR_LAT_LONG, ({ body }) => ({
+  visitors.post(at.BASE_URL + at.GET_USER_ZONE_FOR_LAT_LONG, ({ body, country }) => ({
     body: (body.latlong as { lat: number | string; long: number | string }[]).map(({ lat, long }) => ({
       lat,
       long,
-      zone: zonesAt(Number(lat), Number(long)).map(({ id }) => id),
+      zone: zonesAt(country, Number(lat), Number(long)).map(({ id }) => id),
     })),
   }));
 
   // A phone that hasn't said where it is gets the zone of its market's own address.
   visitors.get(at.BASE_URL + at.GET_USER_ZONE, ({ country }) => {
     const [latitude, longitude] = defaultPlaces[country].latLong.split(',').map(Number);
-    return answerFor(latitude!, longitude!);
+    return answerFor(country, latitude!, longitude!);
   });
 
   visitors.get(`${at.BASE_URL}${at.GET_USER_ADDRESS_API}/default`, call => ({

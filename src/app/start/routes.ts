@@ -10,6 +10,7 @@ import { quickBookingScreens } from '@/features/booking/quick/routes';
 import { bookingScreens } from '@/features/booking/routes';
 import { landingPage } from '@/features/content/routes';
 import { documentScreens } from '@/features/appointments/documents/routes';
+import { viewerScreens } from '@/features/documents/routes';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
@@ -49,7 +50,10 @@ export const screens: readonly ScreenEntry[] = [
     ['appointments', 'appointmentDocuments', 'booking', 'family', 'account', 'health', 'payment'],
     appointmentScreens,
   ),
-  ...withTexts(['appointmentDocuments', 'appointments', 'account', 'health'], documentScreens),
+  ...withTexts(
+    ['appointmentDocuments', 'appointments', 'account', 'health'],
+    [...documentScreens, ...viewerScreens],
+  ),
   ...withTexts(['account', 'family'], profileScreens),
   ...withTexts(['account', 'family', 'cards'], memberScreens),
   ...withTexts(['cards', 'account', 'family', 'help'], cardScreens),

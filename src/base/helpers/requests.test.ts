@@ -1,5 +1,5 @@
 import { fillHandle } from '@/base/store/handle';
-import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
+import { callFamilyMemberSuggestionsAPI } from '@/features/person/logic/familySuggestions';
 import { setCommandSender } from './sendCommand';
 
 const dispatch = jest.fn();

@@ -67,6 +67,13 @@ export function userZoneValueSendToAPIs<Params extends object>(
   }
 }
 
+/** The ids as one text, for what is read often: a missing zone isn't reported each time. */
+export const zoneText = (): string =>
+  (
+    firstFilled('data') ??
+    (kept()?.data?.length ? kept()!.data! : UserManager.getInstance().getDefaultUserZoneFromAppConfig())
+  ).join(',');
+
 /** The city of the delivery address, as analytics name the user's area. */
 export const userArea = (): string => store.getState().userReducer.epharmacyUserAddress?.cityName ?? '';
 

@@ -18,8 +18,8 @@ export const featureTexts = {
     ar: () => import('@/features/appointments/texts/ar.json'),
   },
   appointmentDocuments: {
-    en: () => import('@/features/appointments/documents/texts/en.json'),
-    ar: () => import('@/features/appointments/documents/texts/ar.json'),
+    en: () => import('@/features/documents/texts/en.json'),
+    ar: () => import('@/features/documents/texts/ar.json'),
   },
   accountPage: {
     en: () => import('@/features/account/overview/texts/en.json'),

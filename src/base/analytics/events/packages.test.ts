@@ -1,5 +1,5 @@
 import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
-import { shouldDisplayAEDPrice } from '@/base/helpers/packages';
+import { shouldDisplayAEDPrice } from '@/features/packages/logic/bookedPackage';
 import { getPackageListDataForAnalytics } from '../items/packageItems';
 import * as mine from './myPackages';
 import * as checkout from './packageCheckout';

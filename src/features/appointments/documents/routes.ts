@@ -1,6 +1,5 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Attached } from './logic/readDocument';
 
 interface OfAppointment {
   appoitmentDetail: Appointment;
@@ -14,7 +13,6 @@ interface Adding extends OfAppointment {
 declare module '@/base/navigation/routes' {
   interface Routes {
     DocumentsList: OfAppointment;
-    DocumentView: { title?: string; data: Attached[]; selectedIndex?: number };
     /** `documents` are stored already, and wait for their title. */
     DocumentUploadView: Adding & { documents: DocumentReference[] };
     MyRecordSelection: Adding;
@@ -25,7 +23,6 @@ declare module '@/base/navigation/routes' {
 
 export const documentScreens: readonly ScreenEntry[] = [
   { name: 'DocumentsList', screen: async () => (await import('./screens/DocumentsList')).DocumentsList },
-  { name: 'DocumentView', screen: async () => (await import('./screens/DocumentView')).DocumentView },
   {
     name: 'DocumentUploadView',
     screen: async () => (await import('./screens/DocumentUploadView')).DocumentUploadView,

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { renderdate } from '@/base/helpers/consultationDates';
+import { renderdate } from '../shared/consultationDates';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { renderdate } from '@/base/helpers/consultationDates';
+import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayTimes } from '@/components/booking/DayTimes';

@@ -1,5 +1,5 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { slotTimeOf } from '@/base/helpers/consultationDates';
+import { slotTimeOf } from './consultationDates';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SlotResource } from '@/features/doctors/data/types';

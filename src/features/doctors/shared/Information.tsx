@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ENTER_REMOVE_REGEX } from '@/base/constants/doctors';
-import { getInformationData } from '@/base/helpers/doctorInformation';
+import { getInformationData } from '../logic/doctorInformation';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

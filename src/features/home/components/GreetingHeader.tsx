@@ -12,7 +12,7 @@ import {
   getGreetingHeaderBgImage,
   getRangeDetails,
   greetingHeaderHeight,
-} from '@/base/helpers/dayPhases';
+} from '../logic/dayPhases';
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { NPS_SHOW_FROM } from '@/base/helpers/survey';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { UserManager } from '@/base/store/singletons/userManager';

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { callFamilyMemberSuggestionsAPI } from '@/base/helpers/familySuggestions';
+import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
 import { useAct } from '@/server/network/useAct';
 import { familyMember } from '../data/profiles';

@@ -28,15 +28,17 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   store.dispatch(setWholeCartShimmer(true));
   hideHint();
   markInList(address.id);
-  deliverTo(chosen);
+  const zoneIsKnown = deliverTo(chosen);
   try {
     await ask(addUserAddress, { params: chosen });
+    // Whatever is read anew for the address is read for its zone.
+    await zoneIsKnown;
     return chosen;
   } catch (error) {
     store.dispatch(setWholeCartShimmer(false));
     if (current() === chosen) {
       markInList(before.id);
-      deliverTo(before);
+      void deliverTo(before);
     }
     failureToast(error);
     return undefined;

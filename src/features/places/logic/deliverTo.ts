@@ -6,11 +6,8 @@ import type { SavedAddress } from '../data/addressDetails';
 import { parseLatLong } from '../shared/latLong';
 import { callUpdateUserZone } from '../shared/zones';
 
-/** The zone of the address is known by then. */
-const REPORT_MS = 200;
-
-/** From now on things go there, and what is offered is what can be brought there. */
-export function deliverTo(address: SavedAddress) {
+/** From now on things go there, and what is offered is what can be brought there. Ends when its zone is known. */
+export async function deliverTo(address: SavedAddress) {
   const { userId } = store.getState().userReducer.loggedInUser;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   const place = parseLatLong(address.latLong);
@@ -18,8 +15,8 @@ export function deliverTo(address: SavedAddress) {
     const payload = { lat: `${place.latitude}`, long: `${place.longitude}` };
     store.dispatch({ type: 'SET_LOCATION_DATA', payload });
   }
-  void callUpdateUserZone(address);
-  setTimeout(setUserProprtyFunc, REPORT_MS, { userId });
+  await callUpdateUserZone(address);
+  setUserProprtyFunc({ userId });
 }
 
 /** Whoever shows prices, offers or delivery times begins anew with the chosen address. */

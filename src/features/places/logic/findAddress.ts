@@ -63,7 +63,7 @@ async function choose(here: Place | undefined, saved: SavedAddress[]): Promise<C
 }
 
 function settleOn({ address, isFarAway }: Choice, before: SavedAddress) {
-  if (address !== before) deliverTo(address);
+  if (address !== before) void deliverTo(address);
   if (!address.id) return;
   if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   if (address.id !== before.id) {

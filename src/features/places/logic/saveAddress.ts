@@ -32,7 +32,7 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
-  deliverTo(address);
+  await deliverTo(address);
   tellScreens(address, params.routeToBeNavigated);
   return address;
 }

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { captureAreaLead } from '@/server/network/commonService';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
@@ -16,7 +17,7 @@ const emptyForm = { email: '', mobileNumber: '' };
 
 /** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
 export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
-  const { userId, email = '', mobileNumber: mobile } = store.getState().userReducer.loggedInUser;
+  const { userId, email = '', mobileNumber: mobile } = useSelector(loggedInUserSelector());
   const [form, setForm] = useState(emptyForm);
   const [errors, setErrors] = useState(emptyForm);
   const [hasJoined, setHasJoined] = useState(false);

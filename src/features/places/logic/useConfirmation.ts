@@ -90,9 +90,10 @@ export function useConfirmation(params: LocationSelectionParams) {
         );
         return setIsFormShown(true);
       }
-      deliverTo(place);
-      deviceEvents.emit('ResetOffersPage');
-      deviceEvents.emit('refreshPageAfterLocationUpdate', place);
+      void deliverTo(place).then(() => {
+        deviceEvents.emit('ResetOffersPage');
+        deviceEvents.emit('refreshPageAfterLocationUpdate', place);
+      });
       goBackOrHome();
     },
   };

@@ -1,3 +1,4 @@
+import { PATIENCE_MS } from '@/base/helpers/promises';
 import { ask } from '@/server/network/wrapper';
 import { setUserZone } from '@/base/helpers/zones';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
@@ -14,5 +15,5 @@ export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
   const place = parseLatLong(latLong);
   if (!place) return;
   const params = { lat: place.latitude, long: place.longitude };
-  await ask(updateZone, { params }).then(setUserZone, () => {});
+  await ask(updateZone, { params, patience: PATIENCE_MS }).then(setUserZone, () => {});
 }

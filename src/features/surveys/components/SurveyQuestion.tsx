@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { NPS_ERROR } from '@/base/helpers/survey';
+import { NPS_ERROR } from '../shared/rules';
 import type { ReactNode } from 'react';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

@@ -1,4 +1,4 @@
-import { evaluateRelation } from '@/base/helpers/survey';
+import { evaluateRelation } from '../shared/rules';
 import type { SurveyEvent, SurveyNode } from '../data/surveys';
 
 export type SurveyAnswer = number | string | string[];

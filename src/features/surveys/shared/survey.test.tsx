@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { NPS_SHOW_FROM } from '@/base/helpers/survey';
+import { NPS_SHOW_FROM } from './rules';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { openSession, startApplication } from '../../../../testing/application';

@@ -1,5 +1,5 @@
 import type { ImageStyle, StyleProp } from 'react-native';
-import { useImageConstant } from '@/base/helpers/imageConstant';
+import { useImageConstant } from '../logic/imageConstant';
 import { isValidUrl } from '@/base/helpers/links';
 import { Graphic } from '@/components/images/Graphic';
 import type { AccountRow } from '@/features/account/data/accountPage';

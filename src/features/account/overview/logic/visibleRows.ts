@@ -1,4 +1,4 @@
-import { removeObjectsByKeyValue, updateObjects } from '@/base/helpers/dataTree';
+import { removeObjectsByKeyValue, updateObjects } from './dataTree';
 import { deepCopy, isRecord } from '@/base/helpers/json';
 import type { AccountRow } from '@/features/account/data/accountPage';
 

@@ -6,7 +6,7 @@ import { floating } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { UploadDocumentsIcons } from '../pictures';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 
 interface Props {
   hasRecords: boolean;

@@ -5,9 +5,9 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { typeName } from '../logic/documentTypes';
-import { toAttached, type StoredFile } from '../logic/readDocument';
-import { UploadDocumentsIcons } from '../pictures';
-import { DocumentPicture } from './DocumentPicture';
+import { toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
+import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
 interface Props {
   file: StoredFile;

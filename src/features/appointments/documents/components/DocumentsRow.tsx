@@ -7,7 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { UploadDocumentsIcons } from '../pictures';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 
 const Indicator = turning(CommonImages.IC_RIGHT_INDICATOR);
 

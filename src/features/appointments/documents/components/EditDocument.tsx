@@ -5,8 +5,8 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import type { StoredFile } from '../logic/readDocument';
-import { DocumentPreview } from './DocumentPreview';
+import type { StoredFile } from '@/features/documents/shared/readDocument';
+import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
 import { NameAndType } from './NameAndType';
 
 interface Props {

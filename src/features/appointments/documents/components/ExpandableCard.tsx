@@ -5,8 +5,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { typeName } from '../logic/documentTypes';
-import type { DocumentGroup } from '../logic/readDocument';
-import { DocumentPicture } from './DocumentPicture';
+import type { DocumentGroup } from '@/features/documents/shared/readDocument';
+import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
 const FIRST = 4;
 

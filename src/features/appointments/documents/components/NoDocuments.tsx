@@ -1,7 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { UploadDocumentsIcons } from '../pictures';
+import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 
 /** Stands where the documents for the doctor will be. */
 export function NoDocuments() {

@@ -6,8 +6,9 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument, submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
-import { readDocument, type StoredFile } from './readDocument';
-import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
+import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 export interface Details {
   title: string;

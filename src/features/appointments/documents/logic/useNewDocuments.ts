@@ -5,8 +5,9 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { firstType } from './documentTypes';
-import { readDocument, type StoredFile } from './readDocument';
-import { useAppointmentDocuments, type Picked } from './useAppointmentDocuments';
+import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from './useAppointmentDocuments';
 
 /** Stored files under the names that they came with. Their kinds are still to be said. */
 const toNamed = (documents: DocumentReference[], type: string) =>

@@ -13,8 +13,8 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
-import { DocumentPicker } from '../components/DocumentPicker';
-import { DocumentPreview } from '../components/DocumentPreview';
+import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
+import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
 import { NameAndType } from '../components/NameAndType';
 import { useNewDocuments } from '../logic/useNewDocuments';
 

@@ -15,12 +15,13 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { AddNew } from '../components/AddNew';
 import { NoDocuments } from '../components/NoDocuments';
-import { DocumentPicker } from '../components/DocumentPicker';
+import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
-import { readGroup, type DocumentGroup } from '../logic/readDocument';
-import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 interface Whose {
   appointmentId: string;

@@ -23,7 +23,7 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
-import type { Attached } from '../logic/readDocument';
+import type { Attached } from '@/features/documents/shared/readDocument';
 import { reportUpload } from '../logic/reportUpload';
 
 type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];

@@ -17,12 +17,13 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { orLast } from '../../logic/orLast';
 import { NoDocuments } from '../components/NoDocuments';
-import { DocumentPicker } from '../components/DocumentPicker';
+import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
-import { readDocument, toAttached, type StoredFile } from '../logic/readDocument';
-import { useAppointmentDocuments, type Picked } from '../logic/useAppointmentDocuments';
+import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
   resourceType: 'DocumentReference' as const,

@@ -5,6 +5,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
+import { viewerScreens } from '@/features/documents/routes';
 import { documentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -40,7 +41,7 @@ async function choose(...photos: ReturnType<typeof photo>[]) {
 beforeEach(async () => {
   application = await startApplication();
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
-  await drawScreens([home, ...documentScreens]);
+  await drawScreens([home, ...documentScreens, ...viewerScreens]);
   await signIn('501000007');
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });

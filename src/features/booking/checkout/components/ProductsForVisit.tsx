@@ -1,7 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { getDoctorName, getHospitalName, getSpeciality, textOf } from '@/base/analytics/appointment';
 import {
   analyticsViewItemCrossModuleList,
@@ -9,14 +8,13 @@ import {
 } from '@/base/analytics/events/crossModule';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { userZone } from '@/base/helpers/zones';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
-import { updateZoneSelector } from '@/features/places/data/selectors';
+import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useRead } from '@/server/network/useRead';
@@ -33,9 +31,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
   const t = useText();
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
-  // Drawn again when another address is chosen.
-  useSelector(updateZoneSelector());
-  const zone = userZone().join(',');
+  const zone = useZone();
   const speciality = getSpeciality(booking);
   const { data } = useRead(speciality && zone ? { speciality, zone } : null, async wanted => {
     const key = encodeURIComponent(wanted.speciality.toLowerCase());

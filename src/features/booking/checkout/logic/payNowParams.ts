@@ -1,6 +1,6 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { slotTimeOf } from '@/base/helpers/consultationDates';
+import { slotTimeOf } from '../../shared/consultationDates';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { modeOf } from '../../shared/modes';

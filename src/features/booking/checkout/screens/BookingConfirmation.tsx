@@ -12,7 +12,7 @@ import {
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { NPS_SHOW_FROM } from '@/base/helpers/survey';
+import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';

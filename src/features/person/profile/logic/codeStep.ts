@@ -1,9 +1,11 @@
 import type { Patient } from 'fhir/r4';
+import { useSelector } from 'react-redux';
 import { withExtension } from '@/base/helpers/fhir';
-import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 
 /** Whose profile waits for the code. A new one has no id yet, so the account holder answers for it. */
-export const patientIdOf = ({ id }: Patient) => id || store.getState().userReducer.loggedInUser.primaryUserId;
+export const usePatientId = ({ id }: Patient) =>
+  useSelector((state: RootState) => id || state.userReducer.loggedInUser.primaryUserId);
 
 export const givenNames = ({ name }: Patient) => name?.[0]?.given?.join(',') ?? '';
 

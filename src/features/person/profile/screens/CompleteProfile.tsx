@@ -6,7 +6,8 @@ import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { store } from '@/base/store/handle';
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -39,7 +40,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
   const t = useText();
   const params: CompleteProfileParams = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const patient = useRead(store.getState().userReducer.loggedInUser.primaryUserId, readProfile);
+  const patient = useRead(useSelector(loggedInUserSelector()).primaryUserId, readProfile);
   useEffect(() => reportOpened(!!params.isEdit), []);
 
   const openHelp = () => setIsHelpOpen(true);

@@ -12,7 +12,7 @@ import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
-import { givenNames, patientIdOf, refuseUnsaved } from '../logic/codeStep';
+import { givenNames, usePatientId, refuseUnsaved } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 
@@ -31,7 +31,7 @@ function watchBackground() {
 export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'>) {
   const navigation = useNavigation();
   const { requestBody, isPrimaryUser, isEmirateExpired, forceUpdateEmail } = params;
-  const patientId = patientIdOf(requestBody);
+  const patientId = usePatientId(requestBody);
   useEffect(watchBackground, []);
 
   /** Where somebody goes on whose profile is refused. */

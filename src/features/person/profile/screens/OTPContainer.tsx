@@ -1,15 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
+import { useSelector } from 'react-redux';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
 import { failureToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
-import { givenNames, patientIdOf, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
+import { givenNames, usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 import { profileRegistered } from '../logic/profileRegistered';
@@ -19,8 +20,8 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   const t = useText();
   const navigation = useNavigation();
   const { requestBody, isEdit, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
-  const patientId = patientIdOf(requestBody);
-  const isOwn = patientId === store.getState().userReducer.loggedInUser.primaryUserId;
+  const patientId = usePatientId(requestBody);
+  const isOwn = patientId === useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
   const phoneNumber = params.serverResponse?.display ?? '';
 
   async function saveEdit(body: Patient) {

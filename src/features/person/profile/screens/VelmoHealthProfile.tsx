@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { loggedInUserSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -51,7 +51,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const params = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
-  const { selectedUser, userId } = store.getState().userReducer.loggedInUser;
+  const { selectedUser, userId } = useSelector(loggedInUserSelector());
   const profile = useRead(selectedUser.userId || userId, readProfile);
   useEffect(() => reportOpened(params), []);
 

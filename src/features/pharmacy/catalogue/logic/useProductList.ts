@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { userZone } from '@/base/helpers/zones';
-import { updateZoneSelector } from '@/features/places/data/selectors';
+import { useZone } from '@/features/places/shared/useZone';
 import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
 import type { Product, ProductBucket, ProductFacet, ProductList } from '../../data/types';
 import { reportFilter, reportResults } from './listReports';
@@ -35,9 +33,7 @@ const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
 
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
-  // Drawn again when another address is chosen.
-  useSelector(updateZoneSelector());
-  const zone = userZone().join(',');
+  const zone = useZone();
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
   const pages = useReadPages(
     { q: productQuery(facets), zone },

@@ -1,5 +1,5 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { dayjs } from './datesLibrary';
+import { dayjs } from '@/base/helpers/datesLibrary';
 
 const { MISSED, NOSHOW, CANCELLED, ARRIVED } = APPOINTMENT_STATUS;
 const withoutAge = [MISSED, NOSHOW, CANCELLED, ARRIVED].map(status => status.toLowerCase());

@@ -1,4 +1,4 @@
-import { evaluateRelation, NpsCheck } from './survey';
+import { evaluateRelation, NpsCheck } from './rules';
 
 test.each([
   ['<', [true, false, false]],

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import type { AppConfigEntry } from './appConfig';
+import type { AppConfigEntry } from '@/base/helpers/appConfig';
 
 /** The events after which the satisfaction survey may open, as its service knows them. */
 export const NPS_SHOW_FROM = {

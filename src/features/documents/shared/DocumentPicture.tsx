@@ -4,9 +4,9 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
-import type { Attached } from '../logic/readDocument';
-import { isDocument } from '../logic/uploadPayload';
-import { UploadDocumentsIcons } from '../pictures';
+import type { Attached } from './readDocument';
+import { isDocument } from './uploadPayload';
+import { UploadDocumentsIcons } from './pictures';
 
 const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
 

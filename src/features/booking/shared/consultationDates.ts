@@ -1,8 +1,8 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
-import { dayjs, inEnglish, inUserLanguage, type DateInput } from './datesLibrary';
-import { convertToGST, renderDay } from './marketTime';
+import { dayjs, inEnglish, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
+import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
 /** A time as the clocks of the market show it, in the language in use, wherever the phone is. */
 const inMarket = (time: DateInput, pattern: string) =>

@@ -1,5 +1,5 @@
-import { errorToast } from './errors';
-import { sendCommand, type Command } from './sendCommand';
+import { errorToast } from '@/base/helpers/errors';
+import { sendCommand, type Command } from '@/base/helpers/sendCommand';
 
 interface Phone {
   mobileNumber?: string | number;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { toAttached, type StoredFile } from '../logic/readDocument';
+import { toAttached, type StoredFile } from './readDocument';
 import { DocumentPage } from './DocumentPage';
 import { DocumentPicture } from './DocumentPicture';
 

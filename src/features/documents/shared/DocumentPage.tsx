@@ -6,10 +6,10 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { PageView, PdfView } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
-import type { Attached } from '../logic/readDocument';
+import type { Attached } from './readDocument';
 import { isSafeAddress, wordPage } from '../logic/safeAddress';
-import { isDocument } from '../logic/uploadPayload';
-import { UploadDocumentsIcons } from '../pictures';
+import { isDocument } from './uploadPayload';
+import { UploadDocumentsIcons } from './pictures';
 
 interface Props {
   file: Attached['attachment'];

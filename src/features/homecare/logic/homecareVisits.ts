@@ -1,9 +1,9 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import { inHoursAndMinutes } from './homecareSlots';
-import { convertToGST } from './marketTime';
-import { capitalizeFirstLetter } from './capitals';
+import { inHoursAndMinutes } from '@/base/helpers/homecareSlots';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
 type Text = string | null | undefined;
 

@@ -8,7 +8,7 @@ import {
   renderdate,
   slotTimeOf,
 } from './consultationDates';
-import { speak } from './texts/speak';
+import { speak } from '@/base/helpers/texts/speak';
 
 const liveIn = (storedCountryCode: string) =>
   fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { ImagePicker } from '@/components/picking/ImagePicker';
 import { errorMessageToast } from '@/server/network/toasts';
-import type { Picked } from '../logic/useAppointmentDocuments';
+import type { Picked } from './useUpload';
 
 const MOST_FILES = 9;
 

@@ -12,8 +12,8 @@ import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { DocumentPage } from '../components/DocumentPage';
-import { UploadDocumentsIcons } from '../pictures';
+import { DocumentPage } from '../shared/DocumentPage';
+import { UploadDocumentsIcons } from '../shared/pictures';
 
 const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, ICON_IMAGE } = UploadDocumentsIcons;
 

@@ -3,7 +3,7 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { toAttached, type StoredFile } from '../logic/readDocument';
+import { toAttached, type StoredFile } from './readDocument';
 import { DocumentPicture } from './DocumentPicture';
 
 /** An uploaded file that can go again. */

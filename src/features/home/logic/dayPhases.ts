@@ -1,6 +1,6 @@
 import { HomeImages } from '@/base/pictures/homeImages';
-import { getDataFromConfig, type AppConfigEntry } from './appConfig';
-import { parseJSON } from './json';
+import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
+import { parseJSON } from '@/base/helpers/json';
 
 /** A part of the day from the remote configuration; its further fields stay with it. */
 export interface DayRange {

@@ -1,0 +1,12 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Attached } from './shared/readDocument';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    DocumentView: { title?: string; data: Attached[]; selectedIndex?: number };
+  }
+}
+
+export const viewerScreens: readonly ScreenEntry[] = [
+  { name: 'DocumentView', screen: async () => (await import('./screens/DocumentView')).DocumentView },
+];

@@ -1,0 +1,56 @@
+import { getLocalizedText } from '@/base/texts/text';
+import type { PickedFile } from '@/components/picking/files';
+import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { getUploadSuccessMsg } from './uploadResult';
+
+export interface Picked {
+  files: PickedFile[];
+  /** Others were left out for their size. */
+  someTooLarge?: boolean;
+}
+
+interface Service<Stored> {
+  /** Gives what has arrived. Files that can't be read aren't sent. */
+  send: (files: PickedFile[]) => Promise<Stored[]>;
+  remove: (id: string) => Promise<unknown>;
+  /** Told of each attempt that has reached the server or failed on the way. */
+  report?: (hasFailed: boolean) => void;
+}
+
+/** Sends chosen files and takes them away again, one thing at a time, and says what came of it. */
+export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
+  /** Gives what is stored now: nothing when all has failed. */
+  const upload = useAct(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
+    try {
+      const stored = await send(files);
+      if (!stored.length) {
+        errorMessageToast(getLocalizedText('Button.alertMsg'));
+        return [];
+      }
+      const missing = { someTooLarge, someLost: stored.length < files.length };
+      const tell = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
+      tell(getUploadSuccessMsg(stored, missing));
+      report?.(false);
+      return stored;
+    } catch (error) {
+      failureToast(error);
+      report?.(true);
+      return [];
+    }
+  });
+
+  /** Whether it is gone. */
+  const discard = useAct(async (id: string) => {
+    try {
+      await remove(id);
+      successToast(getLocalizedText('DocumentUpload.documentDeleted'));
+      return true;
+    } catch (error) {
+      failureToast(error);
+      return false;
+    }
+  });
+
+  return { upload: upload.run, remove: discard.run, isBusy: upload.isActing || discard.isActing };
+}
