@@ -30,8 +30,11 @@ export function devTools(app: Hono, gateway: Gateway) {
 
   // What was charged and given back, and which appointments stand.
   app.get('/dev/books', context => {
-    const { books, appointments } = gateway.state;
-    return context.json({ ...books, bookings: Object.values(appointments) });
+    const { books, appointments, careBookings, packageBookings, partnerBookings } = gateway.state;
+    const bookings = [appointments, careBookings, packageBookings, partnerBookings].flatMap<object>(
+      Object.values,
+    );
+    return context.json({ ...books, bookings });
   });
 
   // `times: 0` ends what was asked for before.

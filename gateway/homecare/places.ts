@@ -16,7 +16,8 @@ export function placeIn(country: Place['country'], latitude?: unknown, longitude
   return { country, latitude: lat!, longitude: long! };
 }
 
-export const zoneOf = ({ latitude, longitude, country }: Place) => zonesAt(latitude, longitude, country)[0]?.id;
+export const zoneOf = ({ latitude, longitude, country }: Place) =>
+  zonesAt(country, latitude, longitude)[0]?.id;
 
 /** How people work in some parts of Dubai, from west to east, so that each kind of cart can be seen. */
 const ways = [
