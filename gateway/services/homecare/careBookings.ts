@@ -8,18 +8,9 @@ import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '..
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { contentTypes } from '../appointments/documents.ts';
 
 const folder = '/static/care-documents/';
-
-const contentTypes: Record<string, string | undefined> = {
-  pdf: 'application/pdf',
-  doc: 'application/msword',
-  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-  jpeg: 'image/jpeg',
-  jpg: 'image/jpeg',
-  png: 'image/png',
-  webp: 'image/webp',
-};
 
 /** Those of an account, or of one of its people; the next visit first. */
 const listOf = (isWanted: (status: string) => boolean) => (call: PatientCall) => {
