@@ -12,13 +12,14 @@ interface Page {
 export function packageEvent(offer: CareviaPackage, facility: CareviaFacility | undefined, page: Page) {
   const { screen_name, page_type, pellio_category } = page;
   // What was on offer is said where somebody books.
-  const { promotion_discount, promotion_name, promotion_value_tag, ...known } =
-    getPackageListDataForAnalytics(offer);
+  const known = Object.entries(getPackageListDataForAnalytics(offer)).filter(
+    ([name]) => !name.startsWith('promotion_'),
+  );
   return {
     screen_name,
     page_type,
     pellio_category,
-    ...known,
+    ...Object.fromEntries(known),
     no_of_services: offer.sub_services?.length ?? 0,
     ...(facility && {
       facility_name: facility.name,
