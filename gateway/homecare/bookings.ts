@@ -84,21 +84,11 @@ export function hold(call: PatientCall) {
   const visits = (consignments as Wanted[]).map(wanted => toVisit(place, wanted));
   if (!visits.length) throw timeIsTaken();
 
-  const before = Object.values(state.careBookings).filter(
-    booking => booking.accountId === account.id && isHeld(booking, now),
-  );
-  for (const booking of before) booking.isCancelled = true;
-  const areTwice = visits.some((visit, index) =>
-    visits
-      .slice(0, index)
-      .some(
-        ({ crew, date, period }) => crew === visit.crew && date === visit.date && period === visit.period,
-      ),
-  );
-  if (areTwice || visits.some(visit => !isFree(call, place, visit))) {
-    for (const booking of before) delete booking.isCancelled;
+  const names = visits.map(({ crew, date, period }) => [crew, date, period].join());
+  if (new Set(names).size < names.length || visits.some(visit => !isFree(call, place, visit)))
     throw timeIsTaken();
-  }
+  for (const booking of Object.values(state.careBookings))
+    if (booking.accountId === account.id && isHeld(booking, now)) booking.isCancelled = true;
 
   state.lastCareNumber += 1;
   const { name = '', phone = '', email = '', city = '', address = '' } = customerInfo;

@@ -1,5 +1,5 @@
 import { dayIn, daysBetween, numberOf } from '../doctors/slots.ts';
-import type { Call } from '../doors.ts';
+import type { VisitorCall } from '../doors.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { innerServices, isPackage } from './catalogue.ts';
 import { crewFor, isOfferedAt, zoneOf, type Place } from './places.ts';
@@ -28,7 +28,7 @@ export function spanOf(country: Place['country'], date: string, period: string) 
   return { start: at(from), end: at(to) };
 }
 
-type Moment = Pick<Call, 'state' | 'now'>;
+type Moment = Pick<VisitorCall, 'state' | 'now' | 'account'>;
 
 export const isHeld = ({ isConfirmed, isCancelled, heldAt }: CareBooking, now: number) =>
   !isConfirmed && !isCancelled && now < heldAt + HOLD_MS;
@@ -39,8 +39,8 @@ interface Visit {
   period: string;
 }
 
-/** Whether a crew can still be had then. `own` is the booking that takes its place, which doesn't stand in its own way. */
-export function isFree({ state, now }: Moment, place: Place, visit: Visit, own?: CareBooking) {
+/** Whether a crew can still be had then. What somebody holds doesn’t stand in their own way. */
+export function isFree({ state, now, account }: Moment, place: Place, visit: Visit) {
   const { crew, date, period } = visit;
   const zone = zoneOf(place);
   if (spanOf(place.country, date, period).start <= now) return false;
@@ -48,9 +48,8 @@ export function isFree({ state, now }: Moment, place: Place, visit: Visit, own?:
   if (numberOf([crew, zone, date, period].join()) % 4 === 0) return false;
   return !Object.values(state.careBookings).some(
     booking =>
-      booking !== own &&
       !booking.isCancelled &&
-      (booking.isConfirmed || isHeld(booking, now)) &&
+      (booking.isConfirmed || (isHeld(booking, now) && booking.accountId !== account?.id)) &&
       zoneOf(booking) === zone &&
       booking.visits.some(taken => taken.crew === crew && taken.date === date && taken.period === period),
   );
@@ -60,7 +59,7 @@ const daysFrom = ({ now }: Moment, { country }: Place) =>
   daysBetween(dayIn(country, now), dayIn(country, now + DAYS_AHEAD * DAY));
 
 /** The days on which a crew could come, with the parts of each. */
-export const datesFor = (call: Moment & Pick<Call, 'say'>, place: Place, crew: string, own?: CareBooking) =>
+export const datesFor = (call: Moment & Pick<VisitorCall, 'say'>, place: Place, crew: string) =>
   daysFrom(call, place).map(date => ({
     date,
     ...Object.fromEntries(
@@ -68,7 +67,7 @@ export const datesFor = (call: Moment & Pick<Call, 'say'>, place: Place, crew: s
         period,
         {
           fromTime: clock(from),
-          availability: isFree(call, place, { crew, date, period }, own),
+          availability: isFree(call, place, { crew, date, period }),
           displayText: `${clock(from)} – ${clock(to)}`,
         },
       ]),

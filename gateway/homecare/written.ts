@@ -1,4 +1,4 @@
-import type { Call } from '../doors.ts';
+import type { VisitorCall } from '../doors.ts';
 import type { CareCategory, CareGroup } from '../seed/homecare/categories.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { groupOf, innerServices, isPackage } from './catalogue.ts';
@@ -8,7 +8,7 @@ import { nextVisit } from './slots.ts';
 const DAY = 24 * 60 * 60_000;
 const OFFER_DAYS = 40;
 
-const pictureOf = ({ url }: Call, picture: string) => `${url.origin}/static/tiles/${picture}.svg`;
+const pictureOf = ({ url }: VisitorCall, picture: string) => `${url.origin}/static/tiles/${picture}.svg`;
 
 const people = {
   nurse: { en: 'Nurse', ar: 'ممرضة' },
@@ -17,7 +17,7 @@ const people = {
 };
 
 /** As it stands in lists. */
-export function serviceRecord(call: Call, service: HomecareService, place: Place) {
+export function serviceRecord(call: VisitorCall, service: HomecareService, place: Place) {
   const { id, name, picture, minutes, isRxNeeded, isConsentNeeded } = service;
   const kind = isPackage(service) ? 'Packages' : 'Services';
   return {
@@ -51,7 +51,7 @@ export function priceRecord(service: HomecareService, place: Place) {
 const paragraph = (text: string) => `<p>${text}</p>`;
 
 /** On a page of its own. */
-export function detailRecord(call: Call, service: HomecareService, place: Place) {
+export function detailRecord(call: VisitorCall, service: HomecareService, place: Place) {
   const { about, prepare } = groupOf(service);
   const teams = new Set(innerServices(service).map(({ team }) => team));
   const text = paragraph(call.say(about));
@@ -66,7 +66,7 @@ export function detailRecord(call: Call, service: HomecareService, place: Place)
   };
 }
 
-const tile = (call: Call, { id, name, about, picture }: CareGroup) => ({
+const tile = (call: VisitorCall, { id, name, about, picture }: CareGroup) => ({
   subCategory: {
     id,
     attributes: {
@@ -77,7 +77,7 @@ const tile = (call: Call, { id, name, about, picture }: CareGroup) => ({
   },
 });
 
-export const categoryRecord = (call: Call, category: CareCategory, index: number) => ({
+export const categoryRecord = (call: VisitorCall, category: CareCategory, index: number) => ({
   id: index + 1,
   categoryId: category.id,
   name: call.say(category.name),

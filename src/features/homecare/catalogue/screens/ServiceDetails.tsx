@@ -53,7 +53,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
 
   const search = () =>
     globalSearchNavigation(
-      isFound ? false : true,
+      false,
       {
         moduleType: t('GlobalSearch.HomeCare'),
         referrerPage: routeName,
