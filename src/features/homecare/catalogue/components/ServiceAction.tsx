@@ -63,8 +63,12 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
   return (
     <View style={styles.bar}>
       {!!obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}
-      {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
-      {(showsPrice || cart.isInCart) && <ServicePrice price={price} size="medium" />}
+      {(showsPrice || cart.isInCart) && (
+        <View style={styles.row}>
+          <ServicePrice price={price} size="medium" />
+          {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
+        </View>
+      )}
       <ThemedSubmitButton
         theme={theme}
         title={t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}
@@ -114,5 +118,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     bar: { gap: 8 },
     obstacle: { ...typography.content_semibold, color: text.caution_action },
+    row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: 16 },
     added: { ...typography.content_semibold, color: text.text_body },
   });

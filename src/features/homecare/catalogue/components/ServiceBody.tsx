@@ -8,6 +8,7 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { HomecareDetails } from '../../data/services';
+import { nextTime } from '../../logic/nextTime';
 import { highlightsOf, isPackage } from '../logic/highlights';
 import { ServicePictures } from './ServicePictures';
 import { ServicePrice } from './ServicePrice';
@@ -17,10 +18,11 @@ interface Props {
   routeName: string;
   /** Told whether the price can be seen. */
   onSeePrice: (isSeen: boolean) => void;
+  onShare: () => void;
 }
 
 /** All that there is to know of a service before one books it. */
-export function ServiceBody({ service, routeName, onSeePrice }: Props) {
+export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -35,11 +37,12 @@ export function ServiceBody({ service, routeName, onSeePrice }: Props) {
   );
   return (
     <View style={styles.page}>
-      <ServicePictures service={service} routeName={routeName} />
+      <ServicePictures service={service} routeName={routeName} onShare={onShare} />
       <View style={styles.part}>
         <Text accessibilityRole="header" style={styles.name}>
           {name}
         </Text>
+        {service.serviceable && <Text style={styles.next}>{nextTime(service)}</Text>}
         {!!amount && (
           <InViewPort delay={400} onChange={onSeePrice}>
             <ServicePrice price={price} />
@@ -85,6 +88,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     page: { gap: 24, paddingBottom: 24 },
     part: { gap: 8, paddingHorizontal: 16 },
     name: { ...typography.large_title_bold, color: text.text_heading },
+    next: { ...typography.content_semibold, color: text.text_body },
     heading: { ...typography.headline_bold, color: text.text_heading },
     fact: { ...typography.footer_medium, color: text.text_body },
     row: {

@@ -1,14 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
+import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
+import { ask } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareDetails } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';
-import { ask } from '@/server/network/wrapper';
 
 const HEIGHT = 220;
 const readIds = () => ask(getWishListHomecareSkuIDs);
@@ -17,10 +20,11 @@ interface Props {
   service: HomecareDetails;
   /** The route on which they stand, for reports. */
   routeName: string;
+  onShare: () => void;
 }
 
-/** What a service looks like, with a heart that keeps it for later. */
-export function ServicePictures({ service, routeName }: Props) {
+/** What a service looks like, with a heart that keeps it for later, and a way to tell others. */
+export function ServicePictures({ service, routeName, onShare }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { photos = [], hisid, name = '' } = service;
@@ -44,25 +48,38 @@ export function ServicePictures({ service, routeName }: Props) {
           />
         )}
       />
-      <View style={styles.heart}>
-        <SaveMark
-          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
-          isSaved={isSaved}
-          onPress={() => change(service, isSaved)}
-        />
+      <View style={styles.marks}>
+        <View style={styles.mark}>
+          <SaveMark
+            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+            isSaved={isSaved}
+            onPress={() => change(service, isSaved)}
+          />
+        </View>
+        <Press
+          accessibilityLabel={t('ShareIcon.share')}
+          onPress={onShare}
+          heldOpacity={0.6}
+          style={styles.mark}
+        >
+          <Graphic source={CommonImages.ICON_SHARE} style={styles.share} />
+        </Press>
       </View>
     </View>
   );
 }
 
-const Styles = ({ surface }: TokenizedTheme) =>
+const Styles = ({ surface, text }: TokenizedTheme) =>
   StyleSheet.create({
     picture: { width: '100%', height: HEIGHT },
-    heart: {
-      position: 'absolute',
-      top: 12,
-      end: 12,
+    marks: { position: 'absolute', top: 12, end: 12, flexDirection: 'row', gap: 8 },
+    mark: {
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
       borderRadius: 22,
       backgroundColor: surface.surface_card,
     },
+    share: { width: 18, height: 18, tintColor: text.text_body },
   });

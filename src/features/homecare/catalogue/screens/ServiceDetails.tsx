@@ -9,7 +9,6 @@ import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { ShareIcon } from '@/components/status/ShareIcon';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { useVisitPlace } from '../../logic/useVisitPlace';
@@ -77,10 +76,12 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
     >
       <ReadBody read={read}>
         {found => (
-          <>
-            <ServiceBody service={found} routeName={routeName} onSeePrice={setIsPriceSeen} />
-            <ShareIcon onShare={() => void share()} />
-          </>
+          <ServiceBody
+            service={found}
+            routeName={routeName}
+            onSeePrice={setIsPriceSeen}
+            onShare={() => void share()}
+          />
         )}
       </ReadBody>
     </Screen>
