@@ -66,6 +66,31 @@ const linkedHosts = [
 const menuIcons = (of: (image: string) => unknown) =>
   Object.fromEntries(['search', 'cart', 'orders'].map(name => [name, of(`./assets/shortcuts/${name}.png`)]));
 
+/** Why the application asks for something of an iPhone: in English, and in Arabic where the phone speaks that. */
+const reasons = {
+  NSCameraUsageDescription: [
+    'Take photos of prescriptions, reports and identity cards, and see your doctor in video calls.',
+    'لتصوير الوصفات والتقارير وبطاقات الهوية، ولرؤية طبيبك في مكالمات الفيديو.',
+  ],
+  NSMicrophoneUsageDescription: [
+    'Speak with your doctor in video calls.',
+    'للتحدث مع طبيبك في مكالمات الفيديو.',
+  ],
+  NSPhotoLibraryUsageDescription: [
+    'Choose photos of prescriptions, reports and identity cards.',
+    'لاختيار صور الوصفات والتقارير وبطاقات الهوية.',
+  ],
+  NSFaceIDUsageDescription: [
+    'Sign in with Face ID instead of a code.',
+    'لتسجيل الدخول ببصمة الوجه بدلًا من الرمز.',
+  ],
+  NSLocationWhenInUseUsageDescription: [
+    'Find clinics and pharmacies near you, and deliver to where you are.',
+    'للعثور على العيادات والصيدليات القريبة منك، والتوصيل إلى مكانك.',
+  ],
+} as const;
+const inArabic = Object.fromEntries(Object.entries(reasons).map(([name, [, arabic]]) => [name, arabic]));
+
 const merchants = [settings.applePayClinics, settings.applePayHospitals].filter(Boolean);
 
 const config: ExpoConfig = {
@@ -82,8 +107,13 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.pellio.app',
     icon: { light: './assets/icon.png', dark: './assets/icon-dark.png', tinted: './assets/icon-tinted.png' },
-    // Without it an iPhone doesn't say whether there is another map application to choose.
-    infoPlist: { LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'] },
+    infoPlist: {
+      // Without it an iPhone doesn't say whether there is another map application to choose.
+      LSApplicationQueriesSchemes: ['maps', 'comgooglemaps'],
+      // The buttons of its camera and of its choice of photos are in one of these.
+      CFBundleLocalizations: ['en', 'ar'],
+      CFBundleAllowMixedLocalizations: true,
+    },
     associatedDomains: linkedHosts.map(host => `applinks:${host}`),
     entitlements: merchants.length ? { 'com.apple.developer.in-app-payments': merchants } : undefined,
   },
@@ -97,8 +127,9 @@ const config: ExpoConfig = {
       monochromeImage: './assets/adaptive-foreground.png',
     },
     allowBackup: false,
-    permissions: ['READ_MEDIA_IMAGES', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    // The doctor's page asks for camera and sound. Photos are chosen in the system's own window, which needs nothing.
+    permissions: ['CAMERA', 'RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'POST_NOTIFICATIONS'],
+    blockedPermissions: ['android.permission.READ_MEDIA_IMAGES', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: linkedHosts.map(host => ({
       action: 'VIEW',
       autoVerify: true,
@@ -106,11 +137,13 @@ const config: ExpoConfig = {
       data: { scheme: 'https', host },
     })),
   },
+  locales: { ar: { ios: inArabic } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-font',
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 96, backgroundColor: neutral.white }],
-    'expo-notifications',
+    ['expo-notifications', { icon: './assets/notification.png', color: green._700 }],
+    '@maplibre/maplibre-react-native',
     [
       'expo-quick-actions',
       {
@@ -118,26 +151,27 @@ const config: ExpoConfig = {
         iosIcons: menuIcons(image => image),
       },
     ],
-    ['expo-secure-store', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
-    ['expo-local-authentication', { faceIDPermission: 'Sign in with Face ID instead of a code.' }],
+    ['expo-secure-store', { faceIDPermission: reasons.NSFaceIDUsageDescription[0] }],
+    ['expo-local-authentication', { faceIDPermission: reasons.NSFaceIDUsageDescription[0] }],
     [
       'expo-image-picker',
       {
-        photosPermission: 'Choose photos of prescriptions, reports and identity cards.',
-        cameraPermission: 'Take photos of prescriptions, reports and identity cards.',
-        microphonePermission: false,
+        photosPermission: reasons.NSPhotoLibraryUsageDescription[0],
+        cameraPermission: reasons.NSCameraUsageDescription[0],
+        microphonePermission: reasons.NSMicrophoneUsageDescription[0],
       },
     ],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Find clinics and pharmacies near you, and deliver to where you are.',
+        locationWhenInUsePermission: reasons.NSLocationWhenInUseUsageDescription[0],
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
         locationFullAccuracyPermission: false,
         motionUsagePermission: false,
       },
     ],
+    './tools/nativeSettings.mjs',
   ],
   extra: settings,
 };

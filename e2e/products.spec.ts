@@ -14,6 +14,11 @@ test('from a row of products to all of them: one goes into the cart, another is 
 
   await page.getByRole('button', { name: 'Filter' }).click();
   await page.getByRole('checkbox', { name: 'Price: low to high' }).click();
+  // There are more makers than fit at first, and more categories above them.
+  await page
+    .getByRole('button', { name: /^\+\d+ more$/ })
+    .nth(1)
+    .click();
   await page.getByRole('checkbox', { name: /^Omvita/ }).click();
   await page.getByLabel('To (AED)').fill('30');
   // The number on the button follows each choice.

@@ -70,6 +70,7 @@ test('the first password is created, and signs its owner in from then on', async
   await expect(button(page, 'Change password')).toBeVisible();
 
   await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await button(page, 'Log in or sign up').click();
   await page.getByLabel('Mobile number').fill(MARIAM);
   await button(page, 'Continue').click();

@@ -13,6 +13,7 @@ test('two windows share one session, its renewal and its end', async ({ page, co
 
   await openSettings(page);
   await page.getByRole('button', { name: 'Log out', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   for (const window of windows)
     await expect(window.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
 });

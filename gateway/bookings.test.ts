@@ -8,7 +8,9 @@ import { slotsOn } from './doctors/slots';
 import { clinics } from './seed/doctors/clinics';
 import { doctors } from './seed/doctors/doctors';
 
-const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
+const endpointsOf = (market: 'AE' | 'SA') =>
+  buildEndpoints(environmentDocument('http://gateway')[market]!.prod as Bases);
+const at = endpointsOf('AE');
 const address = at.BASE_URL + at.APPOINTMENT_URL;
 const now = Date.parse('2026-12-24T06:00:00Z');
 const khalid = '9715010000070';
@@ -22,14 +24,20 @@ async function ask(method: string, to: string, body?: object) {
   return { status: answer.status, body: await answer.json() };
 }
 
-beforeEach(async () => {
-  gateway = createGateway({ clock: () => now });
+async function signIn(mobileNumber: string, service = at) {
   authorization = '';
-  const mobile = { countryCode: '+971', mobileNumber: '501000007' };
-  await ask('POST', at.BASE_URL + at.AUTH_SEND_OTP, mobile);
+  const mobile = { countryCode: '+971', mobileNumber };
+  await ask('POST', service.BASE_URL + service.AUTH_SEND_OTP, mobile);
   const otpCode = gateway.state.outbox[0]!.code;
-  const { body } = await ask('POST', at.BASE_URL + at.AUTH_VERIFY_OTP, { ...mobile, otpCode });
+  const { body } = await ask('POST', service.BASE_URL + service.AUTH_VERIFY_OTP, { ...mobile, otpCode });
   authorization = `Bearer ${body.body.token.accessToken}`;
+}
+
+let clock = now;
+beforeEach(async () => {
+  clock = now;
+  gateway = createGateway({ clock: () => clock });
+  await signIn('501000007');
 });
 
 const [sara, clinic] = [doctors[0]!, clinics[0]!];
@@ -64,7 +72,6 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   const order = await pay(first.body.id);
   await fillIn(order._links.payment.href, '4111111111111111');
   await fillIn(order._links.payment.href, '4111111111111111');
-  expect((await pay(first.body.id)).reference).toBe(order.reference);
   expect(gateway.state.books.charges).toEqual([
     { reference: order.reference, appointmentId: first.body.id, amount: 15000 },
   ]);
@@ -81,6 +88,65 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
+test('two orders for one visit are two charges, and a cancellation gives both back', async () => {
+  const { body } = await ask('POST', address, wanted());
+  const orders = [await pay(body.id), await pay(body.id)];
+  for (const order of orders) await fillIn(order._links.payment.href, '4111111111111111');
+  expect(gateway.state.books.charges).toHaveLength(2);
+  const cancelled = await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
+  expect(textOf(cancelled.body, 'refundAmount')).toBe('300.00');
+  expect(gateway.state.books.refunds).toHaveLength(2);
+});
+
+test('a payment and its card are there for nobody but the payer', async () => {
+  const { body } = await ask('POST', address, wanted());
+  const order = await pay(body.id);
+  await fillIn(order._links.payment.href, '4111111111111111');
+  const asked = () => [
+    ask('GET', `${at.BASE_URL}${at.GET_PAYMENT_STATUS}/${order.reference}`),
+    ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${order.reference}?isSaveCard=true`, {}),
+  ];
+  await signIn('501000000');
+  expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([404, 404]);
+  await signIn('501000007');
+  expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([200, 200]);
+  // The same card by another payment is still one card.
+  const again = await pay(body.id);
+  await fillIn(again._links.payment.href, '4111111111111111');
+  await ask('POST', `${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/${again.reference}?isSaveCard=true`, {});
+  expect(gateway.state.savedCards[khalid]).toHaveLength(3);
+});
+
+test('a time whose price was told is kept for ten minutes', async () => {
+  const slot = freeSlots()[0]!;
+  const question = extensions({ getPreBookingAppointmentCharges: 'true' });
+  const priced = wanted(slot);
+  await ask('POST', address, { ...priced, extension: [...priced.extension!, ...question] });
+  await signIn('501000000');
+  const theirs = () => ask('POST', address, wanted(slot, '9715010000000'));
+  expect((await theirs()).status).toBe(409);
+  clock += 11 * 60_000;
+  expect((await theirs()).status).toBe(200);
+});
+
+test('a visit that was there from the beginning has its time, and a move confirmed twice moves once', async () => {
+  const [before] = Object.values(gateway.state.appointments).filter(
+    ({ status, id }) => status === 'booked' && id === '400002',
+  );
+  await signIn('501000000');
+  const stolen = { ...wanted(), slot: before!.slot };
+  stolen.participant = wanted(freeSlots()[0], '9715010000000').participant;
+  expect((await ask('POST', address, stolen)).status).toBe(409);
+
+  await signIn('501000007');
+  const slot = freeSlots()[0]!;
+  const hisSystem = { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: slot.id } };
+  const move = { ...wanted(slot), id: before!.id, extension: [...wanted(slot).extension!, hisSystem] };
+  const [first, second] = [1, 2].map(() => ask('PUT', `${address}/${before!.id}`, move));
+  expect((await second!).body).toEqual((await first!).body);
+  expect(gateway.state.appointments[before!.id!]!.start).toBe(slot.start);
+});
+
 test('a refused card charges nothing', async () => {
   const { body } = await ask('POST', address, wanted());
   const order = await pay(body.id);
@@ -95,8 +161,15 @@ test('a Saudi video visit waits for its payment, since nobody comes to pay for i
   const slot = slotsOn(gateway.state, now, saud, hospital, 'online', '2026-12-24').find(
     ({ isFree }) => isFree,
   );
-  const { body } = await ask('POST', address, wanted(slot));
-  expect(textOf((await ask('GET', `${address}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+  const saudi = endpointsOf('SA');
+  await signIn('501000007', saudi);
+  const there = saudi.BASE_URL + saudi.APPOINTMENT_URL;
+  const { body } = await ask('POST', there, wanted(slot));
+  expect(textOf((await ask('GET', `${there}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+  // The other market knows nothing of it.
+  expect((await ask('GET', there)).body.entry).toHaveLength(1);
+  await signIn('501000007');
+  expect((await ask('GET', `${address}/${body.id}`)).status).toBe(404);
 });
 
 test('a time can be had once, and somebody has one appointment at a time', async () => {

@@ -1,5 +1,6 @@
 import type { Hono } from 'hono';
 import type { TokenSeconds } from './doors.ts';
+import { shopBooks } from './pharmacy/books.ts';
 import type { FlagSetting } from './records.ts';
 import type { State } from './state.ts';
 
@@ -14,6 +15,7 @@ export interface Trouble {
 
 interface Gateway {
   state: State;
+  now: () => number;
   tokenSeconds: TokenSeconds;
   troubles: Trouble[];
   reset: () => void;
@@ -28,13 +30,31 @@ export function devTools(app: Hono, gateway: Gateway) {
 
   app.get('/dev/outbox', context => context.json(gateway.state.outbox));
 
-  // What was charged and given back, and which appointments stand.
+  // What was charged and given back, which appointments and orders stand, and what these have taken of points and stock.
   app.get('/dev/books', context => {
     const { books, appointments, careBookings, packageBookings, partnerBookings } = gateway.state;
     const bookings = [appointments, careBookings, packageBookings, partnerBookings].flatMap<object>(
       Object.values,
     );
-    return context.json({ ...books, bookings });
+    return context.json({ ...books, bookings, ...shopBooks(gateway.state, gateway.now()) });
+  });
+
+  // { "stock": 0 } sells a product out, { "price": 99 } makes it dearer. Without anything it is as it was.
+  app.put('/dev/products/:sku', async context => {
+    const { wareChanges } = gateway.state;
+    const wanted: State['wareChanges'][string] = await context.req.json();
+    wareChanges[context.req.param('sku')] = wanted;
+    return context.json(wanted);
+  });
+  app.put('/dev/coupons/:code/end', context => {
+    gateway.state.endedCoupons.push(context.req.param('code'));
+    return context.json(gateway.state.endedCoupons);
+  });
+  // { "step": 4 } delivers an order at once.
+  app.put('/dev/orders/:id', async context => {
+    const { step }: { step: number } = await context.req.json();
+    gateway.state.orderSteps[context.req.param('id')] = step;
+    return context.json({ step });
   });
 
   // `times: 0` ends what was asked for before.

@@ -47,6 +47,7 @@ export function createGateway(options: GatewayOptions = {}) {
     state: options.state ?? seedState(clock()),
     tokenSeconds: { ...initialSeconds },
     troubles: [] as Trouble[],
+    now: clock,
     reset() {
       gateway.state = seedState(clock());
       gateway.tokenSeconds = { ...initialSeconds };

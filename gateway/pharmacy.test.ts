@@ -113,3 +113,54 @@ test('all that pages point to is there: pictures, categories, brands, products',
     expect([answer.status, await answer.text()]).toEqual([200, expect.stringMatching(/^<svg .*<\/svg>$/s)]);
   }
 });
+
+test('how many are left is known before a list is narrowed', async () => {
+  const query = `zone=DXB&q=${encodeURIComponent('brand:524:brand:525:price:20,60:express_bool:true')}`;
+  const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
+  const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?pageSize=100&${query}`);
+  expect([totalItems, list.data.length]).toEqual([list.totalItems, list.totalItems]);
+  const makers = new Set(list.data.map(({ brandDetails }: any) => brandDetails.brandId));
+  expect(makers).toEqual(new Set(['524', '525']));
+});
+
+const add = async (sku: string, zoneId = 'DXB') => {
+  const request = new Request(at.BASE_URL + at.ADD_ITEMS_TO_CART, {
+    method: 'POST',
+    headers: { authorization: guests[at.BASE_URL.slice(0, 18)]!, 'content-type': 'application/json' },
+    body: JSON.stringify({ cart_type: 'AE', zones: [{ zoneId }], items: [{ sku, quantity: 1 }] }),
+  });
+  return (await (await gateway.fetch(request)).json()).body;
+};
+
+test('another place has another stock, and the cart knows it', async () => {
+  const there = async (zone: string) => {
+    const { data } = await read(`${at.PRODUCTS_BY_CATEGORY}/4?zone=${zone}&pageSize=400`);
+    return new Set<string>(data.map(({ sku }: { sku: string }) => sku));
+  };
+  const [dubai, alAin] = [await there('DXB'), await there('AAN')];
+  const sku = [...dubai].find(one => !alAin.has(one))!;
+  expect((await add(sku, 'AAN')).failed_skus).toEqual([sku]);
+  expect((await add(sku)).items).toMatchObject([{ sku, qty: 1 }]);
+});
+
+test('a lens is sold by its power, each with a sku of its own', async () => {
+  const { body } = await read(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}622901`);
+  const { groups, variantData } = body.extensionAttributes;
+  const { variants } = variantData[0];
+  const powerOf = ({ productData }: any) =>
+    productData.customAttribute.find(({ attributeCode }: any) => attributeCode === 'power').value;
+  for (const { id, value } of groups[0].options) expect(powerOf(variants[id])).toBe(value);
+  expect((await add('622901')).statusCode).toBe('10002');
+  const { sku } = variants.find(({ productData }: any) => productData.inStock);
+  const { items } = await add(sku);
+  expect(items.at(-1).display_attributes).toEqual([{ attributeCode: 'power', label: expect.any(String) }]);
+});
+
+test.each([
+  ['OOS-1', { failed_skus: ['OOS-1'] }],
+  ['FAIL-1', { failed_skus: ['FAIL-1'] }],
+  ['ERR-1', { statusCode: '10001', data: expect.any(String) }],
+])('what one tries refusals with: %s', async (sku, answer) => {
+  expect(await add(sku)).toMatchObject(answer);
+  expect((await read(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}${sku}`)).inStock).toBe(sku !== 'OOS-1');
+});

@@ -123,6 +123,8 @@ export interface PaymentOrder {
   redirectUrl: string;
   cancelUrl: string;
   card?: SavedCard;
+  /** A phone has agreed to it already. */
+  isAgreed?: boolean;
 }
 
 export interface SavedCard {
@@ -189,6 +191,8 @@ export interface Cart {
   prescribed?: string[];
   coupon?: string;
   paymentMode?: string;
+  /** Medicines that go through the checkout by themselves. They stay in the cart that is named here until then. */
+  partOf?: string;
 }
 
 /** A video visit of the weight programme, which belongs to a cart and stands in no calendar. */
@@ -200,13 +204,61 @@ export interface WeightVisit {
   skus: string[];
 }
 
-/** What somebody has ordered here from the pharmacy. */
-export interface PlacedOrder extends Omit<Order, 'hoursAgo'> {
+/** How something comes: after its prescription, today, or with the van. */
+export type DeliveryKind = 'RX' | 'EXPRESS' | 'STANDARD';
+
+/** A product of an order, at the price that it had for one. */
+export interface BoughtLine {
+  sku: string;
+  quantity: number;
+  price: number;
+  listPrice: number;
+  kind: DeliveryKind;
+}
+
+/** What somebody has ordered here from the pharmacy. Amounts are in the market's currency. */
+export interface PlacedOrder extends Omit<Order, 'hoursAgo' | 'step'> {
   placedAt: number;
+  /** The cart that it was. No cart is ordered twice. */
+  cartId: string;
+  owner: string;
   lines: Cart['lines'];
+  bought: BoughtLine[];
+  charges: { code: string; value: number }[];
+  coupon?: { code: string; value: number };
+  /** What points have paid of the total. */
+  points: number;
   total: number;
+  paymentMode: string;
   /** Where it is paid before it is sent: the order at the payment gateway. */
   reference?: string;
+  erxId?: string;
+  instructions: { id?: string; instructions: string; delivery_notes?: string }[];
+}
+
+/** Something that goes back to the pharmacy. */
+export interface ReturnedLine {
+  id: string;
+  orderId: string;
+  sku: string;
+  quantity: number;
+  reason: string;
+  /** Missing for what was sent back long ago. */
+  askedAt?: number;
+  isRefunded?: boolean;
+}
+
+/** What somebody has written about a product. */
+export interface WrittenReview {
+  id: string;
+  sku: string;
+  patientId: string;
+  nickname: string;
+  isAnonymous: boolean;
+  stars: number;
+  title: string;
+  text: string | null;
+  writtenAt: number;
 }
 
 /** A prescription on paper that somebody has photographed. */

@@ -45,6 +45,7 @@ import { pharmacyCheckout } from './services/pharmacy/pharmacyCheckout.ts';
 import { pharmacyOrders } from './services/pharmacy/pharmacyOrders.ts';
 import { portraits } from './services/person/portraits.ts';
 import { programme } from './services/programmes/programme.ts';
+import { productReviews } from './services/pharmacy/productReviews.ts';
 import { products } from './services/pharmacy/products.ts';
 import { providers } from './services/person/providers.ts';
 import { readingImports } from './services/health/readingImports.ts';
@@ -53,6 +54,7 @@ import { referrals } from './services/loyalty/referrals.ts';
 import { registration } from './services/person/registration.ts';
 import { savedCards } from './services/payment/savedCards.ts';
 import { settings } from './services/account/settings.ts';
+import { shopPages } from './services/pharmacy/shopPages.ts';
 import { splash } from './services/content/splash.ts';
 import { suggestions } from './services/search/suggestions.ts';
 import { support } from './services/account/support.ts';
@@ -91,6 +93,7 @@ export const services: Service[] = [
   places,
   addresses,
   maps,
+  productReviews,
   products,
   pharmacy,
   cart,
@@ -122,5 +125,6 @@ export const services: Service[] = [
   activities,
   surveys,
   website,
+  shopPages,
   weightProgramme,
 ];

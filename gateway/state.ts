@@ -1,3 +1,4 @@
+import type { Appointment } from 'fhir/r4';
 import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
@@ -13,6 +14,7 @@ import type {
   SignIn,
   Tries,
   WeightVisit,
+  WrittenReview,
 } from './records.ts';
 import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
@@ -26,7 +28,13 @@ import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
-export const seedState = (now = Date.now()) => ({
+/** Their times are taken, also of the visits that begin right after the start. */
+const timesOf = (visits: Record<string, Appointment>) =>
+  Object.values(visits)
+    .filter(({ status }) => status === 'booked')
+    .flatMap(({ slot = [] }) => slot.map(({ reference }) => reference!));
+
+export const seedState = (now = Date.now(), visits = { ...appointments(now), ...programmeVisits(now) }) => ({
   ...people(),
   hospitalProfiles: hospitalProfiles(),
   lastPatientNumber: 20_000_000,
@@ -64,7 +72,7 @@ export const seedState = (now = Date.now()) => ({
   /** By the account holder's patient id. */
   addresses: addresses(),
 
-  appointments: { ...appointments(now), ...programmeVisits(now) },
+  appointments: visits,
   lastAppointmentNumber: 500_000,
   /** What patients have ordered of what a doctor prescribed, by the encounter. */
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
@@ -92,7 +100,9 @@ export const seedState = (now = Date.now()) => ({
   orders: { ...careOrders(now), ...packageOrders(now) } as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
-  takenSlots: [] as string[],
+  takenSlots: timesOf(visits),
+  /** Times that are kept for a while for who is about to book them, by account. */
+  keptTimes: {} as Record<string, { slotId: string; until: number }>,
   /** The doctors that somebody has marked, by account. */
   favouriteDoctors: {} as Record<string, string[]>,
 
@@ -106,6 +116,18 @@ export const seedState = (now = Date.now()) => ({
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** How many of a product no longer come, by order and sku. */
+  cancelledLines: {} as Record<string, Record<string, number>>,
+  /** How far orders have come that don't go on by themselves. */
+  orderSteps: {} as Record<string, number>,
+  /** What was given back of an order's money and points, in money. */
+  givenBack: {} as Record<string, { money: number; points: number }>,
+  /** Prices and stock that differ from those of the seed, by sku. */
+  wareChanges: {} as Record<string, { price?: number; stock?: number }>,
+  endedCoupons: [] as string[],
+  /** What people have written about products, and whose reviews they like. */
+  reviews: [] as WrittenReview[],
+  reviewLikes: {} as Record<string, string[]>,
   /** Prescriptions on paper, by the id that the pharmacy has given them. */
   paperPrescriptions: {} as Record<string, PaperPrescription>,
   /** What goes back to the pharmacy. */

@@ -33,6 +33,8 @@ const icons = {
   'adaptive-foreground': [1024, markAt(0.5, white)],
   'adaptive-background': [1024, ground],
   splash: [512, markAt(1, 'url(#brand)')],
+  // Android draws its shape in one colour.
+  notification: [96, markAt(1, white)],
   favicon: [96, markAt(1.08, 'url(#brand)')],
   'shortcuts/search': [256, sign('M11 4a7 7 0 1 1 0 14a7 7 0 0 1 0-14M16 16l5 5')],
   'shortcuts/cart': [256, sign('M3 9h18l-2 11H5ZM8 9l4-6l4 6M9 13v3M15 13v3')],

@@ -1,11 +1,13 @@
 import type { Appointment } from 'fhir/r4';
 import { patientIdsOf } from '../accounts.ts';
+import { isKeptForOthers } from '../doctors/holds.ts';
 import { slotOf, type Slot } from '../doctors/slots.ts';
 import type { PatientCall } from '../doors.ts';
-import type { PaymentOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { clinics } from '../seed/doctors/clinics.ts';
 import { actorOf, extensions, flagOf, textOf, withExtensions } from './extensions.ts';
 import { saidOfMedicines } from './medicines.ts';
+import { isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { peopleOf } from './people.ts';
 import { priceOf } from './prices.ts';
 import { hasOtherBooking, refusedTimes, slotIsTaken } from './refusals.ts';
@@ -17,13 +19,22 @@ export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.
 
 export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
 
+/** The hospitals of a market know what is booked there, whoever it is for. */
+function isHere({ country }: PatientCall, { slot }: Appointment) {
+  const [, clinicId] = slot?.[0]?.reference?.split('-') ?? [];
+  return (clinics.find(({ id }) => id === clinicId)?.country ?? country) === country;
+}
+
 /** The appointments of everybody in an account. */
-export const bookingsOf = ({ state, account }: PatientCall) =>
-  Object.values(state.appointments).filter(booking => patientIdsOf(account).includes(patientOf(booking)));
+export const bookingsOf = (call: PatientCall) =>
+  Object.values(call.state.appointments).filter(
+    booking => patientIdsOf(call.account).includes(patientOf(booking)) && isHere(call, booking),
+  );
 
 export function bookingCalled(call: PatientCall) {
   const booking = call.state.appointments[call.path.id ?? ''];
-  if (!booking) throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
+  if (!booking || !isHere(call, booking))
+    throw refuse(404, { en: 'There is no such appointment.', ar: 'هذا الموعد غير موجود.' });
   if (!patientIdsOf(call.account).includes(patientOf(booking))) throw notYours();
   return booking;
 }
@@ -34,11 +45,14 @@ export function wantedSlot(call: PatientCall, booking: Appointment, own?: Appoin
   if (!patientIdsOf(account).includes(patientOf(booking))) throw notYours();
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   const isOwn = !!slot && own?.slot?.[0]?.reference === slot.id;
-  if (!slot || (!slot.isFree && !isOwn) || Date.parse(slot.start) <= now) throw slotIsTaken();
+  if (!slot || (!slot.isFree && !isOwn) || Date.parse(slot.start) <= now || isKeptForOthers(call, slot.id))
+    throw slotIsTaken();
 
   const [hour, minute] = slot.start.slice(11, 16).split(':').map(Number);
   const refusal = refusedTimes[hour! * 60 + minute!]?.();
-  if (refusal && !(refusal.status === 412 && textOf(booking, 'isReferral') === 'true')) throw refusal;
+  // Only an insurance asks for a referral.
+  const isReferred = textOf(booking, 'isReferral') === 'true' || textOf(booking, 'payerType') !== 'Insurance';
+  if (refusal && !(refusal.status === 412 && isReferred)) throw refusal;
 
   const other = bookingsOf(call).find(
     known =>
@@ -77,15 +91,18 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   // Who comes to a place can pay there, and who gets medicines at the door.
   const isPaidLater = !isOnline || textOf(booking, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
-  const isOpen = (order: PaymentOrder) => order.appointmentId === booking.id && order.state === 'AWAIT_3DS';
+  const payments = paymentsFor(state, booking.id!);
+  const atBank = payments.find(order => order.state === 'AWAIT_3DS');
+  // Whoever pays on another phone goes on with the same payment.
+  const payment = payments.find(isCaptured) ?? atBank ?? payments.find(order => order.state === 'STARTED');
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
     : isOver
       ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
-      : isSettled
-        ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
-        : Object.values(state.orders).some(isOpen)
-          ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
+      : atBank && !isPaid
+        ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
+        : isSettled
+          ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
           : (['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }] as const);
   const mayFollowUp = isOver && !isCancelled(booking) && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
@@ -98,6 +115,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
       bookingStatus: isHere ? 'Arrived' : stage[0],
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
       paymentCompleted: `${isPaid}`,
+      paymentReference: payment?.reference,
       checkIn: `${!isOver && !isHere && isSettled && isSoon}`,
       encounterId: `E${booking.id}`,
       isCDP: flagOf(booking, 'isCDP'),
@@ -113,12 +131,31 @@ export function book(call: PatientCall, booking: Appointment, slot: Slot) {
   const id = String((state.lastAppointmentNumber += 1));
   const created = new Date(call.now).toISOString();
   state.takenSlots.push(slot.id);
+  delete state.keptTimes[call.account.id];
   const kept: Appointment = { ...booking, id, created, status: 'booked', start: slot.start, end: slot.end };
   state.appointments[id] = withExtensions(kept, [
     ...priceOf(call, booking, slot),
     { url: 'hisSystem', valueIdentifier: { system: 'PELLIO-HIS', value: `B${id}` } },
   ]);
   return state.appointments[id]!;
+}
+
+/** Calls an appointment off: its time is free again, and what was paid for it goes back. */
+export function cancel(call: PatientCall, booking: Appointment, isTimeLost: boolean): Appointment {
+  const { state } = call;
+  if (!isTimeLost && !isCancelled(booking)) release(call, booking);
+  // What was paid before the gateway began has no order here.
+  const isPaidBefore =
+    !isCancelled(booking) &&
+    textOf(booking, 'paymentCompleted') === 'true' &&
+    !paymentsFor(state, booking.id!).some(isCaptured);
+  const amount = isPaidBefore
+    ? Math.round(Number(textOf(booking, 'paymentAmount')) * 100)
+    : refund(state, booking.id!);
+  if (isPaidBefore)
+    state.books.refunds.push({ reference: `P${booking.id}`, appointmentId: booking.id!, amount });
+  const refundAmount = amount ? (amount / 100).toFixed(2) : undefined;
+  return withExtensions({ ...booking, status: 'cancelled' }, extensions({ refundAmount }));
 }
 
 /** Gives the time back. */

@@ -16,21 +16,22 @@ const plain = (text: string) =>
     .replace(/ة/g, 'ه')
     .replaceAll('&', 'and');
 
-const wordsOf = (text: string) =>
+export const typedWords = (text: string) =>
   plain(text)
     .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean)
-    // The article may be typed or left out.
-    .flatMap(word => (/^ال../.test(word) ? [word, word.slice(2)] : [word]));
+    .filter(Boolean);
+
+export const wordsOf = (text: string) =>
+  // The article may be typed or left out.
+  typedWords(text).flatMap(word => (/^ال../.test(word) ? [word, word.slice(2)] : [word]));
+
+/** Whether each word that was typed begins one of those that are known. */
+export const beginAll = (asked: string[], known: string[]) =>
+  asked.length > 0 && asked.every(word => known.some(candidate => candidate.startsWith(word)));
 
 /** Whether each word that was typed begins a word of the texts. */
-export function matches(typed: string, ...texts: string[]) {
-  const known = wordsOf(texts.join(' '));
-  const asked = plain(typed)
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean);
-  return asked.length > 0 && asked.every(word => known.some(candidate => candidate.startsWith(word)));
-}
+export const matches = (typed: string, ...texts: string[]) =>
+  beginAll(typedWords(typed), wordsOf(texts.join(' ')));
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
@@ -87,7 +88,7 @@ const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => 
 
 /** A query such as "specialization:Cardiology:language:Arabic$,French". */
 export const readQuery = (query = '') =>
-  [...query.matchAll(/([a-zA-Z]+):([^:]*)/g)].map(([, key, values]) => ({
+  [...query.matchAll(/([a-zA-Z_]+):([^:]*)/g)].map(([, key, values]) => ({
     key: key!,
     values: decode(values!).split('$,').filter(Boolean),
   }));

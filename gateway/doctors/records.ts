@@ -4,6 +4,7 @@ import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { doctors, languageNames, type Doctor } from '../seed/doctors/doctors.ts';
 import { specialities, type Speciality } from '../seed/doctors/specialities.ts';
 import { distanceTo } from './find.ts';
+import { takenFor } from './holds.ts';
 import { nextSlot, type Slot } from './slots.ts';
 
 /** Where somebody is: two ways of naming it are in use. */
@@ -23,15 +24,16 @@ const consultations = { online: 'ONLINE', offline: 'IN_PERSON' } as const;
 
 /** As it stands in a list. */
 export function doctorItem(call: VisitorCall, doctor: Doctor) {
-  const { say, state, now } = call;
+  const { say, now } = call;
+  const taken = takenFor(call);
   const places = clinicsOf(doctor).map(clinic => ({
     id: clinic.id,
     qmxId: clinic.id,
     name: say(clinic.name),
     clinicType: clinic.kind,
     distanceInKm: distanceOf(call, clinic),
-    onlineSlot: utc(nextSlot(state, now, doctor, 'online', clinic.id)),
-    offlineSlot: utc(nextSlot(state, now, doctor, 'offline', clinic.id)),
+    onlineSlot: utc(nextSlot(taken, now, doctor, 'online', clinic.id)),
+    offlineSlot: utc(nextSlot(taken, now, doctor, 'offline', clinic.id)),
   }));
   return {
     id: doctor.id,
@@ -59,7 +61,8 @@ const paragraph = (text: string) => `<p>${text}</p>`;
 
 /** As the content service describes a doctor on a page of their own. */
 export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
-  const { say, state, now } = call;
+  const { say, now } = call;
+  const taken = takenFor(call);
   const { speciality, name, languages } = doctor;
   const modes = doctor.modes.length > 1 ? 'BOTH' : consultations[doctor.modes[0]!];
   return {
@@ -78,7 +81,7 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
         })),
       },
     },
-    nextAvailableAt: utc(nextSlot(state, now, doctor)),
+    nextAvailableAt: utc(nextSlot(taken, now, doctor)),
     introductionLabel: say({ en: 'About', ar: 'نبذة' }),
     introductionText: paragraph(
       say({
@@ -112,7 +115,7 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
       facilityLat: `${clinic.latitude}`,
       facilityLong: `${clinic.longitude}`,
       contact: contactOf(clinic),
-      nextAvailableAt: utc(nextSlot(state, now, doctor, undefined, clinic.id)),
+      nextAvailableAt: utc(nextSlot(taken, now, doctor, undefined, clinic.id)),
     })),
   };
 }

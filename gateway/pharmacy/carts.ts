@@ -1,106 +1,106 @@
 import { randomUUID } from 'node:crypto';
+import { patientIdsOf } from '../accounts.ts';
 import type { VisitorCall } from '../doors.ts';
-import type { Cart } from '../records.ts';
-import { refuse } from '../refusals.ts';
-import { wares, type Ware } from '../seed/pharmacy/catalogue.ts';
-import { couponValue } from './coupons.ts';
-import { isExpress, productItem } from './records.ts';
+import type { Cart, PlacedOrder } from '../records.ts';
+import { notYours, refuse, type Words } from '../refusals.ts';
+import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
+import { stateOf } from './orderState.ts';
+import { stockOf } from './stock.ts';
 
+/** More of one product aren't sold at a time. */
 const MOST = 10;
 
 const unknownCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا توجد سلة بهذا الرقم.' });
 
-const ownerIn = ({ account, guestId }: VisitorCall) => account?.id ?? `guest ${guestId}`;
+/** Whose carts and orders these are: those of a person or of a guest's phone, in one market. */
+export function ownerIn(call: VisitorCall) {
+  const { account, guestId, country } = call;
+  const told = call.header('x-user-qmxId');
+  if (told && !(account && patientIdsOf(account).includes(told))) throw notYours();
+  return `${country} ${account?.id ?? `guest ${guestId}`}`;
+}
 
-/** Everybody has one cart in a market. It begins when something is put into it. */
-export function cartOf(call: VisitorCall) {
-  const owner = `${call.country} ${ownerIn(call)}`;
-  const known = Object.values(call.state.carts).find(cart => cart.owner === owner);
-  if (known) return known;
-  const cart: Cart = { id: randomUUID(), owner, lines: {} };
+export const newCart = (call: VisitorCall, owner: string, lines: Cart['lines'] = {}, partOf?: string) => {
+  const cart: Cart = { id: randomUUID(), owner, lines, partOf };
   call.state.carts[cart.id] = cart;
   return cart;
+};
+
+/** The cart as it is, for those who only look: whoever has none gets an empty one that nobody keeps. */
+export function cartNow(call: VisitorCall): Cart {
+  const owner = ownerIn(call);
+  const known = Object.values(call.state.carts).find(cart => cart.owner === owner && !cart.partOf);
+  return known ?? { id: '', owner, lines: {} };
 }
 
-/** The cart that an address names, which has to be one's own. */
+/** Everybody has one cart in a market. It begins when somebody first asks for it. */
+export function cartOf(call: VisitorCall) {
+  const cart = cartNow(call);
+  return cart.id ? cart : newCart(call, cart.owner);
+}
+
+/** The order that a cart has become, or is waiting to become. */
+export const orderOfCart = (call: VisitorCall, cartId?: string): PlacedOrder | undefined => {
+  const owner = ownerIn(call);
+  return call.state.placedOrders.findLast(order => order.cartId === cartId && order.owner === owner);
+};
+
+/** The cart that an address names, which has to be one's own. One that was ordered is gone. */
 export function cartCalled(call: VisitorCall, id?: string) {
-  const cart = cartOf(call);
-  if (id && cart.id !== id) throw unknownCart();
+  if (!id) return cartOf(call);
+  const cart = Object.hasOwn(call.state.carts, id) ? call.state.carts[id] : undefined;
+  if (cart?.owner !== ownerIn(call)) throw unknownCart();
   return cart;
 }
 
-const wareOf = (sku: string) => wares.find(ware => ware.sku === sku);
+/** The same to look at: in place of a cart that was ordered there is the next one. */
+export const cartToShow = (call: VisitorCall, id?: string) =>
+  orderOfCart(call, id) && !Object.hasOwn(call.state.carts, id!) ? cartOf(call) : cartCalled(call, id);
 
-export const mostOf = (call: VisitorCall, ware: Ware) =>
-  Math.min(MOST, productItem(call, ware).availableStock);
+export const mostOf = (call: VisitorCall, ware: Ware, cartId: string) =>
+  Math.min(MOST, stockOf(call, ware, cartId));
+
+/** Why the cart takes nothing of what is to be added. */
+export function refusalOf(lines: { sku: string }[]): { code: string; words: Words } | undefined {
+  const wanted = lines.map(({ sku }) => wareCalled(sku));
+  if (wanted.some(ware => ware?.trial === 'refused'))
+    return {
+      code: '10001',
+      words: { en: 'This product is sold in our pharmacies only.', ar: 'يُباع هذا المنتج في صيدلياتنا فقط.' },
+    };
+  if (wanted.some(ware => ware?.powers))
+    return { code: '10002', words: { en: 'Please choose a power first.', ar: 'يرجى اختيار القوة أولًا.' } };
+}
 
 /** Adds what can be had, and names the rest. */
 export function add(call: VisitorCall, cart: Cart, lines: { sku: string; quantity: number }[]) {
   return lines.flatMap(({ sku, quantity }) => {
-    const ware = wareOf(sku);
+    const ware = wareCalled(sku);
     const wanted = (cart.lines[sku] ?? 0) + quantity;
-    if (!ware || !(quantity > 0) || wanted > mostOf(call, ware)) return [sku];
+    const isSold = ware && !ware.trial && !ware.powers && Number.isInteger(quantity) && quantity > 0;
+    if (!isSold || wanted > mostOf(call, ware, cart.id)) return [sku];
     cart.lines[sku] = wanted;
     return [];
   });
 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
-
-function lineOf(call: VisitorCall, ware: Ware, qty: number, isPrescribed: boolean) {
-  const item = productItem(call, ware);
-  const { price, specialPrice = price, tierPrices = [] } = item;
-  const tier = tierPrices.findLast(({ quantity }) => qty >= quantity);
-  return {
-    sku: item.sku,
-    item_id: item.sku,
-    qty,
-    name: item.name,
-    image_url: item.small_image,
-    base_price: price,
-    sale_price: cents(specialPrice * (1 - (tier?.discountPercentage ?? 0) / 100)),
-    offer_badge: item.badgeDetails.offerBadge ?? 0,
-    low_stock: item.lowStock,
-    available_stock: item.availableStock,
-    out_of_stock: !item.inStock,
-    is_bundled: ware.isBundled,
-    product_label: ware.needsPrescription ? 'RX' : '',
-    consultation_status: ware.needsPrescription ? isPrescribed : undefined,
-    is_show_consultation: ware.isPrescribedByVideo,
-    brand_details: { brandId: item.brandDetails.brandId },
-    product: item,
-  };
+/** Once an order stands, its products have left the cart. What was added meanwhile is in the next one. */
+export function emptyCart(state: VisitorCall['state'], { cartId, lines }: PlacedOrder) {
+  const cart = state.carts[cartId];
+  if (!cart) return;
+  delete state.carts[cartId];
+  const from = cart.partOf ? state.carts[cart.partOf] : cart;
+  if (!from) return;
+  const left = Object.entries(from.lines)
+    .map(([sku, quantity]) => [sku, quantity - (lines[sku] ?? 0)] as const)
+    .filter(([, quantity]) => quantity > 0);
+  from.lines = Object.fromEntries(left);
+  if (from !== cart || !left.length) return;
+  const id = randomUUID();
+  state.carts[id] = { id, owner: cart.owner, lines: from.lines };
 }
 
-const groupOf = (call: VisitorCall, ware: Ware) =>
-  ware.needsPrescription ? 'RX' : isExpress(call, ware) ? 'EXPRESS' : 'STANDARD';
-
-/** As the cart service answers: what comes together, and what it costs. */
-export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = []) {
-  const lines = Object.entries(cart.lines).map(([sku, qty]) => {
-    const ware = wareOf(sku)!;
-    return { group: groupOf(call, ware), item: lineOf(call, ware, qty, !!cart.prescribed?.includes(sku)) };
-  });
-  const sum = (amount: 'base_price' | 'sale_price') =>
-    cents(lines.reduce((total, { item }) => total + item[amount] * item.qty, 0));
-  return {
-    status: 200,
-    body: {
-      cart_id: cart.id,
-      total_quantity: lines.reduce((total, { item }) => total + item.qty, 0),
-      currency: call.country === 'SA' ? 'SAR' : 'AED',
-      sub_total: sum('base_price'),
-      total_discount: cents(sum('base_price') - sum('sale_price')),
-      total: cents(sum('sale_price') - couponValue(cart.coupon, sum('sale_price'))),
-      coupon_code: cart.coupon,
-      payment_mode: cart.paymentMode,
-      delivery_groups: ['RX', 'EXPRESS', 'STANDARD']
-        .map(delivery_type => ({
-          delivery_type,
-          items: lines.filter(({ group }) => group === delivery_type).map(({ item }) => item),
-        }))
-        .filter(({ items }) => items.length),
-      failed_skus: failed.length ? failed : undefined,
-    },
-  };
-}
+/** Whether a cart's order is only waiting for its money. */
+export const isWaiting = (call: VisitorCall, order?: PlacedOrder) =>
+  !!order && stateOf(call.state, order, call.now) === 'PENDING';

@@ -1,4 +1,5 @@
-import { wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { wares } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
 
 const marked =
   (mark: Ware['collections'][number]) =>

@@ -1,30 +1,95 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Cart } from '../records.ts';
 import type { Words } from '../refusals.ts';
+import { isAlive } from './orderState.ts';
+import { cents } from './money.ts';
 
 interface Coupon {
   code: string;
   description: Words;
+  terms: Words;
   /** Of what the cart costs. */
   percent: number;
   from: number;
+  /** For who was sent by a friend, or has sent one. */
+  isReferral?: boolean;
+  hasEnded?: boolean;
 }
+
+const usual: Words = {
+  en: '<ul><li>Once for each person</li><li>Not for medicines on prescription</li></ul>',
+  ar: '<ul><li>مرة واحدة لكل شخص</li><li>لا تشمل الأدوية بوصفة</li></ul>',
+};
 
 export const coupons: readonly Coupon[] = [
   {
     code: 'PELLIO10',
     description: { en: '10% off from 100 on', ar: 'خصم 10٪ ابتداءً من 100' },
+    terms: usual,
     percent: 10,
     from: 100,
   },
   {
     code: 'FAMILY15',
     description: { en: '15% off from 300 on', ar: 'خصم 15٪ ابتداءً من 300' },
+    terms: usual,
     percent: 15,
     from: 300,
   },
+  {
+    code: 'SAVE10',
+    description: { en: '10% off everything', ar: 'خصم 10٪ على كل شيء' },
+    terms: usual,
+    percent: 10,
+    from: 1,
+  },
+  {
+    code: 'REF20',
+    description: { en: '20% off, from a friend', ar: 'خصم 20٪ هدية من صديق' },
+    terms: usual,
+    percent: 20,
+    from: 50,
+    isReferral: true,
+  },
+  {
+    code: 'SUMMER25',
+    description: { en: '25% off all summer', ar: 'خصم 25٪ طوال الصيف' },
+    terms: usual,
+    percent: 25,
+    from: 1,
+    hasEnded: true,
+  },
 ];
 
-/** How much a coupon takes off. One for which the cart has become too small takes nothing. */
-export function couponValue(code: string | undefined, total: number) {
+const hasEnded = ({ state }: VisitorCall, { code, hasEnded: isOver }: Coupon) =>
+  isOver || state.endedCoupons.includes(code);
+
+/** Those that people are told of. */
+export const couponsNow = (call: VisitorCall) => coupons.filter(coupon => !hasEnded(call, coupon));
+
+const unknown: Words = { en: 'There is no such coupon.', ar: 'هذه القسيمة غير موجودة.' };
+const over: Words = { en: 'This coupon has ended.', ar: 'انتهت صلاحية هذه القسيمة.' };
+const used: Words = { en: 'You have used this coupon already.', ar: 'استخدمت هذه القسيمة من قبل.' };
+
+/** Why a coupon takes nothing off a cart of this value; nothing if it does. */
+export function couponFault(call: VisitorCall, { id, owner }: Cart, code: string, value: number) {
   const coupon = coupons.find(known => known.code === code);
-  return coupon && total >= coupon.from ? (total * coupon.percent) / 100 : 0;
+  if (!coupon) return unknown;
+  if (hasEnded(call, coupon)) return over;
+  const isUsed = call.state.placedOrders.some(
+    order =>
+      order.owner === owner &&
+      order.coupon?.code === code &&
+      order.cartId !== id &&
+      isAlive(call.state, order, call.now),
+  );
+  if (isUsed) return used;
+  const { from } = coupon;
+  if (value < from) return { en: `Your cart has to cost ${from}.`, ar: `يجب أن تبلغ قيمة سلتك ${from}.` };
+}
+
+/** How much the cart's coupon takes off. One that no longer fits takes nothing. */
+export function couponValue(call: VisitorCall, cart: Cart, value: number) {
+  const coupon = coupons.find(({ code }) => code === cart.coupon);
+  return coupon && !couponFault(call, cart, coupon.code, value) ? cents((value * coupon.percent) / 100) : 0;
 }

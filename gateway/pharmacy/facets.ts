@@ -1,9 +1,9 @@
-import { readQuery } from '../doctors/find.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
-import type { Ware } from '../seed/pharmacy/catalogue.ts';
-import { narrow } from './find.ts';
-import { currencyOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
+import type { Form, Ware } from '../seed/pharmacy/ware.ts';
+import { chosenIn, narrow } from './find.ts';
+import { currencyOf, keyOf, pathTo, priceOf } from './records.ts';
+import { isExpress } from './zones.ts';
 
 interface Value {
   key: string;
@@ -21,6 +21,24 @@ interface Facet {
 const ways: Record<string, Value> = {
   express: { key: 'express', name: { en: 'Today', ar: 'اليوم' } },
   standard: { key: 'standard', name: { en: 'Later', ar: 'لاحقًا' } },
+};
+
+const forms: Record<Form, Words> = {
+  carton: { en: 'Box', ar: 'علبة' },
+  bottle: { en: 'Bottle', ar: 'زجاجة' },
+  tube: { en: 'Tube', ar: 'أنبوب' },
+  pouch: { en: 'Bag', ar: 'كيس' },
+  spray: { en: 'Spray', ar: 'بخاخ' },
+  jar: { en: 'Jar', ar: 'مرطبان' },
+  pot: { en: 'Pot', ar: 'علبة كريم' },
+  tub: { en: 'Tub', ar: 'عبوة كبيرة' },
+  pump: { en: 'Pump', ar: 'عبوة بمضخة' },
+  dropper: { en: 'Drops', ar: 'قطّارة' },
+  feeder: { en: 'Baby bottle', ar: 'رضّاعة' },
+  brush: { en: 'Brush', ar: 'فرشاة' },
+  monitor: { en: 'Device', ar: 'جهاز' },
+  thermometer: { en: 'Thermometer', ar: 'ميزان حرارة' },
+  brace: { en: 'Support', ar: 'دعامة' },
 };
 
 const facets: Facet[] = [
@@ -43,6 +61,12 @@ const facets: Facet[] = [
     dataType: 'single_select',
     valuesOf: (ware, call) => [isExpress(call, ware) ? ways.express! : ways.standard!],
   },
+  {
+    key: 'form',
+    name: { en: 'Form', ar: 'الشكل' },
+    dataType: 'multi_select',
+    valuesOf: ({ form }) => [{ key: form, name: forms[form] }],
+  },
 ];
 
 const orders: Value[] = [
@@ -53,8 +77,8 @@ const orders: Value[] = [
 
 /** What these things have, and how many each. A facet isn't narrowed by its own choice, or nobody could add to it. */
 export function facetsOf(call: VisitorCall, among: Ware[]) {
-  const { say, query } = call;
-  const chosen = new Map(readQuery(query.q).map(({ key, values }) => [key, values]));
+  const { say } = call;
+  const chosen = chosenIn(call);
   const bucket = (facet: string, { key, name, level }: Value, count: number) => ({
     key,
     displayName: say(name),

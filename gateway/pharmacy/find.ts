@@ -1,28 +1,54 @@
-import { matches, readQuery } from '../doctors/find.ts';
+import { beginAll, matches, readQuery, typedWords, wordsOf } from '../doctors/find.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
 import { isIn } from './collections.ts';
-import { barCodeOf, isExpress, keyOf, pathTo, priceOf } from './records.ts';
+import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
+import { isExpress } from './zones.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
-/** How well a thing fits what is typed; 0 if not at all. */
-function fit(text: string, { maker, title, purpose, size, shelf }: Ware) {
-  const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
-  if (matches(text, name)) return 3;
-  if (matches(text, name, ...pathTo(shelf).map(place => both(place.name)))) return 2;
-  return matches(text, name, both(purpose), ...pathTo(shelf).map(place => both(place.name))) ? 1 : 0;
+interface WaysToFind {
+  name: string[];
+  place: string[];
+  purpose: string[];
+}
+const read = new WeakMap<Ware, WaysToFind>();
+
+/** The words by which a thing is found. They are read when somebody first searches. */
+function waysTo(ware: Ware) {
+  const known = read.get(ware);
+  if (known) return known;
+  const { maker, title, size, shelf, purpose } = ware;
+  const name = wordsOf([maker.name, title, ...(size ? [size] : [])].map(both).join(' '));
+  const place = [
+    ...name,
+    ...wordsOf(
+      pathTo(shelf)
+        .map(above => both(above.name))
+        .join(' '),
+    ),
+  ];
+  const ways = { name, place, purpose: [...place, ...wordsOf(both(purpose))] };
+  read.set(ware, ways);
+  return ways;
 }
 
 /** What somebody finds who types this, the best first. */
-export const findWares = (text: string) =>
-  wares
-    .map(ware => ({ ware, points: fit(text, ware) }))
-    .filter(({ points }) => points > 0)
+export function findWares(text: string) {
+  const typed = typedWords(text);
+  const points = (ware: Ware) => {
+    const { name, place, purpose } = waysTo(ware);
+    return beginAll(typed, name) ? 3 : beginAll(typed, place) ? 2 : beginAll(typed, purpose) ? 1 : 0;
+  };
+  return wares
+    .map(ware => ({ ware, points: points(ware) }))
+    .filter(found => found.points > 0)
     .sort((a, b) => b.points - a.points)
     .map(({ ware }) => ware);
+}
 
 export const findShelves = (text: string) => shelves.filter(({ name }) => matches(text, both(name)));
 export const findMakers = (text: string) => makers.filter(({ name }) => matches(text, both(name)));
@@ -69,15 +95,25 @@ const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => b
     const price = priceOf(call, ware);
     return price >= low && price <= high;
   },
-  barCode: (ware, wanted) => barCodeOf(ware) === wanted,
+  // Codes of 12 and of 14 digits are the same with a nought less or more.
+  barCode: (ware, wanted) => barCodeOf(ware) === wanted.replace(/^0+/, ''),
   delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
+  express_bool: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'true'),
+  form: ({ form }, wanted) => form === wanted,
   offerType: (ware, wanted) => isIn(wanted, ware),
 };
 
+/** What the query asks for, by key. A key may come once with several values, or once for each. */
+export function chosenIn({ query }: VisitorCall) {
+  const chosen = new Map<string, string[]>();
+  for (const { key, values } of readQuery(query.q)) chosen.set(key, [...(chosen.get(key) ?? []), ...values]);
+  return chosen;
+}
+
 /** Keeps the things that have one of the wanted values for each key, or for each but one. */
 export const narrow = (among: Ware[], call: VisitorCall, except?: string) =>
-  readQuery(call.query.q).reduce(
-    (left, { key, values }) =>
+  [...chosenIn(call)].reduce(
+    (left, [key, values]) =>
       terms[key] && values.length && key !== except
         ? left.filter(ware => values.some(wanted => terms[key]!(ware, wanted, call)))
         : left,
@@ -92,7 +128,7 @@ const orders: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number
 
 /** As the query wants them, else as they come. */
 export function sorted(among: Ware[], call: VisitorCall) {
-  const wanted = readQuery(call.query.q).find(({ key }) => key === 'sort')?.values[0] ?? '';
+  const wanted = chosenIn(call).get('sort')?.[0] ?? '';
   const order = Object.hasOwn(orders, wanted) && orders[wanted]!(call);
   return order ? [...among].sort(order) : among;
 }

@@ -1,18 +1,22 @@
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import { refuse } from '../refusals.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { shelves, wares, type Ware } from '../seed/pharmacy/catalogue.ts';
+import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
 import { pageOf } from '../services/doctors/doctors.ts';
 import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';
+import { stockOf } from './stock.ts';
+import { isLaterOnly } from './zones.ts';
 
 const bestSellers = () => wares.filter(({ collections }) => collections.includes('best'));
 
 export const onShelf = (id: string) => {
   const shelf = shelves.find(known => known.id === id);
   if (!shelf) throw refuse(404, { en: 'There is no such category.', ar: 'هذه الفئة غير موجودة.' });
-  return { shelf, here: wares.filter(ware => keyOf(ware.shelf).startsWith(keyOf(shelf))) };
+  const key = keyOf(shelf);
+  return { shelf, here: wares.filter(ware => keyOf(ware.shelf).startsWith(key)) };
 };
 
 export const ofMaker = (id: string) => {
@@ -28,13 +32,14 @@ export const savedWares = (call: PatientCall) =>
   items(
     call,
     wares.filter(({ sku }) => call.state.wishLists[call.account.id]?.includes(sku)),
-  ).map(item => ({ ...item, status: '1' }));
+  ).map(item => ({ ...item, status: '1', qty: 1, available_stock: item.availableStock }));
 
 /** A page of these things, what can't be had apart from the rest, and by what they can be narrowed. */
 export function productList(call: VisitorCall, among: Ware[], about: object = {}) {
   const { query, say } = call;
   const found = sorted(narrow(among, call), call);
-  const there = found.filter(({ supply }) => supply !== 'out');
+  const isThere = new Set(found.filter(ware => stockOf(call, ware) > 0));
+  const there = found.filter(ware => isThere.has(ware));
   const size = Number(query.pageSize) || 10;
   const list = {
     data: items(call, pageOf(call, there)),
@@ -42,8 +47,11 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
     totalPages: Math.ceil(there.length / size),
     oosData: items(
       call,
-      found.filter(({ supply }) => supply === 'out'),
+      found.filter(ware => !isThere.has(ware)),
     ),
+    scheduledDeliveryMessage: isLaterOnly(call)
+      ? say({ en: 'We come to you tomorrow.', ar: 'نصل إليك غدًا.' })
+      : undefined,
     facetList: query.includeFacets === 'false' ? undefined : facetsOf(call, among),
     ...about,
   };

@@ -1,5 +1,6 @@
 import type { Words } from '../refusals.ts';
 import { helpTopics } from './helpTopics.ts';
+import { recommended, shopTexts } from './pharmacy/settings.ts';
 import { services } from './supportServices.ts';
 
 interface Entry {
@@ -53,6 +54,11 @@ const dayTimesInArabic = dayTimes
   .replace('good afternoon', 'مساء الخير')
   .replaceAll('good evening', 'مساء الخير');
 
+const nightRest: Words = {
+  en: 'Our pharmacists read new prescriptions from nine in the morning on.',
+  ar: 'يراجع صيادلتنا الوصفات الجديدة ابتداءً من التاسعة صباحًا.',
+};
+
 /** The remote settings of a market. `site` is where the text pages lie. */
 export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
   const page = (name: string): Words => ({
@@ -80,6 +86,9 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     license_number: licences[country],
     ru_order_return_policy: page('returns'),
     ru_order_cancel_policy: page('returns'),
+    checkout_promotion_breakdown_flag: 'true',
+    cart_recommendation_data: recommended,
+    order_confirmation_recommendation_data: recommended,
   };
   const entry = (name: string, value: Text, fields: Record<string, string> = {}): Entry => ({
     name,
@@ -100,6 +109,14 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
         icon: `${site}/static/signs/${icon}.svg`,
       }),
     ),
+    ...shopTexts.map(({ name, text, page: more }) =>
+      entry(name, text, more && { type: page(more).en, typeAr: page(more).ar }),
+    ),
+    ...['credit-card', 'smartphone', 'banknote'].map(sign =>
+      entry('available_payment_option', sign, { illustration: `${site}/static/signs/${sign}.svg` }),
+    ),
+    // From morning to evening nobody has to be told.
+    entry('erxDisclaimer', nightRest, { minValue: '09:00', maxValue: '21:00' }),
     ...feedbackQuestions.map(([type, maxValue, question], index) =>
       entry('feeback_questionnaire', '', {
         id: String(index + 1),

@@ -1,5 +1,6 @@
 import { forest } from '../../src/base/theme/ramps.ts';
 import type { FlagSetting } from '../records.ts';
+import { shopFlags } from './pharmacy/settings.ts';
 
 const side = (module: string, icon: string, title: string, localizedTitle: string, way: object) => ({
   title,
@@ -42,6 +43,7 @@ export const flags = (): Record<string, FlagSetting> => ({
       },
     },
   },
+  ...shopFlags,
   dc_login_biometric: { enabled: true },
   hc_app_homecare: { enabled: true, value: { homecare_enabled: true } },
   home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },

@@ -5,8 +5,22 @@ jest.mock('expo-constants', () => {
 });
 
 jest.mock('expo-crypto', () => {
-  const { hash, randomBytes, randomUUID } = require('node:crypto');
+  const { createCipheriv, createDecipheriv, hash, randomBytes, randomUUID } = require('node:crypto');
+  const from = base64 => Buffer.from(base64, 'base64');
   return {
+    AESEncryptionKey: { import: async (text, encoding) => Buffer.from(text, encoding) },
+    AESSealedData: { fromCombined: from },
+    async aesEncryptAsync(base64, key) {
+      const nonce = randomBytes(12);
+      const cipher = createCipheriv('aes-256-gcm', key, nonce);
+      const parts = [nonce, cipher.update(from(base64)), cipher.final(), cipher.getAuthTag()];
+      return { combined: async encoding => Buffer.concat(parts).toString(encoding) };
+    },
+    async aesDecryptAsync(sealed, key, { output }) {
+      const decipher = createDecipheriv('aes-256-gcm', key, sealed.subarray(0, 12));
+      decipher.setAuthTag(sealed.subarray(-16));
+      return Buffer.concat([decipher.update(sealed.subarray(12, -16)), decipher.final()]).toString(output);
+    },
     CryptoDigestAlgorithm: { SHA256: 'sha256' },
     digestStringAsync: async (algorithm, text) => hash(algorithm, text),
     getRandomBytes: count => new Uint8Array(randomBytes(count)),
@@ -43,15 +57,26 @@ jest.mock('expo-notifications', () => {
     addPushTokenListener: listen,
     addNotificationReceivedListener: listen,
     addNotificationResponseReceivedListener: listen,
+    clearLastNotificationResponse: () => {},
     getLastNotificationResponse: () => null,
+    requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };
 });
+
+// A phone that puts its windows away at once.
+jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
 
 // A phone whose web pages keep nothing.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
   default: { set: async () => true, clearAllStores: async () => true },
+}));
+
+// A phone that hears whether a page may be loaded. The view itself is the real one, unless a test replaces it.
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
+  __esModule: true,
+  default: { shouldStartLoadWithLockIdentifier() {} },
 }));
 
 // A screen with room for a notch.

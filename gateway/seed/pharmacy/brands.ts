@@ -8,6 +8,8 @@ export interface Maker {
   sign: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
   /** Shown where the pharmacy presents brands. */
   isPromoted: boolean;
+  /** The top shelves that it fills with the usual kinds of things, and what it asks for them against others. */
+  fills?: { areas: string; level: number };
 }
 
 /** English name | Arabic name | dye | sign | promoted */
@@ -36,16 +38,44 @@ Tibbex | تيبكس | steel | wave
 Dammada | ضمادة بلس | ruby | cross
 Khutwa | خطوة | violet | star`;
 
-export const makers: Maker[] = rows
+/** The same, and then: top shelves | how dear it is */
+const houses = `
+Qamarine | قمرين | pearl | drop | promoted | 3 4 | 1.5
+Velith | فيليث | violet | leaf | | 3 4 5 | 1.2
+Tarvida | تارفيدا | ocean | cross | | 1 7 | 1
+Noorvia | نورفيا | sun | star | promoted | 2 3 | 1.1
+Selwada | سلوادا | rose | heart | | 3 4 5 | 0.9
+Halimar | هاليمار | lagoon | wave | promoted | 5 6 | 1.1
+Zayrin | زايرين | coral | rings | | 1 2 | 0.9
+Orvanta | أورفانتا | steel | star | | 1 7 | 1.3
+Mirellin | ميريلين | berry | leaf | | 3 4 | 1.3
+Dunevia | دونيفيا | sand | sun | promoted | 3 4 | 1
+Sabkhara | سبخارا | mint | drop | | 2 6 7 | 0.8
+Ludrina | لودرينا | sky | heart | | 5 6 | 0.9
+Palmiva | بالميفا | olive | leaf | | 2 4 5 | 0.8
+Ghadira | غديرا | emerald | wave | | 1 3 6 | 1
+Khuzara | خزارا | earth | rings | | 2 3 4 | 0.7
+Rimalto | ريمالتو | ink | cross | | 1 2 7 | 1.2
+Talyven | تاليفن | ruby | star | | 1 6 7 | 1.1
+Wadira | واديرا | olive | wave | | 3 4 5 | 0.8
+Yasmelle | ياسميل | rose | leaf | promoted | 3 4 5 | 1.4
+Finjara | فنجارا | coral | sun | | 2 5 | 1
+Marjanel | مرجانيل | lagoon | drop | | 3 4 6 | 1.1
+Safirio | سافيريو | ocean | rings | | 6 7 | 1.4
+Bahrella | بحريلا | sky | wave | | 1 3 4 | 0.9
+Naseemo | نسيمو | mint | heart | | 1 2 5 | 0.7`;
+
+export const makers: Maker[] = (rows + houses)
   .trim()
   .split('\n')
   .map((row, index) => {
-    const [en = '', ar = '', dye, sign, promoted] = row.split('|').map(part => part.trim());
+    const [en = '', ar = '', dye, sign, promoted, areas, level] = row.split('|').map(part => part.trim());
     return {
       id: `${501 + index}`,
       name: { en, ar },
       dye: dye as Maker['dye'],
       sign: sign as Maker['sign'],
       isPromoted: promoted === 'promoted',
+      fills: areas ? { areas, level: Number(level) } : undefined,
     };
   });

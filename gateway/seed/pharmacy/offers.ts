@@ -1,6 +1,6 @@
 import type { packs } from '../../../src/base/theme/packs.ts';
 import type { Words } from '../../refusals.ts';
-import type { Ware } from './catalogue.ts';
+import type { Ware } from './ware.ts';
 
 interface Offer {
   title: Words;

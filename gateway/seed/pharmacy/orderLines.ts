@@ -1,3 +1,5 @@
+import type { ReturnedLine } from '../../records.ts';
+
 /** What stands in the ready-made orders of the pharmacy: how many, by sku. */
 export const orderLines: Record<string, Record<string, number>> = {
   700100: { 33211: 2 },
@@ -17,13 +19,6 @@ export const counterSales = [
 ] as const;
 
 /** Something that a patient has sent back. */
-export const returnRequests = () => [
-  {
-    id: 'R700100',
-    orderId: '700100',
-    sku: '33211',
-    quantity: 1,
-    reason: 'damaged',
-    status: 'Picked up',
-  },
+export const returnRequests = (): ReturnedLine[] => [
+  { id: 'R700100', orderId: '700100', sku: '33211', quantity: 1, reason: 'damaged' },
 ];

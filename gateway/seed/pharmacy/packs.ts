@@ -1,7 +1,7 @@
 import { packs } from '../../../src/base/theme/packs.ts';
 import { neutral } from '../../../src/base/theme/ramps.ts';
 import type { Maker } from './brands.ts';
-import type { Form, Ware } from './catalogue.ts';
+import type { Form, Ware } from './ware.ts';
 
 const { black, white } = neutral;
 

@@ -2,18 +2,37 @@ import { packs } from '../../../src/base/theme/packs.ts';
 import { gold, green, neutral, orange, teal } from '../../../src/base/theme/ramps.ts';
 import { offers, type OfferName } from './offers.ts';
 import { makers } from './brands.ts';
-import { shelves, wares, type Shelf, type Ware } from './catalogue.ts';
+import { shelves, wareCalled, wares } from './catalogue.ts';
+import type { Shelf, Ware } from './ware.ts';
 import { lights, markOf, packOf } from './packs.ts';
 
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${lights}${content}</svg>`;
 
-export function warePicture(sku: string) {
-  const ware = wares.find(known => known.sku === sku);
-  return ware && svg(200, 200, packOf(ware));
-}
-
 const grounds = [green.medium, gold._50, teal._50, orange._50];
+
+/** "11111", or "11111.ar": the same pack, and what it is for. */
+export function warePicture(name: string) {
+  const [sku = '', language] = name.split('.');
+  const ware = wareCalled(sku);
+  if (!ware || !language) return ware && svg(200, 200, packOf(ware));
+  const words = ware.purpose[language === 'ar' ? 'ar' : 'en'];
+  const middle = words.indexOf(' ', words.length / 2);
+  const lines = words.length > 28 && middle > 0 ? [words.slice(0, middle), words.slice(middle + 1)] : [words];
+  const size = Math.min(12, 340 / Math.max(...lines.map(({ length }) => length)));
+  const text = lines
+    .map(
+      (line, place) =>
+        `<text x="100" y="${156 + place * 17}" text-anchor="middle" font-family="sans-serif" font-size="${size.toFixed(1)}" fill="${neutral.black}">${line}</text>`,
+    )
+    .join('');
+  const ground = grounds[Number(ware.shelf.id) % grounds.length]!;
+  return svg(
+    200,
+    200,
+    `<path fill="${ground}" d="M0 0h200v200H0z"/><g transform="translate(40 8) scale(.6)">${packOf(ware)}</g>${text}`,
+  );
+}
 
 const isOn = (ware: Ware, shelf: Shelf): boolean => {
   for (let place: Shelf | undefined = ware.shelf; place; place = place.parent)

@@ -10,6 +10,7 @@ const units: Record<string, [one: string, few: string, many: string, other: stri
   nappies: ['nappy', 'حفاضات', 'حفاضًا', 'حفاض'],
   strips: ['strip', 'شرائح', 'شريحة', 'شريحة'],
   pens: ['pen', 'أقلام', 'قلمًا', 'قلم'],
+  lenses: ['lens', 'عدسات', 'عدسة', 'عدسة'],
   pieces: ['piece', 'قطع', 'قطعة', 'قطعة'],
   ml: ['ml', 'مل', 'مل', 'مل'],
   g: ['g', 'غ', 'غ', 'غ'],

@@ -74,6 +74,9 @@ function orderCard(call: PatientCall, order: Order) {
   };
 }
 
+/** Who brings it. */
+const rider = { employeeName: { en: 'Imran', ar: 'عمران' }, employeeContact: '+971500000000' };
+
 const noSuchOrder = () => refuse(404, { en: 'There is no such order.', ar: 'هذا الطلب غير موجود.' });
 const isDelivered = (step: number) => step === orderSteps.length - 1;
 
@@ -127,9 +130,13 @@ export const activities: Service = ({ patients }, at) => {
 
   patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
     const wanted: { orderNo?: string }[] = call.body.orderNumbers ?? [];
-    const found = ordersOf(call).filter(({ id }) => wanted.some(({ orderNo }) => orderNo === `T${id}`));
+    // All packages of an order are on their way together.
+    const found = ordersOf(call).filter(({ id }) =>
+      wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),
+    );
     return {
       data: found.map(({ step, hoursAgo }) => ({
+        trackingDetails: step === 3 ? { ...rider, employeeName: call.say(rider.employeeName) } : {},
         orderStatus: orderSteps.map(({ title }, index) => {
           const { formattedDate, formattedTime } = written(
             call,
@@ -150,7 +157,7 @@ export const activities: Service = ({ patients }, at) => {
 
   patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
     const order = ordersOf(call).find(
-      ({ id, prescription }) => prescription && `ERX${id}` === call.path.erxId,
+      ({ id, prescription, erxId }) => prescription && [`ERX${id}`, erxId].includes(call.path.erxId),
     );
     if (!order) throw noSuchOrder();
     const { say } = call;
@@ -158,14 +165,17 @@ export const activities: Service = ({ patients }, at) => {
       type: 'Prescription',
       delivery_details: { addressType: 'Home', address: say(order.address) },
       pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
-      payments: [
-        {
-          method: say({ en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }),
-          currency: say(currencies[call.country]),
-          amount: order.prescription!.amount.toFixed(2),
-          copay: order.prescription!.copay.toFixed(2),
-        },
-      ],
+      // Nobody knows what it costs before the pharmacists have read it.
+      payments: order.prescription!.amount
+        ? [
+            {
+              method: say({ en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }),
+              currency: say(currencies[call.country]),
+              amount: order.prescription!.amount.toFixed(2),
+              copay: order.prescription!.copay.toFixed(2),
+            },
+          ]
+        : [],
     };
   });
 };

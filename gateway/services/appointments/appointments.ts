@@ -5,15 +5,17 @@ import {
   book,
   bookingCalled,
   bookingsOf,
+  cancel,
   isCancelled,
   patientOf,
   release,
   wantedSlot,
 } from '../../bookings/bookings.ts';
 import { extensions, textOf, withExtensions } from '../../bookings/extensions.ts';
-import { movePayment, refund } from '../../bookings/payments.ts';
+import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { slotIsTaken } from '../../bookings/refusals.ts';
+import { keepTime } from '../../doctors/holds.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { carePackages } from '../../homecare/carePackages.ts';
 
@@ -30,9 +32,8 @@ function change(call: PatientCall) {
   };
 
   if (wanted.status === 'cancelled') {
-    if (!isLost(call, booking)) release(call, booking);
-    if (isTrue(wanted, 'initiateRefund')) refund(state, booking.id!);
-    return keep({ ...booking, status: 'cancelled', cancelationReason: wanted.cancelationReason });
+    const cancelled = cancel(call, booking, isLost(call, booking));
+    return keep({ ...cancelled, cancelationReason: booking.cancelationReason ?? wanted.cancelationReason });
   }
   // After a payment the application asks whether the time is still held.
   if (isTrue(wanted, 'checkAndUpdateAppointment')) {
@@ -40,8 +41,9 @@ function change(call: PatientCall) {
     return answered(call, booking);
   }
   const moved = wanted.slot?.[0]?.reference;
-  if (!moved || moved === booking.slot?.[0]?.reference)
-    return keep(withExtensions(booking, wanted.extension ?? []));
+  if (!moved) return keep(withExtensions(booking, wanted.extension ?? []));
+  // The same move again: its answer was lost.
+  if (moved === booking.slot?.[0]?.reference) return answered(call, booking);
   const slot = wantedSlot(call, wanted, booking);
   release(call, booking);
   state.takenSlots.push(slot.id);
@@ -59,7 +61,7 @@ function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
   const paid = bookingCalled({ ...call, path: { id: paidId } });
   if (wanted.slot?.[0]?.reference === paid.slot?.[0]?.reference) throw slotIsTaken();
   const booked = book(call, wanted, wantedSlot(call, wanted, paid));
-  const isMoved = movePayment(call.state, paidId, booked.id!);
+  const isMoved = movePayments(call.state, paidId, booked.id!);
   if (!isLost(call, paid)) release(call, paid);
   call.state.appointments[paidId] = { ...paid, status: 'cancelled' };
   return (call.state.appointments[booked.id!] = withExtensions(
@@ -80,7 +82,10 @@ export const appointments: Service = ({ patients }, at) => {
     const paidId = textOf(wanted, 'appointmentId');
     if (paidId) return answered(call, bookInstead(call, wanted, paidId));
     const slot = wantedSlot(call, wanted);
-    if (isQuestion) return withExtensions(wanted, priceOf(call, wanted, slot));
+    if (isQuestion) {
+      keepTime(call, slot.id);
+      return withExtensions(wanted, priceOf(call, wanted, slot));
+    }
     return answered(call, book(call, wanted, slot));
   });
 

@@ -1,6 +1,7 @@
 import { bookableDoctor } from '../../doctors/bookable.ts';
 import { findByText, narrow, readQuery } from '../../doctors/find.ts';
 import { clinicItem, specialityItem } from '../../doctors/records.ts';
+import { takenFor } from '../../doctors/holds.ts';
 import { daysBetween, nextSlot, slotsOn, type Mode } from '../../doctors/slots.ts';
 import type { Service, VisitorCall } from '../../doors.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
@@ -84,14 +85,15 @@ export const doctorSearch: Service = ({ visitors }, at) => {
 
   // Those who are free soonest come first. Where nobody is in the wanted way, those in the other one are named.
   visitors.get(`${search}/api/doctor/find`, call => {
-    const { state, now, country, query, say } = call;
+    const { now, country, query, say } = call;
+    const taken = takenFor(call);
     const free = (mode: Mode) =>
       narrow(
         doctors.filter(doctor => doctor.country === country && doctor.modes.includes(mode)),
         `specialization:${encodeURIComponent(query.specialization ?? '')}`,
         call,
       )
-        .map(doctor => ({ doctor, start: Date.parse(nextSlot(state, now, doctor, mode)?.start ?? '') }))
+        .map(doctor => ({ doctor, start: Date.parse(nextSlot(taken, now, doctor, mode)?.start ?? '') }))
         .filter(({ start }) => start)
         .sort((a, b) => a.start - b.start);
     const answer = (found: ReturnType<typeof free>) =>
@@ -115,11 +117,12 @@ export const doctorSearch: Service = ({ visitors }, at) => {
 
   visitors.get(`${search}/api/slot`, call => {
     const { doctor, places, days, mode = 'offline' } = wantedSlots(call);
+    const taken = takenFor(call);
     if (!doctor) return { data: [] };
     return {
       data: days.flatMap(day =>
         places.flatMap(clinic =>
-          slotsOn(call.state, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
+          slotsOn(taken, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
             slotId: id,
             startTime: start,
             endTime: end,
@@ -135,10 +138,9 @@ export const doctorSearch: Service = ({ visitors }, at) => {
 
   visitors.get(`${search}/api/slot/availibility`, call => {
     const { doctor, places, days } = wantedSlots(call);
+    const taken = takenFor(call);
     const free = (clinic: (typeof places)[number], mode: Mode, day: string) =>
-      doctor
-        ? slotsOn(call.state, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length
-        : 0;
+      doctor ? slotsOn(taken, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length : 0;
     const facility = places.map(clinic => ({
       facilityRegistrationNumber: clinic.facilityId,
       slotAvailability: days.map(date => {

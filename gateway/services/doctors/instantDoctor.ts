@@ -1,4 +1,5 @@
 import { bookableDoctor } from '../../doctors/bookable.ts';
+import { takenFor } from '../../doctors/holds.ts';
 import { nextSlot } from '../../doctors/slots.ts';
 import type { Service } from '../../doors.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
@@ -21,11 +22,12 @@ export const instantDoctor: Service = ({ anyone, visitors }, at) => {
   }));
 
   visitors.get(`${at.TELE_SEARCH}/api/instant/gp`, call => {
-    const { state, now, country } = call;
+    const { now, country } = call;
+    const taken = takenFor(call);
     const free = doctors
       .filter(doctor => doctor.country === country && doctor.speciality.en === 'General Medicine')
       .flatMap(doctor => {
-        const slot = nextSlot(state, now, doctor, 'online');
+        const slot = nextSlot(taken, now, doctor, 'online');
         return slot ? [{ doctor, start: Date.parse(slot.start) }] : [];
       })
       .sort((a, b) => a.start - b.start);

@@ -1,16 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import { textOf, withExtensions } from '../../bookings/extensions.ts';
-import { charge, orderFor } from '../../bookings/payments.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
+import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { callbackPage, page } from '../../page.ts';
+import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
+import { isSameCard, keepCard } from './savedCards.ts';
 
 /** As the payment gateway writes an order. */
 export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
-  const isKept = known.savedCards[userId]?.some(({ cardToken }) => cardToken === card?.cardToken);
+  const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
   const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
   return {
     reference,
@@ -24,37 +27,14 @@ export function orderRecord(call: Call, { reference, amount, currency, state, ca
   };
 }
 
-function orderCalled({ state, path }: Call) {
-  const order = state.orders[path.reference ?? ''];
-  if (!order) throw refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
-  return order;
-}
+const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 
-/** One order for each appointment that is paid: whoever asks again gets the same one. */
-function openOrder(call: PatientCall, appointmentId: string, payment: any = {}) {
-  const { state, account, country } = call;
+function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
   const amount = Math.round(Number(textOf(booking, 'paymentAmount')) * 100);
-  const paid = orderFor(state, appointmentId);
-  if (paid) return paid;
   if (!Number.isFinite(amount) || isCancelled(booking))
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-  const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
-  const order: PaymentOrder = {
-    reference: randomUUID(),
-    appointmentId,
-    userId: account.patientId,
-    amount,
-    currency: country === 'SA' ? 'SAR' : 'AED',
-    state: 'STARTED',
-    redirectUrl,
-    cancelUrl,
-    card: state.savedCards[account.patientId]?.find(
-      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
-    ),
-  };
-  state.orders[order.reference] = order;
-  return order;
+  return openOrder(call, appointmentId, amount, call.body.payment);
 }
 
 /** Cards that end with these digits are refused, or leave the payment open. All others pay. */
@@ -69,8 +49,10 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Takes the money, once for each order, and tells the appointment. */
-function pay({ state }: Call, order: PaymentOrder) {
+/** Takes the money, and tells the appointment or the pharmacy. */
+function pay(call: Call, order: PaymentOrder) {
+  const { state } = call;
+  if (payForOrder(call, order)) return;
   charge(state, order);
   const booking = state.appointments[order.appointmentId];
   if (booking)
@@ -82,10 +64,10 @@ function pay({ state }: Call, order: PaymentOrder) {
 /** The payment gateway: its orders, and the page on which one pays. */
 export const payments: Service = ({ patients, anyone }, at) => {
   patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
-    orderRecord(call, openOrder(call, call.body.appointmentId, call.body.payment)),
+    orderRecord(call, openVisitOrder(call, call.body.appointmentId)),
   );
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
-    orderRecord(call, orderCalled(call)),
+    orderRecord(call, ownPayment(call, call.path.reference)),
   );
 
   anyone.get('/pay/:reference', call => {
@@ -113,7 +95,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const { choice, card = '' } = call.body;
     const leadTo = (address: string) =>
       new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
-    if (choice === 'cancel') return leadTo(order.cancelUrl);
+    if (choice === 'cancel' || isClosed(call, order)) return leadTo(order.cancelUrl);
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
     if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
     const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
@@ -130,16 +112,30 @@ export const payments: Service = ({ patients, anyone }, at) => {
     return {};
   });
 
+  // Ends a payment that was made on the phone.
+  anyone.get('/pay/:reference/processing', call => {
+    const order = orderCalled(call);
+    if (order.isAgreed && !isClosed(call, order)) pay(call, order);
+    const { state, redirectUrl, cancelUrl } = order;
+    const location = (state === 'CAPTURED' ? redirectUrl : cancelUrl) || '/pages/paid';
+    return new Response(null, { status: 303, headers: { location } });
+  });
+
   anyone.get('/website/:market/:family/payment/:outcome', ({ say }) => callbackPage(say));
 
   patients.post(`${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/:reference`, call => {
-    const { state, account, query, say } = call;
-    const { card } = orderCalled(call);
-    const kept = (state.savedCards[account.patientId] ??= []);
-    if (query.isSaveCard !== 'true' || !card) return { statusCode: 201, data: kept };
-    if (!kept.some(({ cardToken }) => cardToken === card.cardToken))
-      kept.push({ ...card, isDefault: !kept.length });
-    return { statusCode: 201, data: kept, message: say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) };
+    const { state, account, query, say, path } = call;
+    const payment = ownPayment(call, path.reference);
+    const { card } = payment;
+    if (query.isSaveCard !== 'true' || !card)
+      return { statusCode: 201, data: state.savedCards[account.patientId] ?? [] };
+    if (!isPaid(payment))
+      throw refuse(409, { en: 'This card hasn’t paid.', ar: 'لم يتم الدفع بهذه البطاقة.' });
+    return {
+      statusCode: 201,
+      data: keepCard(call, card),
+      message: say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }),
+    };
   });
 
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_LIST}/:user`, ({ state, account, now }) => ({

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import { ownPayment } from '../../bookings/payments.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { callbackPage } from '../../page.ts';
 import type { Account, PaymentOrder, SavedCard } from '../../records.ts';
-import { notYours, refuse, type Words } from '../../refusals.ts';
+import { refuse, type Words } from '../../refusals.ts';
 import type { State } from '../../state.ts';
 
 /** A title and a description, with a comma between them. */
@@ -15,6 +16,18 @@ const isExpired = ({ expiry }: SavedCard, now: number) => Date.parse(expiry) < n
 
 export const savedCardsOf = ({ savedCards }: State, { patientId }: Account, now: number) =>
   (savedCards[patientId] ?? []).map(card => ({ ...card, isExpired: isExpired(card, now) }));
+
+/** Each payment gives a card another token; its number and its end stay. */
+export const isSameCard = (one: SavedCard, other: SavedCard) =>
+  one.cardToken === other.cardToken ||
+  (one.maskedCardNumber === other.maskedCardNumber && one.expiry === other.expiry);
+
+/** Keeps a card for the next payment, once. */
+export function keepCard({ state, account }: PatientCall, card: SavedCard) {
+  const kept = (state.savedCards[account.patientId] ??= []);
+  if (!kept.some(other => isSameCard(other, card))) kept.push({ ...card, isDefault: !kept.length });
+  return kept;
+}
 
 /** The cards of an account, and the one that is meant. */
 function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) => boolean) {
@@ -55,12 +68,6 @@ function openOrder({ state, account, country }: PatientCall, redirectUrl: string
   return order;
 }
 
-function orderCalled({ state, account }: PatientCall, reference = '') {
-  const order = state.orders[reference];
-  if (order?.userId !== account.patientId) throw notYours();
-  return order;
-}
-
 const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
 const byNumber =
   ({ cardNumber, cardType }: { cardNumber: string; cardType: string }) =>
@@ -81,7 +88,7 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
   });
   patients.get(`${at.BASE_URL}${at.GET_CARD_STATUS_URL}/:reference`, call => {
-    const { reference, state, card } = orderCalled(call, call.path.reference);
+    const { reference, state, card } = ownPayment(call, call.path.reference);
     const href = `${call.url.origin}/orders/${reference}/payments/P-${reference}/captures/C-${reference}`;
     const captures = { 'cnp:capture': [{ _links: { self: { href } } }] };
     return { reference, _embedded: { payment: [{ state, savedCard: card, _embedded: captures }] } };
@@ -124,11 +131,10 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     };
   });
   patients.post(second, call => {
-    const { card, state } = orderCalled(call, call.body.paymentGatewayOrderId);
+    const { card, state } = ownPayment(call, call.body.paymentGatewayOrderId);
     if (!card || state !== 'CAPTURED')
       return { body: { errorMessage: call.say({ en: 'The card was refused.', ar: 'رُفضت البطاقة.' }) } };
-    const kept = (call.state.savedCards[call.account.patientId] ??= []);
-    if (!kept.some(byId(card.cardToken))) kept.push({ ...card, isDefault: !kept.length });
+    keepCard(call, card);
     return { body: { message: call.say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) } };
   });
 

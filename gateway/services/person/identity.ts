@@ -18,7 +18,8 @@ export const identity: Service = ({ patients }, at) => {
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
     const points = pointsOf(call, [account.patientId]);
     const isCollecting = call.country === 'AE' && points.availablePoints > 0;
-    const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? points : undefined;
+    const card = { cardNumber: `PL${account.patientId}`, conversion: 10 };
+    const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? { ...points, ...card } : undefined;
     return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };
   });
 };

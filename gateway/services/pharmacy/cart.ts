@@ -1,14 +1,27 @@
-import type { PatientCall, Service } from '../../doors.ts';
-import type { Words } from '../../refusals.ts';
-import { add, cartCalled, cartOf, cartRecord, mostOf } from '../../pharmacy/carts.ts';
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
+import {
+  add,
+  cartCalled,
+  cartOf,
+  cartToShow,
+  mostOf,
+  newCart,
+  orderOfCart,
+  ownerIn,
+  refusalOf,
+} from '../../pharmacy/carts.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
-import { refuse } from '../../refusals.ts';
-import { wares } from '../../seed/pharmacy/catalogue.ts';
+import { currencyOf } from '../../pharmacy/records.ts';
+import type { Cart } from '../../records.ts';
+import { refuse, type Words } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
 const soldOut = { en: 'There are no more of these right now.', ar: 'لا تتوفر كمية أخرى حاليًا.' };
 const moved = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
 const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
+const ordered = { en: 'This cart has been ordered already.', ar: 'تم طلب هذه السلة من قبل.' };
 
 /** The pharmacy's cart, and what people have saved for later. */
 export const cart: Service = ({ visitors, patients }, at) => {
@@ -36,76 +49,109 @@ export const cart: Service = ({ visitors, patients }, at) => {
       if (own.joined && pick) own.lines = own.joined[pick];
       delete own.joined;
       const { body } = cartRecord(call, own);
-      const items = body.delivery_groups.flatMap(group => group.items);
-      return { data: { ...body, items, message: call.say(message) } };
+      return { data: { ...body, message: call.say(message) } };
     });
   choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
   choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
   choose(at.CANCEL_MERGE_CART, { en: 'Your cart is as it was.', ar: 'عادت سلتك كما كانت.' }, 'own');
 
+  /** Nobody changes a cart that was ordered, in another window perhaps. */
+  const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
+    const { id } = call.path;
+    if (orderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
+    const own = cartCalled(call, id);
+    delete own.joined;
+    return act(call, own);
+  };
+
   visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
     const own = cartOf(call);
+    const lines = call.body.items ?? [];
+    const refusal = refusalOf(lines);
+    if (refusal) return cartRefusal(call, refusal.words, refusal.code);
     delete own.joined;
-    return cartRecord(call, own, add(call, own, call.body.items ?? []));
+    return cartRecord(call, own, add(call, own, lines));
   });
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
-    cartRecord(call, cartCalled(call, call.path.id)),
+    cartRecord(call, cartToShow(call, call.path.id)),
   );
-  visitors.put(at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'), call => {
-    const own = cartCalled(call, call.path.id);
-    const { sku, quantity } = call.body;
-    const ware = wares.find(known => known.sku === sku);
-    if (!ware || !(sku in own.lines) || !(quantity > 0) || quantity > mostOf(call, ware)) {
-      const most = ware ? mostOf(call, ware) : 0;
-      const data = call.say({
-        en: `We can send you ${most} of these at most.`,
-        ar: `يمكننا إرسال ${most} كحد أقصى من هذا المنتج.`,
-      });
-      return { status: 200, body: { statusCode: '10001', data } };
-    }
-    own.lines[sku] = quantity;
-    delete own.joined;
-    return cartRecord(call, own);
-  });
-  visitors.delete(at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }), call => {
-    const own = cartCalled(call, call.path.id);
-    delete own.lines[call.path.sku!];
-    delete own.joined;
-    return cartRecord(call, own);
-  });
+  visitors.put(
+    at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
+    change((call, own) => {
+      const { sku, quantity } = call.body;
+      const ware = wareCalled(sku);
+      const most = ware ? mostOf(call, ware, own.id) : 0;
+      if (!(sku in own.lines) || !(quantity > 0) || quantity > most)
+        return cartRefusal(call, {
+          en: `We can send you ${most} of these at most.`,
+          ar: `يمكننا إرسال ${most} كحد أقصى من هذا المنتج.`,
+        });
+      own.lines[sku] = quantity;
+      return cartRecord(call, own);
+    }),
+  );
+  const leave = (skusIn: (call: VisitorCall) => string[]) =>
+    change((call, own) => {
+      for (const sku of skusIn(call)) delete own.lines[sku];
+      return cartRecord(call, own);
+    });
+  visitors.delete(
+    at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
+    leave(({ path }) => [path.sku!]),
+  );
+  visitors.delete(
+    at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1),
+    leave(({ query }) => (query.skus ?? '').split(',')),
+  );
 
-  visitors.delete(at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1), call => {
-    const own = cartCalled(call, call.path.id);
-    for (const sku of (call.query.skus ?? '').split(',')) delete own.lines[sku];
-    delete own.joined;
-    return cartRecord(call, own);
+  // What goes through the checkout by itself is a cart of its own, and stays in the first one until it is ordered.
+  visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
+    const { skus = [], cart_id: cartId } = call.body;
+    const whole = cartCalled(call, cartId);
+    const lines = Object.fromEntries(Object.entries(whole.lines).filter(([sku]) => skus.includes(sku)));
+    for (const { id, partOf } of Object.values(call.state.carts))
+      if (partOf === whole.id) delete call.state.carts[id];
+    const part = newCart(call, ownerIn(call), lines, whole.id);
+    part.prescribed = whole.prescribed;
+    return cartRecord(call, part);
   });
 
   const address = at.BASE_URL + at.CART_WISH_LIST;
-  patients.get(address, call => ({ body: { items: savedWares(call) } }));
+  patients.get(address, call => ({
+    status: 200,
+    body: { items: savedWares(call), currency: currencyOf(call) },
+  }));
   patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
     data: state.wishLists[account.id] ?? [],
   }));
-  const save = (isSaved: boolean) => (call: PatientCall) => {
-    const { state, account, body, say } = call;
-    const skus = wares.filter(({ sku }) => body.sku?.includes(sku)).map(({ sku }) => sku);
+  const keep = ({ state, account }: PatientCall, told: string[], isSaved: boolean) => {
+    const skus = told.filter(sku => wareCalled(sku));
     const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
     state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
-    return { status: 200, body: { message: say(isSaved ? added : removed) } };
   };
-  patients.post(address, save(true));
+  const said = ({ say }: PatientCall, words: Words) => ({ status: 200, body: { message: say(words) } });
+  patients.post(address, call => {
+    const { sku = [], remove_from_cart: isMoved } = call.body;
+    keep(call, sku, true);
+    if (isMoved) for (const one of sku) delete cartOf(call).lines[one];
+    return said(call, added);
+  });
   patients.delete(address, call => {
-    if (!call.body.add_to_cart) return save(false)(call);
-    const skus: string[] = call.body.sku;
-    const left = add(
+    const { sku: skus = [], add_to_cart: isMoved } = call.body as { sku?: string[]; add_to_cart?: boolean };
+    const left = isMoved
+      ? add(
+          call,
+          cartOf(call),
+          skus.map(sku => ({ sku, quantity: 1 })),
+        )
+      : [];
+    if (skus.length && left.length === skus.length) throw refuse(409, soldOut);
+    keep(
       call,
-      cartOf(call),
-      skus.map(sku => ({ sku, quantity: 1 })),
+      skus.filter(sku => !left.includes(sku)),
+      false,
     );
-    if (left.length === skus.length) throw refuse(409, soldOut);
-    const taken = skus.filter(sku => !left.includes(sku));
-    save(false)({ ...call, body: { sku: taken } });
-    return { status: 200, body: { message: call.say(moved) } };
+    return said(call, isMoved ? moved : removed);
   });
 };

@@ -1,10 +1,12 @@
 import type { Service, VisitorCall } from '../../doors.ts';
-import { add, cartOf, cartRecord, mostOf } from '../../pharmacy/carts.ts';
+import { cartRecord } from '../../pharmacy/cartRecord.ts';
+import { add, cartNow, cartOf, mostOf } from '../../pharmacy/carts.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
+import { coupons } from '../../pharmacy/coupons.ts';
 import { boughtWith, items } from '../../pharmacy/lists.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
-import { wares } from '../../seed/pharmacy/catalogue.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 /** The cart in the words of its former services. */
 function olderRecord(call: VisitorCall) {
@@ -34,9 +36,9 @@ export const olderCart: Service = ({ visitors }, at) => {
     visitors.post(address, call => put(call, [call.body]));
     visitors.put(address, call => {
       const { sku, qty } = call.body;
-      const { lines } = cartOf(call);
-      const ware = wares.find(known => known.sku === sku);
-      if (!ware || !(sku in lines) || !(qty > 0) || qty > mostOf(call, ware)) throw cantBeHad();
+      const { lines, id } = cartOf(call);
+      const ware = wareCalled(sku);
+      if (!ware || !(sku in lines) || !(qty > 0) || qty > mostOf(call, ware, id)) throw cantBeHad();
       lines[sku] = qty;
       return olderRecord(call);
     });
@@ -57,20 +59,13 @@ export const olderCart: Service = ({ visitors }, at) => {
     const { cart_id, total_quantity } = cartRecord(call, cartOf(call)).body;
     return { data: { epharmacy: { cartId: cart_id, count: total_quantity } } };
   });
-  // What goes through the checkout by itself stays in the cart until it is ordered.
-  visitors.post(to(at.CREATE_RX_CART), call => {
-    const own = cartOf(call);
-    const { skus = [] } = call.body;
-    const lines = Object.fromEntries(Object.entries(own.lines).filter(([sku]) => skus.includes(sku)));
-    return cartRecord(call, { ...own, lines });
-  });
-
-  const goingWell = (call: VisitorCall) => {
-    const inCart = Object.keys(cartOf(call).lines);
-    const near = boughtWith(inCart);
+  const goingWell = (call: VisitorCall, skus = Object.keys(cartNow(call).lines)) => {
+    const near = boughtWith(skus);
     return items(call, near.length ? near : inCollection('best-sellers').slice(0, 10));
   };
-  visitors.get(to(at.CART_FILLERS), call => ({ body: goingWell(call) }));
+  visitors.get(to(at.CART_FILLERS), call => ({
+    body: goingWell(call, call.query.skus?.split(',').filter(Boolean)),
+  }));
   visitors.get(to(at.CART_RECOMMENDATIONS), call => {
     const from = Number(call.query.pageFrom) || 0;
     return { data: goingWell(call).slice(from, from + (Number(call.query.pageSize) || 10)) };
@@ -80,6 +75,10 @@ export const olderCart: Service = ({ visitors }, at) => {
   }));
   visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
     const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');
-    return { data: [{ banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl }] };
+    return {
+      data: [
+        { banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl, couponCode: coupons[0]!.code },
+      ],
+    };
   });
 };

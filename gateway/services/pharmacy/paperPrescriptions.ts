@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import type { PaperPrescription } from '../../records.ts';
+import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
 import { refuse } from '../../refusals.ts';
 
 const folder = '/static/prescriptions/';
@@ -64,8 +65,9 @@ export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
   patients.post(`${address}:erxId/submit`, call => {
     const known = openPrescription(call, call.path.erxId);
     if (!known.files.length) throw refuse(409, { en: 'There is no page yet.', ar: 'لا توجد صفحات بعد.' });
+    const orderId = orderPrescription(call, call.path.erxId!);
     known.isSent = true;
-    return { orderId: call.path.erxId };
+    return { orderId, erxId: call.path.erxId };
   });
   patients.delete(`${address}:erxId/:fileId`, call => {
     const known = openPrescription(call, call.path.erxId);

@@ -106,7 +106,7 @@ export const pharmacy: Service = ({ visitors }, at) => {
   });
 
   const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
-    data: { productList: items(call, inCollection(name)), offerType },
+    data: { productList: items(call, inCollection(name).slice(0, 40)), offerType },
   });
   visitors.get(at.BASE_URL + at.TOP_DEALS, collection('top-deals', 'deals'));
   visitors.get(at.BASE_URL + at.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));

@@ -1,35 +1,40 @@
 import type { PatientCall, Service } from '../../doors.ts';
-import { cartCalled, cartOf, cartRecord } from '../../pharmacy/carts.ts';
-import { coupons, couponValue } from '../../pharmacy/coupons.ts';
-import { placeOrder } from '../../pharmacy/orders.ts';
+import { priced } from '../../pharmacy/cartLines.ts';
+import { cartRecord } from '../../pharmacy/cartRecord.ts';
+import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
+import { placeOrder } from '../../pharmacy/checkout.ts';
+import { coupons, couponFault, couponsNow } from '../../pharmacy/coupons.ts';
+import { stateOf } from '../../pharmacy/orderState.ts';
+import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
 import { offerItem } from '../../pharmacy/records.ts';
+import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
-
-const modes = ['COD', 'ADD_NEW_CARD', 'SAVED_CARD'];
 
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
 
-/** The payment of one's own order. */
-function paymentOf({ state, account }: PatientCall, reference?: string) {
-  const payment = state.orders[reference ?? ''];
-  if (payment?.userId !== account.patientId) throw noSuchPayment();
-  return payment;
+/** One's own order that is paid online, by its number or by that of its payment. */
+function orderPaid({ state, account, body }: PatientCall) {
+  const { transactionId, paymentTransactionId } = body;
+  const order = state.placedOrders.find(({ id, reference }) =>
+    paymentTransactionId ? reference === paymentTransactionId : id === transactionId,
+  );
+  if (order?.patientId !== account.patientId) throw noSuchPayment();
+  return order;
 }
 
-const outcomes: Record<string, string> = { CAPTURED: 'SUCCESS', FAILED: 'FAILED' };
+const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عملية الدفع.' };
 
 /** From the pharmacy's cart to an order that is paid. */
-export const pharmacyCheckout: Service = ({ patients }, at) => {
+export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
   patients.put(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
-    const { sub_total } = cartRecord(call, { ...cart, coupon: undefined }).body;
-    if (!couponValue(code, sub_total))
-      throw refuse(400, { en: 'This coupon isn’t valid for your cart.', ar: 'هذه القسيمة غير صالحة لسلتك.' });
+    const fault = couponFault(call, cart, code, priced(call, cart).reducible);
+    if (fault) throw refuse(400, fault);
     cart.coupon = code;
     return cartRecord(call, cart);
   });
@@ -38,44 +43,60 @@ export const pharmacyCheckout: Service = ({ patients }, at) => {
     delete cart.coupon;
     return cartRecord(call, cart);
   });
-  patients.post(to(at.LIST_OF_COUPON_CODE_URL), call => {
-    const { total = cartRecord(call, cartOf(call)).body.total } = call.body;
+
+  visitors.post(to(at.LIST_OF_COUPON_CODE_URL), call => {
+    const { say } = call;
+    const cart = cartNow(call);
+    const value = Number(call.body.total) || priced(call, cart).reducible;
+    const { mobile, redirectionUrl } = offerItem(call, 'deals');
+    const list = couponsNow(call).map(({ code, description, terms, isReferral = false }) => {
+      const fault = couponFault(call, cart, code, value);
+      return {
+        title: code,
+        couponCode: code,
+        subTitle: say(description),
+        description: say(description),
+        fullDescription: say(terms),
+        deepLinkUrlApp: redirectionUrl,
+        deepLinkText: say({ en: 'Products', ar: 'المنتجات' }),
+        isReferral,
+        isApplicable: !fault,
+        errorMessage: fault && say(fault),
+      };
+    });
+    const wanted = call.query.promoBannerType ?? 'others';
     return {
       status: 200,
       body: {
-        promoBanners: [offerItem(call, 'deals')],
-        coupons: coupons.map(({ code, description, from }) => ({
-          title: code,
-          description: call.say(description),
-          isReferral: false,
-          isApplicable: total >= from,
-          errorMessage:
-            total < from
-              ? call.say({ en: `Your cart has to cost ${from}.`, ar: `يجب أن تبلغ قيمة سلتك ${from}.` })
-              : undefined,
-        })),
+        promoBanners: [
+          {
+            ...offerItem(call, 'deals'),
+            banner_id: 'deals',
+            title: say({ en: '**10 %** off', ar: 'خصم **10%**' }),
+            subTitle: say(coupons[0]!.description),
+            fullImageBanner: mobile,
+            couponCode: coupons[0]!.code,
+            deepLinkUrl: redirectionUrl,
+          },
+        ].filter(() => /others|bank_offers/.test(wanted)),
+        coupons: list,
+        rules: list,
+        defaultErrorTitle: say({ en: 'This coupon doesn’t fit', ar: 'هذه القسيمة غير مناسبة' }),
+        defaultErrorMessage: say({
+          en: 'Please check the code, or choose another coupon.',
+          ar: 'يرجى التحقق من الرمز أو اختيار قسيمة أخرى.',
+        }),
       },
     };
   });
 
-  const paymentOptions = ({ state, account }: PatientCall) => ({
-    status: 200,
-    body: {
-      options: [
-        ...(state.savedCards[account.patientId] ?? []).map(card => ({
-          paymentMode: 'SAVED_CARD',
-          cardInformation: card,
-        })),
-        { paymentMode: 'ADD_NEW_CARD' },
-        { paymentMode: 'COD' },
-      ],
-    },
-  });
   patients.get(to(at.PAYMENT_OPTIONS), call =>
-    call.query.businessUnitCode === 'CAREVIA' ? partnerPaymentOptions(call) : paymentOptions(call),
+    call.query.businessUnitCode === 'CAREVIA'
+      ? partnerPaymentOptions(call)
+      : { status: 200, body: { options: paymentOptions(call, 0) } },
   );
   const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
-    if (!modes.includes(mode))
+    if (!paymentModes.includes(mode))
       throw refuse(400, { en: 'One can’t pay that way.', ar: 'طريقة الدفع غير متاحة.' });
     const cart = cartCalled(call, cartId);
     cart.paymentMode = mode;
@@ -89,37 +110,59 @@ export const pharmacyCheckout: Service = ({ patients }, at) => {
     cartRecord(call, choose(call, call.path.id, call.body.payment_mode)),
   );
 
-  patients.post(to(at.CREATE_ORDER(':id')), call => {
-    const { id, reference } = placeOrder(call, call.path.id!, call.body.payment_mode);
-    return {
-      status: 200,
-      body: {
-        order_id: id,
-        order_status: reference ? 'PENDING' : 'SUCCESS',
-        payment_meta: reference && metaOf(call, reference),
+  /** The order at the payment gateway, as text. */
+  const metaOf = ({ url, state }: PatientCall, reference: string) => {
+    const { amount, currency } = state.orders[reference]!;
+    return JSON.stringify({
+      reference,
+      amount: { value: amount, currencyCode: currency },
+      _links: {
+        payment: { href: `${url.origin}/pay/${reference}` },
+        applePay: { href: `${url.origin}/pay/${reference}/apple` },
       },
+    });
+  };
+  const placed = (call: PatientCall, order: PlacedOrder) => {
+    const { id, reference } = order;
+    const isPaid = stateOf(call.state, order, call.now) === 'PLACED';
+    const page = `${call.url.origin}/pay/${reference}`;
+    return {
+      order_id: id,
+      transactionId: id,
+      order_status: isPaid ? 'SUCCESS' : 'PENDING',
+      ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
+      ...(reference && { payment_meta: metaOf(call, reference) }),
     };
-  });
-
-  const metaOf = ({ url }: PatientCall, reference: string) =>
-    JSON.stringify({ reference, _links: { payment: { href: `${url.origin}/pay/${reference}` } } });
+  };
+  patients.post(to(at.CREATE_ORDER(':id')), call => ({
+    status: 200,
+    body: placed(call, placeOrder(call, call.path.id!, call.body)),
+  }));
   for (const path of [
     at.EPHARMACY_INITIATE_PAYMENT,
     at.EPHARMACY_INITIATE_PAYMENT_V3,
     at.EPHARMACY_INITIATE_PAYMENT_V4,
     at.EPHARMACY_INITIATE_PAYMENT_V5,
   ])
-    patients.post(to(path), call => {
-      const order = call.state.placedOrders.find(({ id }) => id === call.body.transactionId);
-      const { reference } = paymentOf(call, order?.reference);
-      return { statusCode: '200', body: { payment_meta: metaOf(call, reference) } };
-    });
+    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call)) }));
+
+  // Whoever hears FAILED beside a payment that hasn't failed is to ask again: nobody knows yet how it ends.
   for (const path of [at.EPHARMACY_PAYMENT_CONFIRMATION, at.EPHARMACY_PAYMENT_CONFIRMATION_V3])
     patients.post(to(path), call => {
-      const { state } = paymentOf(call, call.body.paymentTransactionId);
+      const order = orderPaid(call);
+      const niStatus = order.reference ? call.state.orders[order.reference]!.state : 'CAPTURED';
+      const state = stateOf(call.state, order, call.now);
+      if (state === 'PLACED') return { statusCode: '200', body: { transactionStatus: 'SUCCESS', niStatus } };
+      const isOver = state !== 'PENDING';
       return {
         statusCode: '200',
-        body: { transactionStatus: outcomes[state] ?? 'PENDING', niStatus: state },
+        showCod: `${paymentOptions(call, order.total).some(({ paymentMode }) => paymentMode === 'COD')}`,
+        body: {
+          transactionStatus: 'FAILED',
+          niStatus: isOver ? 'FAILED' : niStatus,
+          order_status: isOver ? 'FAILED' : 'PENDING',
+          errorMessage: isOver ? call.say(notPaid) : undefined,
+        },
       };
     });
 };

@@ -1,24 +1,16 @@
 import type { PatientCall, Service } from '../../doors.ts';
-import { add, cartOf } from '../../pharmacy/carts.ts';
-import {
-  currentOrdersOf,
-  isCancellable,
-  isReturnable,
-  linesShown,
-  orderCalled,
-  orderDetails,
-  ordersOf,
-  orderSummary,
-  sumOf,
-} from '../../pharmacy/orders.ts';
-import { currencyOf, productItem } from '../../pharmacy/records.ts';
-import { patientIdsOf } from '../../accounts.ts';
 import { pdfOf } from '../../pdf.ts';
+import { add, cartOf } from '../../pharmacy/carts.ts';
+import { callOff } from '../../pharmacy/giveBack.ts';
+import { cents } from '../../pharmacy/money.ts';
+import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
+import { currentOrdersOf, isCancellable, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
+import { stillOrdered } from '../../pharmacy/orderState.ts';
+import { currencyOf, productItem } from '../../pharmacy/records.ts';
+import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
 import { refuse } from '../../refusals.ts';
-import { wares } from '../../seed/pharmacy/catalogue.ts';
-import { counterSales } from '../../seed/pharmacy/orderLines.ts';
-
-const DAY = 24 * 60 * 60_000;
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { counterSales } from './counterSales.ts';
 
 const reasons = [
   { value: 'changed-mind', en: 'I changed my mind', ar: 'غيّرت رأيي' },
@@ -28,74 +20,37 @@ const reasons = [
 
 const tooLate = () => refuse(409, { en: 'This can’t be changed any more.', ar: 'لم يعد بالإمكان تغيير ذلك.' });
 
-function salesOf(call: PatientCall) {
-  return counterSales
-    .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
-    .map(({ id, daysAgo, lines }) => {
-      const items = linesShown(call, lines);
-      return {
-        order_id: id,
-        order_status: 'Delivered',
-        rxOrder: false,
-        flash: false,
-        created_at: new Date(call.now - daysAgo * DAY).toISOString(),
-        total: sumOf(items),
-        currency: currencyOf(call),
-        package_details: [{ tracking_id: '', delivery_type: 'STORE', items }],
-        payments: [],
-      };
-    });
-}
-
-/** Takes back what was delivered: no more than there was, less what is on its way back already. */
-function takeBack(call: PatientCall) {
-  const { state, body, say } = call;
-  const order = orderCalled(call, body.cartOrderId);
-  const wanted = ((body.returnList ?? []) as any[]).flatMap(
-    ({ consignmentProducts = [] }) => consignmentProducts,
-  );
-  const left = (sku: string) =>
-    (order.lines[sku] ?? 0) -
-    state.returns
-      .filter(known => known.orderId === order.id && known.sku === sku)
-      .reduce((sum, { quantity }) => sum + quantity, 0);
-  const isWrong = wanted.some(({ sku, quantity }) => !(quantity > 0) || quantity > left(sku));
-  if (!isReturnable(order) || !wanted.length || isWrong) throw tooLate();
-  for (const { sku, quantity, returnReason = [] } of wanted)
-    state.returns.push({
-      id: `R${order.id}-${state.returns.length}`,
-      orderId: order.id,
-      sku,
-      quantity,
-      reason: `${returnReason[0] ?? ''}`,
-      status: 'Requested',
-    });
-  return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
-}
-
 /** What people have ordered, and what they can still change. */
-export const pharmacyOrders: Service = ({ patients }, at) => {
+export const pharmacyOrders: Service = (doors, at) => {
+  const { patients } = doors;
   const to = (path: string) => at.BASE_URL + path;
+  counterSales(doors, at);
 
   patients.get(to(at.MY_ORDER_LIST), call => {
     const { customer_id, status, size } = call.query;
+    settleReturns(call);
     const found = ordersOf(call)
       .filter(({ patientId }) => !customer_id || patientId === customer_id)
       .map(order => orderSummary(call, order))
       .filter(({ order_status }) => !status || order_status.toUpperCase() === status);
-    return { body: { orders: found.slice(0, Number(size) || 20) } };
+    return { status: 200, body: { orders: found.slice(0, Number(size) || 20) } };
   });
-  patients.get(to(at.ORDER_DETAILS_URL(':id')), call => ({
-    body: { orders: orderDetails(call, orderCalled(call, call.path.id)) },
-  }));
+  patients.get(to(at.ORDER_DETAILS_URL(':id')), call => {
+    settleReturns(call);
+    return { status: 200, body: { orders: orderDetails(call, orderCalled(call, call.path.id)) } };
+  });
   patients.get(to(at.ORDER_INVOICE(':id')), call => {
     const order = orderCalled(call, call.path.id);
-    const lines = linesShown({ ...call, say: ({ en }) => en }, order.lines);
-    const text = lines.map(({ qty, name, price }) => `${qty} x ${name}: ${price.toFixed(2)}`);
+    if (order.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
+    // The file has Latin letters only.
+    const lines = linesShown({ ...call, say: ({ en }) => en }, order);
+    const money = (amount: number) => amount.toFixed(2);
     const file = pdfOf([
       `Invoice ${order.id}`,
-      ...text,
-      `Total: ${sumOf(lines).toFixed(2)} ${currencyOf(call)}`,
+      ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
+      ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
+      ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${money(value)}`),
+      `Total: ${money(cents(order.total - (call.state.givenBack[order.id]?.money ?? 0)))} ${currencyOf(call)}`,
     ]);
     return { body: { invoice: Buffer.from(file).toString('base64') } };
   });
@@ -108,44 +63,27 @@ export const pharmacyOrders: Service = ({ patients }, at) => {
     },
   }));
 
-  patients.post(at.INSTORE_ORDERS, call => {
-    const { fromDate = '', toDate = '', page = 0, pageSize = 10 } = call.body;
-    const dayOf = (moment: string) => moment.slice(0, 10).replaceAll('-', '');
-    const found = salesOf(call).filter(
-      ({ created_at }) => dayOf(created_at) >= fromDate && dayOf(created_at) <= (toDate || '9'),
-    );
-    return { data: { orders: found.slice(page * pageSize, (page + 1) * pageSize) } };
-  });
-  patients.get(`${at.INSTORE_ORDERS}/:id`, call => ({
-    data: { orders: salesOf(call).find(({ order_id }) => order_id === call.path.id) },
-  }));
-
   patients.get(to(at.CANCEL_REASONS), () => ({ body: reasons }));
   patients.post(to(at.CANCEL_ORDER_URL), call => {
-    const order = orderCalled(call, call.body.orderId);
-    if (!isCancellable(order)) throw tooLate();
-    call.state.cancelledOrders.push(order.id);
+    const { orderId, reason, items } = call.body as {
+      orderId: string;
+      reason?: string;
+      items?: { sku: string; quantity: number }[];
+    };
+    const order = orderCalled(call, orderId);
+    if (!reason) throw refuse(400, { en: 'Why do you cancel it?', ar: 'ما سبب الإلغاء؟' });
+    const isWrong = items?.some(
+      ({ sku, quantity }) => !(quantity > 0) || quantity > stillOrdered(call.state, order, sku),
+    );
+    if (!isCancellable(order) || isWrong || items?.length === 0) throw tooLate();
+    callOff(call, order, items);
     return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 
   patients.post(to(at.RETURN_ORDER), takeBack);
   patients.post(to(at.CREATE_RETURN), takeBack);
-  const returnsOf = (call: PatientCall, orderId: string) => {
-    const { lines } = orderCalled(call, orderId);
-    const names = new Map(linesShown(call, lines).map(({ sku, name }) => [sku, name]));
-    return call.state.returns
-      .filter(known => known.orderId === orderId)
-      .map(({ id, sku, quantity, status }) => ({
-        id,
-        sku,
-        quantity,
-        status,
-        name: names.get(sku),
-        consignmentId: `T${orderId}`,
-      }));
-  };
   patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
-    const all = returnsOf(call, call.path.id!);
+    const all = returnsOf(call, call.path.id);
     const statuses = [...new Set(all.map(({ status }) => status))];
     return {
       body: {
@@ -163,16 +101,17 @@ export const pharmacyOrders: Service = ({ patients }, at) => {
     return { body };
   });
 
-  patients.post(to(at.REORDER), call => {
+  patients.post(to(at.REORDER), (call: PatientCall) => {
     const { order_id, merge_cart, reorder_items: items } = call.body;
     const { lines } = orderCalled(call, order_id);
     const own = cartOf(call);
     if (!merge_cart) own.lines = {};
     const all = Object.entries(lines).map(([sku, quantity]) => ({ sku, quantity }));
     const failed = add(call, own, items?.length ? items : all);
+    const missing = failed.map(sku => productItem(call, wareCalled(sku)!));
     return {
       body: {
-        productOOSList: wares.filter(({ sku }) => failed.includes(sku)).map(ware => productItem(call, ware)),
+        productOOSList: missing.map(item => ({ ...item, image: item.small_image })),
         message: failed.length
           ? undefined
           : call.say({ en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' }),

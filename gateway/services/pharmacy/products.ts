@@ -1,28 +1,29 @@
 import type { Service, VisitorCall } from '../../doors.ts';
 import { serveDrawings } from '../../drawings.ts';
-import { findMakers, findShelves, findWares } from '../../pharmacy/find.ts';
+import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
 import { boughtWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
+import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
   keyOf,
-  productDetails,
   productItem,
   shelfItem,
   titleOf,
   topShelves,
   urlKeyOf,
 } from '../../pharmacy/records.ts';
-import { notYours, refuse } from '../../refusals.ts';
-import { wares, type Ware } from '../../seed/pharmacy/catalogue.ts';
+import { stockOf } from '../../pharmacy/stock.ts';
+import { notYours, refuse, type Words } from '../../refusals.ts';
+import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../../seed/pharmacy/ware.ts';
 import { makerPicture, offerPicture, shelfPicture, warePicture } from '../../seed/pharmacy/pictures.ts';
 
-function wareCalled(isMeant: (ware: Ware) => boolean) {
-  const ware = wares.find(isMeant);
+const existing = (ware?: Ware) => {
   if (!ware) throw refuse(404, { en: 'There is no such product.', ar: 'هذا المنتج غير موجود.' });
   return ware;
-}
+};
 
 /** Words that are better answered by a page than by a list. */
 const redirections: Record<string, string> = {
@@ -54,6 +55,14 @@ function carousel(call: VisitorCall) {
   }
   return productList(call, inCollection(id), { id, type, showViewAll: true });
 }
+
+/** What is often bought with it, with the fields that a catalogue gives such things. */
+const linked = (call: VisitorCall, sku: string) =>
+  items(call, boughtWith([sku])).map(item => ({
+    ...item,
+    quantity: item.availableStock,
+    special_price: item.specialPrice ?? item.price,
+  }));
 
 /** One after the other: what is meant by a text, each with the link to it. */
 export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
@@ -98,21 +107,16 @@ export const products: Service = (doors, at) => {
   serveDrawings(doors, 'offers', offerPicture);
 
   const bySku = (call: VisitorCall) =>
-    productDetails(
-      call,
-      wareCalled(({ sku }) => sku === (call.path.sku ?? call.query.sku)),
-    );
+    productDetails(call, existing(wareCalled(call.path.sku ?? call.query.sku)));
   visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}:sku`, bySku);
   visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}:sku`, bySku);
   visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
-    body: { ...bySku(call), productLink: items(call, boughtWith([call.path.sku!])) },
+    status: 200,
+    body: { ...bySku(call), productLink: linked(call, call.path.sku!) },
   }));
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
-    productDetails(
-      call,
-      wareCalled(ware => urlKeyOf(ware) === call.path.key),
-    ),
+    productDetails(call, existing(wares.find(ware => urlKeyOf(ware) === call.path.key))),
   );
 
   visitors.get(at.PRODUCTS_BY_SEARCH, search);
@@ -129,7 +133,19 @@ export const products: Service = (doors, at) => {
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
   visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, boughtWith(call.body)) }));
 
-  visitors.get(at.PRODUCT_FILTER, call => ({ facetList: facetsOf(call, wares) }));
+  // How a list could be narrowed, and how long it would be, before anybody asks for it.
+  visitors.get(at.PRODUCT_FILTER, call => {
+    const { categoryId, brandId, text } = call.query;
+    const among = categoryId
+      ? onShelf(categoryId).here
+      : brandId
+        ? ofMaker(brandId).here
+        : text
+          ? findWares(text)
+          : wares;
+    const totalItems = narrow(among, call).filter(ware => stockOf(call, ware) > 0).length;
+    return { facetList: facetsOf(call, among), totalItems };
+  });
   visitors.get(at.QUICK_FILTER, call => ({
     data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),
   }));
@@ -144,17 +160,41 @@ export const products: Service = (doors, at) => {
   });
 
   visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
-    const { reduction, isBundled } = wareCalled(({ sku }) => sku === call.query.sku);
+    const { reduction, isBundled, maker } = existing(wareCalled(call.query.sku));
+    const { say, url } = call;
+    const text = (title: Words, description: Words) => ({
+      contentType: 'txt',
+      contentTitle: say(title),
+      value: say(title),
+      contentDescription: say(description),
+      contentText: '',
+      contentUrlApp: `onevelmo://online-pharmacy/brand/${maker.id}`,
+      contentUrl: '',
+    });
     const rules = [
-      reduction && { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
-      isBundled && { en: '10 % off two, 15 % off three', ar: 'خصم 10% على اثنين و15% على ثلاثة' },
-    ].filter(Boolean) as { en: string; ar: string }[];
-    return { data: { content: rules.map(rule => ({ contentType: 'txt', value: call.say(rule) })) } };
+      reduction &&
+        text(
+          { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
+          { en: 'Until Sunday night, as long as there are any.', ar: 'حتى مساء الأحد، أو حتى نفاد الكمية.' },
+        ),
+      isBundled &&
+        text(
+          { en: '10 % off two, 15 % off three', ar: 'خصم 10% على اثنين و15% على ثلاثة' },
+          { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
+        ),
+      maker.isPromoted && {
+        contentType: 'img',
+        contentTitle: say(maker.name),
+        image: `${url.origin}/static/brands/${maker.id}.svg`,
+        contentUrlApp: `onevelmo://online-pharmacy/brand/${maker.id}`,
+      },
+    ];
+    return { data: { content: rules.filter(Boolean) } };
   });
 
   patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, say }) => {
     if (body.userId !== account.patientId) throw notYours();
-    const { sku } = wareCalled(known => known.sku === body.eventId);
+    const { sku } = existing(wareCalled(body.eventId));
     const wanted = (state.stockNotices[account.id] ??= []);
     if (!wanted.includes(sku)) wanted.push(sku);
     return {

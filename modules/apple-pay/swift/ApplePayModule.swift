@@ -13,8 +13,8 @@ struct Purchase: Record {
 }
 
 public class ApplePayModule: Module {
-  /// The system keeps no hold on it while the sheet is open.
-  private var sheet: Sheet?
+  /// The system keeps no hold on them while the sheet is open.
+  private var shown: (controller: PKPaymentAuthorizationController, sheet: Sheet)?
 
   public func definition() -> ModuleDefinition {
     Name("ApplePay")
@@ -33,12 +33,12 @@ public class ApplePayModule: Module {
       request.paymentSummaryItems = [PKPaymentSummaryItem(label: purchase.merchantName, amount: amount)]
 
       let sheet = Sheet(address: address) { [weak self] status in
-        self?.sheet = nil
+        self?.shown = nil
         promise.resolve(status)
       }
-      self.sheet = sheet
       let controller = PKPaymentAuthorizationController(paymentRequest: request)
       controller.delegate = sheet
+      self.shown = (controller, sheet)
       controller.present { isShown in
         if !isShown { sheet.end("Error") }
       }

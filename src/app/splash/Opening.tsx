@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { Surroundings } from '@/app/start/Surroundings';
-import { pause } from '@/base/helpers/promises';
+import { ofRun } from '@/base/helpers/promises';
 import { setAsking, type Opened } from './opened';
 import { OwnPicture } from './OwnPicture';
 
@@ -14,7 +14,7 @@ export function Opening({ opened }: { opened: Opened }) {
 
   useEffect(() => {
     if (display.url || (country && language)) return;
-    Promise.all([import('@/features/home/screens/FirstQuestion'), pause(display.ms)]).then(
+    Promise.all([import('@/features/home/screens/FirstQuestion'), ofRun.pause(display.ms)]).then(
       ([{ FirstQuestion }]) => setQuestion(() => FirstQuestion),
       () => {
         // The application asks it.

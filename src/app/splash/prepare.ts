@@ -1,7 +1,7 @@
 import { prepareFirstScreen } from '@/features/home/shared/firstScreen';
 import { openWaitingLink } from '@/server/links/outsideLinks';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -22,7 +22,7 @@ async function loadFlags(person: string) {
 
 async function holdGuestToken() {
   try {
-    await within(PATIENCE_MS, ensureGuestToken());
+    await ofRun.within(PATIENCE_MS, ensureGuestToken());
     return 'ready';
   } catch {
     return 'unanswered';
@@ -30,7 +30,7 @@ async function holdGuestToken() {
 }
 
 /** The screen of a link that was opened before the restart into another language. */
-const findLinkedScreen = () => within(PATIENCE_MS, openWaitingLink()).catch(() => {});
+const findLinkedScreen = () => ofRun.within(PATIENCE_MS, openWaitingLink()).catch(() => {});
 
 /**
  * Gets what the first screen needs: a token that serves, the switches, what a link has asked for, and its code. Each is waited for
@@ -42,7 +42,7 @@ export async function prepare() {
     userId ? renewSession() : holdGuestToken(),
     loadFlags(userId),
     findLinkedScreen(),
-    within(PATIENCE_MS, prepareFirstScreen()).catch(() => {}),
+    ofRun.within(PATIENCE_MS, prepareFirstScreen()).catch(() => {}),
   ]);
   return session;
 }

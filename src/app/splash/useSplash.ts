@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { takeUpPayments } from '@/app/start/takeUpPayments';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { errorMessageToast } from '@/server/network/toasts';
 import { openFirstScreen } from '@/features/home/shared/firstScreen';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -42,7 +42,7 @@ export function useSplash() {
     if (!timeoutDone || !session || session === 'refused') return;
     openFirstScreen();
     if (session === 'unanswered') tellWhatIsMissing();
-    takeUpPayments();
+    void takeUpPayments();
   }, [timeoutDone, session]);
 
   return { display, Question: opened?.Question, onTimeoutComplete };

@@ -11,7 +11,7 @@ import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';
 import { Surroundings } from './Surroundings';
-import { takeUpPayments } from './takeUpPayments';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 
 const Stack = createStack(screens);
 declareRoutes(screens.map(({ name }) => name));
@@ -19,7 +19,9 @@ declareRoutes(screens.map(({ name }) => name));
 function Screens() {
   const [first] = useState(takeFirst);
   // Otherwise the splash does that on its way.
-  useEffect(() => (first ? takeUpPayments() : undefined), []);
+  useEffect(() => {
+    if (first) void takeUpPayments();
+  }, []);
   return <Stack first={first} />;
 }
 

@@ -4,6 +4,8 @@ import { startSession } from '@/server/session/start';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { afterSignIn } from '@/server/session/signedIn';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney } from '@/features/booking/shared/leftBooking';
@@ -31,6 +33,7 @@ export async function openApplication() {
   startSession();
   followOtherWindows();
   answerCloseAllModals();
+  afterSignIn(() => void takeUpPayments());
   addJourney(bookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);

@@ -11,8 +11,8 @@ import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
-import { unsettledPaymentsPart } from '@/features/booking/checkout/data/unsettledPayments';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
+import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
 /** What the store holds beside the answers of the server. */
@@ -25,7 +25,7 @@ export const slices = [
   parkedJourneysPart,
   referralEligibilityPart,
   pushRegistrationPart,
-  unsettledPaymentsPart,
+  openPaymentsPart,
   localCartPart,
   cartFillersPart,
   cartOperationsPart,

@@ -1,6 +1,6 @@
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { updateWindowObject } from '@/server/session/windowValues';
-import { pause, within } from '@/base/helpers/promises';
+import { ofRun } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { loadFonts } from '@/base/theme/fonts';
@@ -35,9 +35,9 @@ const NEXT_TRY_MS = 2000;
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
   // A browser can lose its network before it has them. Meanwhile its page offers to begin anew.
-  while (!(await hasTexts(language ?? ''))) await pause(NEXT_TRY_MS);
+  while (!(await hasTexts(language ?? ''))) await ofRun.pause(NEXT_TRY_MS);
   await updateLocaleCheck(language, false);
-  await within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
+  await ofRun.within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
     // The device has letters of its own.
   });
 }

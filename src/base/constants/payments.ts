@@ -25,6 +25,8 @@ export const PAYMENT_STATUS = {
   PARTIALLY_CAPTURED: 'PARTIALLY_CAPTURED',
   FAILED: 'FAILED',
   AWAIT_3DS: 'AWAIT_3DS',
+  STARTED: 'STARTED',
+  REVERSED: 'REVERSED',
 } as const;
 
 /** States of an insurance card; any other counts as pending. */

@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { processValues } from '@/base/store/singletons/processValues';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { flagService } from '@/platform/flags';
-import { within } from './promises';
+import { ofRun } from './promises';
 
 /** The flags, under the names they have in the service. */
 export const FLAGSMITH_FLAGS = {
@@ -78,7 +78,7 @@ const PATIENCE_MS = 3000;
  */
 export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
   try {
-    await within(PATIENCE_MS, flagService.fetchFor(identity, country));
+    await ofRun.within(PATIENCE_MS, flagService.fetchFor(identity, country));
     return true;
   } catch {
     return false;

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState, type ComponentType } from 'react';
-import { pause } from '@/base/helpers/promises';
+import { ofRun } from '@/base/helpers/promises';
 import { connectivity } from '@/platform/connectivity';
 
 export type Load<Props = any> = () => Promise<ComponentType<Props>>;
@@ -16,7 +16,7 @@ let headStart: Promise<void> | undefined;
 
 /** Loads what the first sight can do without. */
 export async function behindFirstSight<Found>(load: () => Promise<Found>) {
-  await (headStart ??= pause(HEAD_START_MS));
+  await (headStart ??= ofRun.pause(HEAD_START_MS));
   return load();
 }
 

@@ -1,9 +1,10 @@
-import { applyMiddleware, legacy_createStore as createStore } from 'redux';
+import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
 import createSagaMiddleware from 'redux-saga';
+import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
 import type { Store } from './handle';
-import { patientInUse } from './patient';
-import type { StatePart } from './parts';
+import { patientInUse, personInUse } from './patient';
+import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { persistStore } from './persist';
 import { createRootReducer } from './reducer';
@@ -19,11 +20,20 @@ interface Options {
   report?: (error: unknown, type: string) => void;
 }
 
+/** What somebody's session has begun ends with it, whoever ends it. */
+const endingSessions: Middleware =
+  ({ getState }) =>
+  next =>
+  action => {
+    const isEnd = (action as { type: string }).type === endSession().type;
+    return isEnd && personInUse(getState()) ? endWith(() => next(action)) : next(action);
+  };
+
 export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
   const reducer = createRootReducer(parts, patientInUse) as any;
-  const store = createStore(reducer, applyMiddleware(saga)) as Store;
+  const store = createStore(reducer, applyMiddleware(endingSessions, saga)) as Store;
   saga.run(serveCommands, modules, report);
   return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
 }

@@ -19,6 +19,10 @@ export interface Persistor {
    * once more right after that start, it leaves not even them.
    */
   forgetAnswers: () => void;
+  /** Puts aside what outlives a session, before that ends: only its account can read it. */
+  seal: (account: string) => Promise<void>;
+  /** Opens what an account has left here. It is in the store as soon as the function is called that this promises. */
+  openSealed: (account: string) => Promise<() => void>;
   /** Another window of the browser has written a part. On a phone there is none. */
   onOutsideChange: (listener: OutsideListener) => void;
 }
@@ -37,6 +41,8 @@ export const persistor: Persistor = {
   subscribe: missing,
   flush: missing,
   forgetAnswers: missing,
+  seal: missing,
+  openSealed: missing,
   onOutsideChange: missing,
 };
 

@@ -17,6 +17,11 @@ export interface StatePart<Value = any> {
   leave: (value: Value, who: Leaving) => Value;
   /** Session and preferences: saved before cached answers, and kept when the device is full. */
   vital?: boolean;
+  /**
+   * Outlives the session: at its end the device keeps it sealed, where nobody else can read it, and the account's next
+   * sign-in takes it up.
+   */
+  isSealed?: boolean;
   /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
   owner?: Owner;
   /** Mends what an earlier run has stored. */

@@ -1,7 +1,7 @@
 import type { TextFile } from '@/platform/storage/types';
 import { createAppStore } from './create';
 import { declarations, declare } from './declarations';
-import { endSession, type Owner } from './parts';
+import { emptiedFor, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
 import { commonUIPart } from './slices/commonUI';
 import { emptyLoggedInUser } from './slices/user';
@@ -52,9 +52,13 @@ function device(
   };
 }
 
-async function start(file: TextFile, migrations: readonly Migration[] = []) {
+async function start(
+  file: TextFile,
+  migrations: readonly Migration[] = [],
+  slices: readonly StatePart<any>[] = [commonUIPart, userPreferencesPart],
+) {
   const created = createAppStore({
-    slices: [commonUIPart, userPreferencesPart],
+    slices,
     open: async () => file,
     migrations,
   });
@@ -150,6 +154,34 @@ test('what another window has stored meanwhile is not shown in this one, and goe
   store.dispatch(endSession());
   await persistor.flush();
   expect(file.keys()).toEqual(['velmocore.clinics']);
+});
+
+test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {
+  const file = device();
+  const payments = { 'appointment-1': { patient: 'مها Salem' } };
+  const part = { path: ['payments'], initial: {}, isSealed: true, leave: emptiedFor('account', {}) };
+  const on = { PAY: (_: object, { payload }: { payload: object }) => payload };
+  const slices = [userPreferencesPart, { ...part, on }];
+  const run = () => start(file, [], slices);
+  const open = async ({ persistor, store }: Awaited<ReturnType<typeof run>>, account: string) => {
+    (await persistor.openSealed(account))();
+    return (store.getState() as unknown as { payments: object }).payments;
+  };
+
+  const mona = await run();
+  mona.store.dispatch({ type: 'PAY', payload: payments });
+  await mona.persistor.flush();
+  const isSealed = mona.persistor.seal('mona-1');
+  mona.store.dispatch(endSession());
+  await isSealed;
+  await mona.persistor.flush();
+  expect(JSON.stringify([...file.entries])).not.toMatch(/mona|appointment|Salem/);
+
+  expect(await open(await run(), 'omar-2')).toEqual({});
+  expect(await open(await run(), 'mona-1')).toEqual(payments);
+  // From now on it is the store's, and the device has it once.
+  expect([...file.entries.keys()]).toEqual(['payments']);
+  expect(await open(await run(), 'mona-1')).toEqual(payments);
 });
 
 test('after a crash the session and the preferences are left, after another one right then nothing', async () => {

@@ -4,8 +4,9 @@ import { nameOf, restoreState, valueAt, withValue, type StatePart } from './part
 import type { PartsInUse } from './partsInUse';
 import { isSlot, restored } from './restore';
 import { save } from './room';
+import { createSealedParts, isSealed } from './sealedParts';
 import { emptySlot } from './signals';
-import { readEntry, toText, type Migration } from './storedEntries';
+import { entryIn, readEntry, toText, type Migration } from './storedEntries';
 import { storedSlot } from './storedSlot';
 
 interface Options {
@@ -42,9 +43,14 @@ export function persistStore(
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
   const valueOf = (part: StatePart) => valueAt(store.getState(), part.path) ?? part.initial;
 
+  const sealed = createSealedParts({
+    file: () => file,
+    save: (name, text) => file && void save(file, name, text, isVital),
+  });
+
   function restore(opened: TextFile) {
     file = opened;
-    const names = opened.keys().filter(name => name !== CRASH);
+    const names = opened.keys().filter(name => name !== CRASH && !isSealed(name));
     const { state, taken } = restored(store.getState(), names, parts, read, name => opened.remove(name));
     written = taken;
     store.dispatch(restoreState(state));
@@ -52,8 +58,20 @@ export function persistStore(
     opened.watch?.(hear);
   }
 
+  /** Puts back what an account has left. Its session has just begun, so there is nothing newer. */
+  function takeUp(texts: ReadonlyMap<string, string>) {
+    for (const [name, text] of texts) {
+      const part = parts.byName.get(name);
+      const value = part && entryIn(text, name, migrations, report)?.value;
+      if (!value) continue;
+      store.dispatch(restoreState(withValue(store.getState(), part.path, part.restore?.(value) ?? value)));
+      write(part);
+    }
+  }
+
   /** Another window has written an entry. */
   function hear(name: string) {
+    if (isSealed(name)) return;
     for (const listener of outsideListeners) listener(name, read(name)?.value);
     const path = name.split('.');
     const state = store.getState();
@@ -136,6 +154,21 @@ export function persistStore(
         written.set(name, valueOf(part));
       }
       save(file, CRASH, String(Date.now()), isVital);
+    },
+    seal(account) {
+      const version = migrations.length;
+      const left = [...parts.byName].filter(([, part]) => part.isSealed && valueOf(part) !== part.initial);
+      return sealed.keep(
+        account,
+        left.map(([name, part]) => [name, { version, value: valueOf(part) }]),
+      );
+    },
+    async openSealed(account) {
+      const { opened, remove } = await sealed.open(account);
+      return () => {
+        takeUp(opened);
+        remove();
+      };
     },
     onOutsideChange: listener => void outsideListeners.add(listener),
   };

@@ -30,13 +30,21 @@ function parsed(text: string | undefined): Entry | undefined {
 }
 
 /** What stands under a name, in today's shape; nothing when that is damaged. */
-export function readEntry(
-  file: TextFile,
+export const readEntry = (
+  file: Pick<TextFile, 'get'>,
+  name: string,
+  migrations?: readonly Migration[],
+  report?: Report,
+) => entryIn(file.get(name), name, migrations, report);
+
+/** Likewise for a text that was kept elsewhere. */
+export function entryIn(
+  text: string | undefined,
   name: string,
   migrations: readonly Migration[] = [],
   report: Report = () => {},
 ): Entry | undefined {
-  const entry = parsed(file.get(name));
+  const entry = parsed(text);
   let value: unknown = entry?.value;
   try {
     for (const migration of migrations.slice(entry?.version ?? 0))

@@ -1,6 +1,6 @@
 import { persistor } from '@/base/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/base/constants/app';
-import { pause } from '@/base/helpers/promises';
+import { ofRun } from '@/base/helpers/promises';
 import { turnLayout } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
 import { openedRooms, readRooms, type Room } from './rooms';
@@ -36,7 +36,7 @@ export const hasTexts = (language: string) =>
 
 async function startAnew() {
   await persistor.flush();
-  await Promise.all([setup!.preloadData(), pause(FAREWELL_MS)]);
+  await Promise.all([setup!.preloadData(), ofRun.pause(FAREWELL_MS)]);
   await restartApplication();
 }
 

@@ -45,7 +45,12 @@ export function DialogModal({
   const styles = pickStyles(given.theme, { legacy: DialogModalStyles });
   const closesBeside = !!onCloseClick && dissmissOnOverlay;
   return (
-    <Overlay name={given.name} animationType="fade" visible={given.isVisible}>
+    <Overlay
+      name={given.name}
+      animationType="fade"
+      visible={given.isVisible}
+      onRequestClose={closesBeside ? onCloseClick : undefined}
+    >
       <View style={[styles.backdrop, given.customContainerStyle]}>
         <SinglePress
           style={StyleSheet.absoluteFill}

@@ -1,5 +1,7 @@
-import { createContext, use, useId, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
+import { backButton } from '@/platform/backButton';
+import { PlaceOfWindows, useTurn } from './turns';
 
 /** What says the name of the overlay: its title, or the overlay itself. */
 const NameId = createContext<string | undefined>(undefined);
@@ -9,9 +11,23 @@ interface Props extends ModalProps {
   name?: string;
 }
 
-/** A window over everything else, which screen readers know by its name. */
-export function Overlay({ name, children, ...given }: Props) {
+/** A browser's back button is for what lies in front, too. A phone tells its windows by itself. */
+function useBackButton({ visible = true, onRequestClose }: ModalProps) {
+  const close = useEffectEvent(() => onRequestClose?.({} as never));
+  const isHeard = visible && !!onRequestClose;
+  useEffect(() => {
+    if (!isHeard) return;
+    return backButton.on(() => {
+      close();
+      return true;
+    });
+  }, [isHeard]);
+}
+
+/** A window as the phone has it. Only what may lie over another one, or under it, is drawn with this. */
+export function BareWindow({ name, children, ...given }: Props) {
   const id = useId();
+  useBackButton(given);
   return (
     <Modal
       transparent
@@ -22,6 +38,26 @@ export function Overlay({ name, children, ...given }: Props) {
     >
       <NameId value={id}>{children}</NameId>
     </Modal>
+  );
+}
+
+/**
+ * A window over everything else, which screen readers know by its name. It waits until the one before it has gone, and
+ * until its screen is in front. One that is to open over another stands inside that one.
+ */
+export function Overlay({ visible = true, onDismiss, children, ...given }: Props) {
+  const { isShown, inside, onGone } = useTurn(visible);
+  return (
+    <BareWindow
+      {...given}
+      visible={isShown}
+      onDismiss={() => {
+        onGone();
+        onDismiss?.();
+      }}
+    >
+      <PlaceOfWindows value={inside}>{children}</PlaceOfWindows>
+    </BareWindow>
   );
 }
 

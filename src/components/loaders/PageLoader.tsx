@@ -2,7 +2,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { Overlay } from '../dialogs/Overlay';
+import { BareWindow } from '../dialogs/Overlay';
 import { LoaderCard } from './LoaderCard';
 import { growing, PulsingDots } from './PulsingDots';
 
@@ -26,9 +26,9 @@ export function PageLoader({ theme, visible, free }: Props) {
   // An iPhone shows one window at a time, and this one must not shut out a dialog.
   if (free || Platform.OS === 'ios') return <View style={[styles.loaderContainerIos, free]}>{card}</View>;
   return (
-    <Overlay name={t('Screen.loading')} animationType="fade">
+    <BareWindow name={t('Screen.loading')} animationType="fade">
       <View style={styles.loaderContainer}>{card}</View>
-    </Overlay>
+    </BareWindow>
   );
 }
 

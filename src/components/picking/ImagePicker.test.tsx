@@ -52,6 +52,7 @@ async function choose(choice: string, options: Partial<PickingOptions> = {}) {
   );
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByText(choice));
   await act(() => jest.advanceTimersByTimeAsync(1000));
+  await screen.unmount();
   return { ...given, toasts: given.openDialog.mock.calls.map(([dialog]) => dialog.message) };
 }
 
@@ -151,6 +152,15 @@ describe('the camera', () => {
     ]);
   });
 
+  test('offers the photo with which the phone closed the application, before it opens again', async () => {
+    const taken = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
+    jest.spyOn(pickers, 'takeLostPhoto').mockResolvedValueOnce(picture());
+    const { openDialog, onChooseImage } = await choose('Camera');
+    expect(taken).not.toHaveBeenCalled();
+    openDialog.mock.calls[0]![0].onAcceptClick();
+    expect(onChooseImage.mock.calls).toMatchObject([[content]]);
+  });
+
   test('of an identity card opens after the advice was read', async () => {
     const taken = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(picture());
     const { openDialog, onChooseImage } = await choose('Camera', { isEmirateId: true });
@@ -177,16 +187,17 @@ describe('the gallery', () => {
     expect(chosen.mock.calls).toEqual([[1], [9]]);
   });
 
-  test.each<[typeof Platform.OS, number, string[]]>([
-    ['ios', 18, ['PHOTO_LIBRARY']],
-    ['android', 32, ['WRITE_EXTERNAL_STORAGE']],
-    ['android', 33, ['READ_MEDIA_IMAGES']],
-  ])('on %s %s asks for %s', async (system, version, names) => {
+  test.each<[typeof Platform.OS, string, string[][][]]>([
+    ['ios', 'Gallery', [[['PHOTO_LIBRARY']]]],
+    ['ios', 'File', []],
+    ['android', 'Gallery', []],
+    ['android', 'File', []],
+  ])('on %s "%s" asks for %j', async (system, choice, names) => {
     jest.replaceProperty(Platform, 'OS', system);
-    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version as never);
     jest.spyOn(pickers, 'choosePictures').mockResolvedValue([]);
-    await choose('Gallery');
-    expect(asked.mock.calls).toEqual([[names]]);
+    jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue([]);
+    await choose(choice);
+    expect(asked.mock.calls).toEqual(names);
   });
 });
 

@@ -1,7 +1,10 @@
+import { useEffect, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { subModuleCodes } from '@/base/constants/app';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { temporaryFiles } from '@/platform/temporaryFiles';
 import { CustomActionSheet } from './CustomActionSheet';
+import type { PickedFile } from './files';
 import { DELETE_PHOTO, pickingSteps, type PickingOptions } from './steps';
 import { imagePickerStyles } from './styles';
 
@@ -13,10 +16,32 @@ interface ImagePickerProps extends PickingOptions {
   automation?: object;
 }
 
-/** Gets pictures and documents from the device: from the camera, the photo library or the file browser. */
+function keepCopies() {
+  const places: string[] = [];
+  return {
+    keep: (files: PickedFile[]) => void places.push(...files.map(({ uri }) => uri)),
+    drop: () => temporaryFiles.drop(...places.splice(0)),
+  };
+}
+
+/**
+ * Gets pictures and documents from the device: from the camera, the photo library or the file browser. What it hands
+ * over are copies, which go with the screen that it stands on.
+ */
 export function ImagePicker({ show, title, titleStyle, message, automation, ...options }: ImagePickerProps) {
   const toastLook = imagePickerStyles(useCustomTheme(subModuleCodes.ZEKO));
-  const { optionSelected } = pickingSteps(options, toastLook);
+  const [copies] = useState(keepCopies);
+  useEffect(() => copies.drop, [copies]);
+  const { optionSelected } = pickingSteps(
+    {
+      ...options,
+      onChooseImage(chosen?: PickedFile | PickedFile[], ...about) {
+        copies.keep([chosen ?? []].flat());
+        options.onChooseImage(chosen, ...about);
+      },
+    },
+    toastLook,
+  );
   return (
     <CustomActionSheet
       visible={show}

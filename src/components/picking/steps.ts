@@ -52,12 +52,6 @@ const alertText = (title: TextKey, message?: TextKey) =>
 // A picker that fails ends like one that the person cancels.
 const takePhoto = (how: { crop?: boolean; fit?: boolean }) => pickers.takePhoto(how).catch(() => undefined);
 
-/** On iPhones the file browser needs no permission. */
-const photosPermission = (): Permission => {
-  if (Platform.OS === 'ios') return 'PHOTO_LIBRARY';
-  return Number(Platform.Version) >= 33 ? 'READ_MEDIA_IMAGES' : 'WRITE_EXTERNAL_STORAGE';
-};
-
 /** Everything that follows a choice in the sheet. */
 export function pickingSteps(options: PickingOptions, toastLook: object) {
   const { actions, hide, onChooseImage, openDialog, multiple = false, showDialog = true } = options;
@@ -126,6 +120,19 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     await (isPlain ? openCameraImagePicker() : openCroppingCamera());
   }
 
+  /** The photo with which the application was closed. */
+  function offer(lost: Photo) {
+    hide();
+    openDialog({
+      type: ALERT_NATIVE,
+      message: getLocalizedText('ImagePicker.lostPhoto'),
+      rejectBtnText: getLocalizedText('ImagePicker.anotherPhoto'),
+      onRejectClick: () => void openCamera(),
+      acceptBtnText: getLocalizedText('ImagePicker.thisPhoto'),
+      onAcceptClick: () => handleResponse(lost),
+    });
+  }
+
   async function openMultipleImagePicker() {
     const chosen = await pickers.choosePictures(MOST_PICTURES).catch(() => []);
     if (!chosen.length) {
@@ -169,7 +176,9 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
 
   async function optionSelected(index: number) {
     if (index === 0) {
-      if (await isAllowed('CAMERA', 'EpharmacyAddress.cameraPermissionSetting')) await openCamera();
+      if (!(await isAllowed('CAMERA', 'EpharmacyAddress.cameraPermissionSetting'))) return;
+      const lost = await pickers.takeLostPhoto().catch(() => undefined);
+      await (lost ? offer(lost) : openCamera());
       return;
     }
     hide();
@@ -179,9 +188,10 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       return;
     }
     const isGallery = index === 1;
-    const needsPermission = isGallery || Platform.OS !== 'ios';
+    // Elsewhere the system's own windows hand over what is chosen there, and nothing else: they need no permission.
+    const needsPermission = isGallery && Platform.OS === 'ios';
     const refusal = 'EpharmacyAddress.storagePermissionRequired';
-    if (needsPermission && !(await isAllowed(photosPermission(), refusal))) return;
+    if (needsPermission && !(await isAllowed('PHOTO_LIBRARY', refusal))) return;
     await (isGallery ? (multiple ? openMultipleImagePicker : openSinglePicker)() : browseFiles());
   }
 

@@ -7,7 +7,6 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { fieldEdge } from '@/base/theme/ramps';
-import { textStart } from '@/platform/layoutDirection';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { SearchField, type SearchFieldProps } from './SearchField';
@@ -87,7 +86,7 @@ const shapes = ({ background, focused, hint, text }: Look) =>
     },
     focusedBar: { borderColor: focused },
     icon: { width: 18, height: 18, tintColor: hint },
-    input: { ...text, textAlign: textStart as 'left' },
+    input: { ...text, textAlign: 'start' },
     hint: { color: hint },
   });
 

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { fieldEdge } from '@/base/theme/ramps';
-import { textStart } from '@/platform/layoutDirection';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 /** The plain search bar: it turns green once it holds text. */
@@ -35,7 +34,7 @@ function Styles({ colors, fonts, fontSize }: LegacyTheme) {
       ...fonts.DAVuved.medium,
       ...fontSize.fontSize16,
       color: colors.primaryText,
-      textAlign: textStart as 'left',
+      textAlign: 'start',
     },
     hint: { color: colors.serchText },
   });

@@ -1,7 +1,6 @@
 import { useState, type ReactNode, type Ref } from 'react';
 import {
   StyleSheet,
-  TextInput,
   View,
   type ImageStyle,
   type StyleProp,
@@ -14,6 +13,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
+import { FieldInput } from '../fields/FieldInput';
 import { Graphic } from '../images/Graphic';
 
 type FieldProps = Pick<TextInputProps, 'autoFocus' | 'editable' | 'keyboardAppearance' | 'onChangeText'>;
@@ -70,7 +70,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
       )}
       <View style={shared.field} aria-hidden={given.showButton}>
         {!value && !given.placeholderText && hint && <View style={shared.hint}>{hint}</View>}
-        <TextInput
+        <FieldInput
           ref={given.searchRef}
           style={[shared.input, styles.input, given.textInputStyle]}
           value={value}

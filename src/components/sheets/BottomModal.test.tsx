@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { BottomModal, type BottomModalProps } from './BottomModal';
@@ -33,6 +34,25 @@ it.each([
     await pass(1000);
     expect(onClose).toHaveBeenCalledTimes(1);
   }
+});
+
+it('is what the back button closes, and nothing behind it', async () => {
+  const onClose = jest.fn();
+  const behind = jest.fn(() => true);
+  const handlers = [behind as () => boolean];
+  jest.spyOn(backButton, 'on').mockImplementation(handler => {
+    handlers.push(handler);
+    return () => void handlers.splice(handlers.indexOf(handler), 1);
+  });
+  const goBack = () => act(async () => void [...handlers].reverse().some(handler => handler()));
+  const { rerender } = await render(sheet({ onClose }));
+  await goBack();
+  await pass(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(behind).not.toHaveBeenCalled();
+  await rerender(sheet({ onClose, visible: false }));
+  await goBack();
+  expect(behind).toHaveBeenCalledTimes(1);
 });
 
 it('stays when it is shown again on its way out', async () => {

@@ -138,7 +138,12 @@ export function BottomModal({
   );
 
   return (
-    <Overlay name={given.name} visible={visible && !isPutAway} animationType={animationType}>
+    <Overlay
+      name={given.name}
+      visible={visible && !isPutAway}
+      animationType={animationType}
+      onRequestClose={onClose && dismiss}
+    >
       {given.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => sheet}</KeyboardLiftView> : sheet}
     </Overlay>
   );

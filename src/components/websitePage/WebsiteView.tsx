@@ -1,17 +1,12 @@
 import { useEffect, useState } from 'react';
-import { WebView } from 'react-native-webview';
 import { isWebsitePage } from '@/server/links/address';
-import type { ApiError } from '@/server/network/send';
-import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { LoadingBody } from '@/components/screen/ReadBody';
 import { cookies } from '@/platform/cookies';
+import { PageBody } from './PageBody';
 import type { WebsiteViewProps } from './types';
-
-const noAnswer = { errorCode: ERROR_ANALYTICS.NETWORK_ERR } as ApiError;
 
 /** A page of the website in the room that is given to it. No other page takes its place. */
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
-  const [tries, setTries] = useState(0);
   const [isReady, setIsReady] = useState(!session);
   useEffect(() => {
     // Without them the page asks the person to sign in.
@@ -19,16 +14,15 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   }, []);
   if (!isReady) return <LoadingBody />;
   return (
-    <WebView
-      key={tries}
+    <PageBody
       source={{ uri: url }}
-      setSupportMultipleWindows={false}
-      startInLoadingState
-      renderLoading={LoadingBody}
-      renderError={() => <ErrorBody error={noAnswer} onRetry={() => setTries(tries + 1)} />}
+      // Video calls are held here: the picture stays in its place, begins by itself, and is sent when the person allows it.
+      allowsInlineMediaPlayback
+      mediaPlaybackRequiresUserAction={false}
+      mediaCapturePermissionGrantType="grantIfSameHostElsePrompt"
       onMessage={({ nativeEvent }) => isWebsitePage(nativeEvent.url) && onMessage(nativeEvent.data)}
       // What the page itself loads into frames is judged by the page.
-      onShouldStartLoadWithRequest={({ url: next, mainDocumentURL }) => {
+      mayLoad={({ url: next, mainDocumentURL }) => {
         const page = mainDocumentURL ?? next;
         const stays = isWebsitePage(page) || page === 'about:blank';
         if (!stays) onMessage(page);

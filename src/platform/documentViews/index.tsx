@@ -1,37 +1,49 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Pdf from 'react-native-pdf';
-import { WebView } from 'react-native-webview';
 import { Gradual } from '@/platform/movement';
-import type { DocumentViewProps } from './types';
+import { temporaryFiles } from '../temporaryFiles';
+import { WebPage } from '../webPage';
+import type { DocumentViewProps, PdfViewProps } from './types';
 
-/** The pages of a PDF file. What was read isn't kept on the phone. */
-export function PdfView({ address, name }: DocumentViewProps) {
-  const [isLoaded, setIsLoaded] = useState(false);
+/** The pages of a PDF file. Its copy on the phone goes with them: left to itself the view would keep one. */
+export function PdfView({ address, name, loading, onError }: PdfViewProps) {
+  const [file, setFile] = useState<string>();
+  const [isDrawn, setIsDrawn] = useState(false);
+  const fail = useEffectEvent(onError);
+  useEffect(() => {
+    let isOpen = true;
+    const copy = temporaryFiles.fetch(address);
+    copy.then(
+      place => isOpen && setFile(place),
+      () => isOpen && fail(),
+    );
+    return () => {
+      isOpen = false;
+      void copy.then(temporaryFiles.drop, () => {});
+    };
+  }, [address]);
   return (
-    <Gradual of={['opacity']} ms={250} style={[styles.whole, { opacity: isLoaded ? 1 : 0 }]}>
-      <Pdf
-        source={{ uri: address, cache: false }}
-        trustAllCerts={false}
-        onLoadComplete={() => setIsLoaded(true)}
-        // The view then says by itself what has failed.
-        onError={() => setIsLoaded(true)}
-        style={styles.whole}
-        {...{ accessibilityLabel: name }}
-      />
-    </Gradual>
+    <View style={styles.whole}>
+      {file && (
+        <Gradual of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
+          <Pdf
+            source={{ uri: file }}
+            onLoadComplete={() => setIsDrawn(true)}
+            onError={onError}
+            style={styles.whole}
+            {...{ accessibilityLabel: name }}
+          />
+        </Gradual>
+      )}
+      {!isDrawn && <View style={StyleSheet.absoluteFill}>{loading}</View>}
+    </View>
   );
 }
 
-/** A page that shows a document. It reaches no files of the phone. */
+/** A page that shows a document. */
 export const PageView = ({ address, name }: DocumentViewProps) => (
-  <WebView
-    source={{ uri: address }}
-    accessibilityLabel={name}
-    allowFileAccess={false}
-    setSupportMultipleWindows={false}
-    style={styles.whole}
-  />
+  <WebPage source={{ uri: address }} accessibilityLabel={name} style={styles.whole} />
 );
 
 const styles = StyleSheet.create({ whole: { flex: 1, alignSelf: 'stretch' } });

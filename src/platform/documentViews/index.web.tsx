@@ -1,9 +1,9 @@
-import type { DocumentViewProps } from './types';
+import type { DocumentViewProps, PdfViewProps } from './types';
 
 const whole = { border: 0, width: '100%', height: '100%' };
 
 /** The pages of a PDF file, as the browser shows them. */
-export const PdfView = ({ address, name }: DocumentViewProps) => (
+export const PdfView = ({ address, name }: PdfViewProps) => (
   <iframe src={`${address}#toolbar=0&view=FitH`} title={name} style={whole} />
 );
 

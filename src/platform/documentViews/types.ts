@@ -1,5 +1,15 @@
+import type { ReactNode } from 'react';
+
 export interface DocumentViewProps {
   address: string;
   /** What a screen reader calls it. */
   name: string;
+}
+
+/** A browser shows by itself how it stands with a file. */
+export interface PdfViewProps extends DocumentViewProps {
+  /** Stands in place of the pages until they are there. */
+  loading: ReactNode;
+  /** They can't be shown. */
+  onError: () => void;
 }

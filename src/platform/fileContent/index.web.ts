@@ -11,4 +11,5 @@ export const fileContent: FileContent = {
     });
     return address.slice(address.indexOf(',') + 1);
   },
+  forForm: async ({ uri, name, type }) => new File([await (await fetch(uri)).blob()], name, { type }),
 };

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import * as QuickActions from 'expo-quick-actions';
 import { Linking } from 'react-native';
 import type { IncomingLinks } from './types';
@@ -5,8 +6,13 @@ import type { IncomingLinks } from './types';
 /** An entry of the icon's menu holds a link too. */
 const linkOf = (action?: QuickActions.Action) => String(action?.params?.link ?? '');
 
+/** On an iPhone the menu's own library comes too late for the entry that opens the application. */
+const launchShortcut = () =>
+  requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('Launch')?.takeLink();
+
 export const incomingLinks: IncomingLinks = {
-  launch: async () => linkOf(QuickActions.initial) || ((await Linking.getInitialURL()) ?? ''),
+  launch: async () =>
+    linkOf(QuickActions.initial) || (await launchShortcut()) || ((await Linking.getInitialURL()) ?? ''),
   watch(listener) {
     const subscriptions = [
       Linking.addEventListener('url', ({ url }) => listener(url)),

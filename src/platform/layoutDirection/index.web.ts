@@ -1,4 +1,4 @@
-import type { DirectionProps, FromStart, TurnLayout } from './types';
+import type { DirectionProps, FromStart, TurnLayout, TypedSide } from './types';
 
 export const turnLayout: TurnLayout = (rightToLeft, language) => {
   // Dialogs stand outside the outermost view and follow the page.
@@ -13,6 +13,8 @@ export const directionProps: DirectionProps = rightToLeft => ({
 
 /** The alignment of text at the side where reading begins: here "left" would be left in Arabic too. */
 export const textStart = 'start';
+
+export const typedSide: TypedSide = () => 'start';
 
 // Browsers count from the start, and from right to left with negative numbers.
 export const fromStart: FromStart = (x, _, rightToLeft) => (rightToLeft ? -x : x);

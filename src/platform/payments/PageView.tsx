@@ -1,11 +1,10 @@
-import { WebView } from 'react-native-webview';
+import { WebPage } from '../webPage';
 import type { PageViewProps } from './types';
 
 /** A page of the payment service, and of the bank that it leads to, in the room that is given to it. */
 export const PageView = ({ address, onVisit, onLoad, onError }: PageViewProps) => (
-  <WebView
+  <WebPage
     source={{ uri: address }}
-    setSupportMultipleWindows={false}
     onLoadStart={({ nativeEvent }) => onVisit(nativeEvent.url)}
     onLoadEnd={onLoad}
     onError={({ nativeEvent }) => onError(nativeEvent.url)}

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { connectivity } from '../connectivity';
 import type { PageViewProps } from './types';
 
 /**
@@ -15,12 +16,29 @@ export function PageView({ address, onVisit, onLoad }: PageViewProps) {
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   });
+
+  // What a frame loads without a network is the browser's own page, which stays. The order's page comes back with it.
+  const [round, setRound] = useState(0);
+  const isLost = useRef(false);
+  useEffect(
+    () =>
+      connectivity.watch(() => {
+        if (!isLost.current || !connectivity.isConnected()) return;
+        isLost.current = false;
+        setRound(count => count + 1);
+      }),
+    [],
+  );
   return (
     <iframe
+      key={round}
       ref={frame}
       src={address}
       title="Pellio"
-      onLoad={onLoad}
+      onLoad={() => {
+        isLost.current = !connectivity.isConnected();
+        onLoad();
+      }}
       sandbox="allow-scripts allow-forms"
       style={{ border: 0, width: '100%', height: '100%' }}
     />

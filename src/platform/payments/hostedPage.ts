@@ -33,6 +33,9 @@ export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
     show(page);
   });
 
+/** Takes the page away that is on the screen, as if somebody had closed it. */
+export const closeHostedPage = () => shown?.end('left');
+
 function subscribe(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

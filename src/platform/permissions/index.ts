@@ -4,6 +4,7 @@ import {
   requestMediaLibraryPermissionsAsync,
   type PermissionResponse,
 } from 'expo-image-picker';
+import { requestPermissionsAsync } from 'expo-notifications';
 import { Linking, PermissionsAndroid, Platform, type Permission as AndroidPermission } from 'react-native';
 import type { Permission, PermissionAnswer, Permissions } from './types';
 
@@ -15,17 +16,20 @@ async function requestOnAndroid(permissions: readonly Permission[]): Promise<Per
   return names.map(name => onAndroid[answers[name]]);
 }
 
-function answerOf(state?: PermissionResponse): PermissionAnswer {
-  if (!state || state.granted) return 'granted';
+const onIOS: Record<Permission, () => Promise<PermissionResponse>> = {
+  CAMERA: requestCameraPermissionsAsync,
+  PHOTO_LIBRARY: () => requestMediaLibraryPermissionsAsync(),
+  POST_NOTIFICATIONS: () => requestPermissionsAsync(),
+};
+
+function answerOf(state: PermissionResponse): PermissionAnswer {
+  if (state.granted) return 'granted';
   return state.canAskAgain ? 'denied' : 'blocked';
 }
 
 // A person who shares only some photos has granted it: the system's picker offers those.
 async function requestOnIOS(permission: Permission): Promise<PermissionAnswer> {
-  const ask = { CAMERA: requestCameraPermissionsAsync, PHOTO_LIBRARY: requestMediaLibraryPermissionsAsync }[
-    permission as string
-  ];
-  return answerOf(await ask?.());
+  return answerOf(await onIOS[permission]());
 }
 
 async function requestInTurn(permissions: readonly Permission[]) {

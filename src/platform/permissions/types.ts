@@ -1,17 +1,11 @@
-/** What the person is asked for. All but the first two exist on Android alone. */
-export type Permission =
-  | 'CAMERA'
-  | 'PHOTO_LIBRARY'
-  | 'READ_MEDIA_IMAGES'
-  | 'READ_EXTERNAL_STORAGE'
-  | 'WRITE_EXTERNAL_STORAGE'
-  | 'POST_NOTIFICATIONS';
+/** What the person is asked for. Photos are only asked for on an iPhone. */
+export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS';
 
 /** Blocked: the system no longer asks, only its settings can change it. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
 export interface Permissions {
-  /** Showing notifications, where an application has to ask for it: on Android, from 13 on. */
+  /** Showing notifications as a permission that the application keeps an eye on: on Android, from 13 on. */
   notifications: {
     isNeeded: boolean;
     /** Looks without asking the person. */

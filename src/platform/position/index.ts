@@ -5,6 +5,7 @@ import {
   getLastKnownPositionAsync,
   requestForegroundPermissionsAsync,
 } from 'expo-location';
+import { Platform } from 'react-native';
 import type { PermissionAnswer } from '../permissions/types';
 
 export interface Place {
@@ -13,6 +14,10 @@ export interface Place {
 }
 
 const MINUTES = 60_000;
+
+/** Near enough for a delivery. By "low" an Android means some streets, but an iPhone a kilometre. */
+const accuracy = Platform.OS === 'ios' ? Accuracy.Balanced : Accuracy.Low;
+const METRES = 200;
 
 /** Asks the person whether the application may know where the device is. */
 export async function askForPosition(): Promise<PermissionAnswer> {
@@ -25,7 +30,7 @@ export async function askForPosition(): Promise<PermissionAnswer> {
 export async function latestPosition(): Promise<Place | undefined> {
   const { granted } = await getForegroundPermissionsAsync();
   if (!granted) return undefined;
-  const known = await getLastKnownPositionAsync({ maxAge: 10 * MINUTES });
-  const { coords } = known ?? (await getCurrentPositionAsync({ accuracy: Accuracy.Low }));
+  const known = await getLastKnownPositionAsync({ maxAge: 10 * MINUTES, requiredAccuracy: METRES });
+  const { coords } = known ?? (await getCurrentPositionAsync({ accuracy }));
   return { latitude: coords.latitude, longitude: coords.longitude };
 }

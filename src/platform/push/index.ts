@@ -37,13 +37,22 @@ Notifications.addNotificationReceivedListener(message =>
   report('pushNotificationReceived', payloadOf(message)),
 );
 
+let latestOpened: string | undefined;
+
 export const push: Push = {
-  getFCMToken: () =>
+  requestToken: () =>
     void Notifications.getDevicePushTokenAsync().then(reportToken, () => {
       // Without the service there are no messages.
     }),
   onOpened(listener) {
-    const open = ({ notification }: Notifications.NotificationResponse) => listener(payloadOf(notification));
+    function open({ notification }: Notifications.NotificationResponse) {
+      const { identifier } = notification.request;
+      if (identifier === latestOpened) return;
+      latestOpened = identifier;
+      // The phone would tell of it again after a restart of the application's own.
+      Notifications.clearLastNotificationResponse();
+      listener(payloadOf(notification));
+    }
     const subscription = Notifications.addNotificationResponseReceivedListener(open);
     const launch = Notifications.getLastNotificationResponse();
     if (launch) open(launch);

@@ -2,6 +2,6 @@ import type { Push } from './types';
 
 /** The browser takes no push messages. */
 export const push: Push = {
-  getFCMToken: () => {},
+  requestToken: () => {},
   onOpened: () => () => {},
 };

@@ -9,8 +9,8 @@ export interface ChannelEvent {
 }
 
 export interface Push {
-  /** Asks for the phone's push token, which then comes as the event "onTokenReceived". */
-  getFCMToken: () => void;
-  /** Tells of each push message that somebody opens, also of the one that has started the application. */
+  /** Asks for the phone's push token, Firebase's or Apple's, which then comes as the event "onTokenReceived". */
+  requestToken: () => void;
+  /** Tells once of each push message that somebody opens, also of the one that has started the application. */
   onOpened: (listener: (payload: PushPayload) => void) => () => void;
 }

@@ -1,6 +1,7 @@
 import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
 import { setGuestLinkOpener } from '@/server/session/journeys';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -32,7 +33,7 @@ const isForRouter = (link: string) =>
 
 /** The address behind a short link; the link itself when the service doesn't know it in time. */
 const resolveDeepLinkUrl = (link: string) =>
-  within(PATIENCE_MS, attribution.resolveDeepLink(link)).then(
+  ofRun.within(PATIENCE_MS, attribution.resolveDeepLink(link)).then(
     address => address || link,
     () => link,
   );
@@ -97,12 +98,15 @@ const router = {
    */
   async handleDeeplinks(origin: LinkOrigin, request: DeepLinkRequest, from?: unknown) {
     if (manager.values.isSplashProcessed) setDeeplinkLoader(true);
+    let stop = () => {};
+    const isOver = new Promise<void>(resolve => (stop = onSessionEnd(resolve)));
     try {
-      await follow(origin, request, from);
+      await Promise.race([follow(origin, request, from), isOver]);
     } catch (error) {
       // Requests report their failures themselves.
       if (error instanceof Error) reportFailure(origin, undefined, error);
     } finally {
+      stop();
       setDeeplinkLoader(false);
       deviceEvents.emit('initialDeeplinkProcessed', true);
     }

@@ -8,6 +8,7 @@ jest.mock('expo-notifications', () => ({
   addPushTokenListener: () => {},
   addNotificationReceivedListener: () => {},
   addNotificationResponseReceivedListener: (listener: typeof mockTap) => (mockTap = listener),
+  clearLastNotificationResponse: () => {},
   getLastNotificationResponse: () => null,
 }));
 
@@ -26,6 +27,8 @@ test.each([
   device.platform = platform;
   const opened: string[] = [];
   push.onOpened(payload => opened.push(deepLinkFromNotification(payload)));
-  mockTap({ notification: { request: { trigger: { type: 'push', ...trigger }, content } } });
+  const request = { identifier: _, trigger: { type: 'push', ...trigger }, content };
+  // The phone can tell of it twice when it has started the application.
+  for (const _again of [1, 2]) mockTap({ notification: { request } });
   expect(opened).toEqual([link]);
 });

@@ -133,8 +133,26 @@ export const serviceDataReducerSelector = (state: RootState): IdentityData =>
   state.velmocore.getCommonServiceData?.data?.body ?? nothing;
 export const commonServiceSelector = (state: RootState): CommonServiceData =>
   state.epharmacyNotPersist?.commonServiceData ?? nothing;
-/** The pharmacy's wish list: the skus on it, and the products by their sku. */
+/** The skus on the pharmacy's wish list. */
 export const wishListSelector = (state: RootState): readonly any[] =>
   state.epharmacy.getWishListSkuIDs?.data?.data ?? noItems;
-export const wishListMapSelector = (state: RootState): Record<string, any> =>
-  state.epharmacy.wishListMap ?? nothing;
+
+interface WishListMap {
+  data: Record<string, { sku: string }>;
+}
+const maps = new WeakMap<object, WishListMap>();
+
+/** The saved products by their sku: from the list as it was last read, else from its skus alone. */
+export function wishListMapSelector(state: RootState): WishListMap {
+  const list: { sku: string; status?: string }[] | undefined = state.epharmacy.getWishList?.data?.body?.items;
+  const source = list ?? wishListSelector(state);
+  const known = maps.get(source);
+  if (known) return known;
+  // What is no longer sold has another status.
+  const skus = list
+    ? list.filter(({ status }) => status === '1').map(({ sku }) => sku)
+    : wishListSelector(state);
+  const map = { data: Object.fromEntries(skus.map(sku => [sku, { sku }])) };
+  maps.set(source, map);
+  return map;
+}

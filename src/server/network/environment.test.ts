@@ -2,6 +2,7 @@ import { startApplication } from '../../../testing/application';
 import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { settings } from '@/platform/settings';
 import { EndpointConst } from './endpoints/endpoints';
 import { basesAt } from './endpoints/environmentDocument';
 import { handleAppEnvConfiguration } from './environment';
@@ -51,6 +52,16 @@ test('the document is downloaded once and serves every later start', async () =>
   expect(EndpointConst.BASE_URL).toBe('https://sa/api/');
   expect(application.sent).toEqual([DOWNLOAD]);
   store.dispatch(userPreferencesCreators.setReduxCountryCode(null));
+});
+
+test('a build for another backend leaves the addresses of the former one alone', async () => {
+  answer = () => Response.json(document);
+  await handleAppEnvConfiguration();
+  jest.replaceProperty(settings, 'staticHost', 'http://192.168.1.7:8080/');
+  application.setOnline(false);
+  await handleAppEnvConfiguration();
+  expect(EndpointConst.BASE_URL).toBe('http://192.168.1.7:8080/ae/api/');
+  jest.restoreAllMocks();
 });
 
 test.each([

@@ -99,17 +99,24 @@ async function download(address: string): Promise<EnvironmentDocument | null> {
   }
 }
 
+/** Where the stored copy is from. A build for another backend has no use for it. */
+const SOURCE = 'environmentHost';
+
 /** From the stored copy whatever its age, else from a fresh download, else from the built-in copy for this run. */
 async function loadSection(country: string, environment: string): Promise<Section> {
   const path = `static/env/${isProductionBuild() ? 'v3' : 'v1'}/envConfig.json`;
   const fileName = path.replaceAll('/', '_');
-  const stored = sectionIn(await readEnvConfigFile(fileName), country, environment);
+  const host = isProductionBuild() ? settings.staticHost : settings.preProductionStaticHost;
+  const isOurs = ((await getValueFromAsyncStorage(SOURCE)) ?? host) === host;
+  const stored = isOurs && sectionIn(await readEnvConfigFile(fileName), country, environment);
   if (stored) return stored;
 
-  const host = isProductionBuild() ? settings.staticHost : settings.preProductionStaticHost;
   const document = await download(host + path);
   const fresh = sectionIn(document, country, environment);
-  if (fresh) await writeEnvConfigFile(fileName, JSON.stringify(document));
+  if (fresh) {
+    await writeEnvConfigFile(fileName, JSON.stringify(document));
+    await saveValueToAsyncStorage(SOURCE, host);
+  }
   return fresh ?? environmentDocument(host.replace(/\/$/, ''))[country]?.[environment] ?? {};
 }
 

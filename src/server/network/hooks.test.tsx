@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { openSession, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
+import { endSession } from '@/base/store/parts';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -101,6 +102,21 @@ test('pressed twice, it is done once; and it can be done again after a failure',
 
   await act(async () => void result.current.run('pay'));
   await give('pay', 'paid');
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('with its session an act ends, and the next person can press', async () => {
+  const { ask, give } = answers<string>();
+  const { result } = await renderHook(() => useAct(ask));
+  const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
+  const goOn = jest.fn();
+  await act(async () => void result.current.run('pay').then(goOn, goOn));
+  await act(async () => void store.dispatch(endSession()));
+  expect(result.current.isActing).toBe(false);
+  await give('pay', 'paid');
+  expect(goOn).not.toHaveBeenCalled();
+  await act(async () => void result.current.run('pay'));
   expect(ask).toHaveBeenCalledTimes(2);
 });
 

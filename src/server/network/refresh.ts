@@ -1,5 +1,5 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { pause } from '@/base/helpers/promises';
+import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
 import { EndpointConst } from './endpoints/endpoints';
@@ -55,7 +55,7 @@ async function grant(params: RefreshParams): Promise<Grant> {
     const error = raised as ApiError;
     if (isUnanswered(error)) return { error, unanswered: true };
     // Another window of the browser may have used the token a moment ago. Its news are on their way.
-    await pause(NEWS_MS);
+    await ofRun.pause(NEWS_MS);
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
       expireSession(error);

@@ -1,22 +1,27 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { ofSession, onSessionEnd } from '@/base/helpers/sessionBound';
 
 /**
  * Books, pays, adds, deletes: one run at a time. Pressing again while it runs does nothing, and `isActing` keeps the
- * control off until the answer has come, however it comes.
+ * control off until the answer has come, however it comes. With the session the run ends, and what waits for it.
  */
 export function useAct<Args extends unknown[], Result>(act: (...args: Args) => Promise<Result>) {
   const running = useRef(false);
   const [isActing, setIsActing] = useState(false);
 
+  function show(isRunning: boolean) {
+    running.current = isRunning;
+    setIsActing(isRunning);
+  }
+  useEffect(() => onSessionEnd(() => show(false)), []);
+
   async function run(...args: Args): Promise<Result | undefined> {
     if (running.current) return undefined;
-    running.current = true;
-    setIsActing(true);
+    show(true);
     try {
-      return await act(...args);
+      return await ofSession(act(...args));
     } finally {
-      running.current = false;
-      setIsActing(false);
+      show(false);
     }
   }
   return { run, isActing };

@@ -1,5 +1,6 @@
 import { analyticsGlobalError } from '@/base/analytics/globalError';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
@@ -49,22 +50,25 @@ export function velmoBaseInterceptorForAPI<Given>(
   });
 }
 
-/** The answer will not come: its person has left. */
+/** The answer is no longer for the patient in use. */
 const DROPPED = 'dropped';
 export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
 
 /**
- * Asks the server, and promises what the row gives of the answer. The promise always settles: a newer command of the
- * kind doesn't end this one, and with `patience` it fails when it takes too long.
+ * Asks the server, and promises what the row gives of the answer. As long as the session lasts the promise settles: a
+ * newer command of the kind doesn't end this one, and with `patience` it fails when it takes too long. With the session
+ * it ends, and whatever waits for it.
  */
 export const ask = <Needs, Given>(
   creator: Creator<Needs, Given>,
   ...[command]: Parameters<Creator<Needs, Given>>
 ) =>
-  new Promise<Given>((resolve, reject) => {
-    const onDropped = () => reject({ errorCode: DROPPED });
-    const send = (sent: any) => store.dispatch((creator as Creator)(sent));
-    velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped }).then(resolve, reject);
-    const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
-    if (command?.patience) setTimeout(reject, command.patience, unanswered);
-  });
+  ofSession(
+    new Promise<Given>((resolve, reject) => {
+      const onDropped = () => reject({ errorCode: DROPPED });
+      const send = (sent: any) => store.dispatch((creator as Creator)(sent));
+      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped }).then(resolve, reject);
+      const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+      if (command?.patience) setTimeout(reject, command.patience, unanswered);
+    }),
+  );

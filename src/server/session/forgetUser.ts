@@ -14,6 +14,7 @@ import { customSentryLog } from '@/base/helpers/errorsLog';
 import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { pictureStore } from '@/platform/images';
+import { temporaryFiles } from '@/platform/temporaryFiles';
 import { endJourneys } from './parkedJourneys';
 
 /** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
@@ -55,8 +56,11 @@ function clearStore() {
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(defaultAddresses[country] ?? {}));
 }
 
-/** Pictures lie on the device as they came: faces, prescriptions, identity cards. */
-const forgetPictures = () => void pictureStore.clear().catch(() => {});
+/** Pictures lie on the device as they came: faces, prescriptions, identity cards. So do copies of documents. */
+function forgetPictures() {
+  void pictureStore.clear().catch(() => {});
+  temporaryFiles.clear();
+}
 
 /** The website inside the application would know the person for as long as its cookies last. */
 const forgetWebsite = () => cookies.clear().catch(() => {});
@@ -68,12 +72,16 @@ interface Leaving {
   sentryLogName?: string;
 }
 
-/** Leaves the phone as if the patient had never used it, save for language, country and the like. */
+/**
+ * Leaves the phone as if the patient had never used it, save for language, country and the like, and for what waits
+ * sealed for their next sign-in.
+ */
 export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: Leaving = {}) {
   const { app, userReducer } = store.getState();
   const { userId } = userReducer.loggedInUser;
 
-  endJourneys(keepsJourneys ? app.AppReducer.userData.azureID : '');
+  endJourneys(keepsJourneys);
+  const sealed = persistor.seal(app.AppReducer.userData.azureID);
   processValues.userId = '';
   clearStore();
   clearCache();
@@ -86,5 +94,5 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
     setUserProprtyFunc();
   }
   // Whoever closes the application now must not find the former session in it the next time.
-  await Promise.all([clearMultiAsyncStorage(), persistor.flush(), forgetWebsite()]);
+  await Promise.all([clearMultiAsyncStorage(), sealed.then(persistor.flush), forgetWebsite()]);
 }

@@ -1,20 +1,22 @@
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 
 interface Navigator {
-  navigate: (name: string, params?: object) => void;
+  getCurrentRoute: () => { name: string } | undefined;
+  navigate: (name: string, params?: object, options?: { pop: boolean }) => void;
   reset: (state: { index: number; routes: { name: string; params?: object }[] }) => void;
 }
 
 type Opener = (navigator: Navigator, params?: object) => void;
 
+/** The tab's own page lies underneath, and the tabs may not be there yet. */
 const inAccount =
   (screen: string): Opener =>
   ({ navigate }) =>
-    navigate('Account', { screen });
+    navigate('TabBar', { screen: 'Account', params: { screen, initial: false } }, { pop: true });
 
 const ways: Record<string, Opener | undefined> = {
   [PRE_LOGIN_SCREEN.FAMILY_MEMBER_VIEW]: inAccount('FamilyMemberView'),
-  [PRE_LOGIN_SCREEN.MY_DOCTOR]: inAccount('MyDoctor'),
+  [PRE_LOGIN_SCREEN.MY_DOCTOR]: ({ navigate }) => navigate('MyDoctor'),
   [PRE_LOGIN_SCREEN.LOYALTY_DASHBOARD]: inAccount('LoyaltyDashboard'),
   [PRE_LOGIN_SCREEN.REPORTS_VIEW]: ({ reset }, params) =>
     reset({ index: 0, routes: [{ name: 'ReportsView', params }] }),
@@ -23,9 +25,9 @@ const ways: Record<string, Opener | undefined> = {
   [PRE_LOGIN_SCREEN.MOUNJARO]: ({ navigate }, params) => navigate('MounjaroLanding', params),
 };
 
-/** Leads back to the page from which a guest was sent to sign in. Says whether there is a way back to it. */
-export function guestNavigationHandler(page: string, navigator: Navigator, params?: object) {
-  const open = Object.hasOwn(ways, page) ? ways[page] : undefined;
-  open?.(navigator, params);
-  return Boolean(open);
+/** Leads back to the page from which a guest was sent to sign in, if there is a way back to it. */
+export function guestNavigationHandler(page: string, navigator: Navigator, params: object = {}) {
+  // It has lain under the sign-in, and there is nothing to tell it.
+  const isThere = navigator.getCurrentRoute()?.name === page && Object.keys(params).length < 2;
+  if (!isThere && Object.hasOwn(ways, page)) ways[page]!(navigator, params);
 }

@@ -20,8 +20,8 @@ export interface Login {
 /** Something that a guest had to leave for the sign-in. */
 export interface Journey {
   isPending: () => boolean;
-  /** Leads back into it, once: afterwards it is no longer pending. False when there is no screen to open. */
-  resume: (login: Login) => boolean | Promise<boolean>;
+  /** Leads back into it, once: afterwards it is no longer pending. Where it opens nothing, one stays where one was. */
+  resume: (login: Login) => unknown;
 }
 
 const preferences = (): UserPreferences => store.getState().userReducer;
@@ -42,7 +42,6 @@ const guestLink: Journey = {
     const link = manager.getGuestDeeplinkData()!;
     manager.setGuestDeeplinkData({ hasNavigated: true });
     openGuestLink?.(link);
-    return Boolean(openGuestLink);
   },
 };
 
@@ -51,7 +50,7 @@ const pageOfAccount: Journey = {
   resume() {
     const left = preferences().preLoginCache;
     store.dispatch(userPreferencesCreators.setPreLoginCache({}));
-    return guestNavigationHandler(left.page, navigationRef, left);
+    guestNavigationHandler(left.page, navigationRef, left);
   },
 };
 
@@ -66,7 +65,6 @@ const packageCheckout: Journey = {
       store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
       push('PackagesCheckoutScreen', { ...payload });
     }
-    return true;
   },
 };
 
@@ -78,7 +76,6 @@ const healthProfile: Journey = {
     store.dispatch(userPreferencesCreators.setHealthProfile(body));
     if (body) navigationRef.navigate('Account', { screen: 'HealthProfileDashboard' });
     else navigationRef.navigate('HealthProfileLandingPage');
-    return true;
   },
 };
 

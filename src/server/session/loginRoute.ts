@@ -9,15 +9,22 @@ export function navigateToLoginPage() {
   const manager = UserManager.getInstance();
   if (!navigationRef.isReady()) return manager.setIfNavigationFromDeeplink({ routeName: LOGIN });
   manager.setSplashProcessed(true);
-  const state = navigationRef.getRootState()!;
-  const inFront = state.routes[state.index]!;
   // A sign-in that has begun goes on, but what lay under it was the former patient's.
-  if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
-  else navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
+  leaveFormerScreens();
+  if (navigationRef.getRootState()!.routes.at(-1)!.name !== LOGIN)
+    navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
 }
 
 /** The sign-in lies over nothing: it was the first thing to open, or a session has ended in it. */
 export const isLoginAlone = () => navigationRef.getRootState()?.routes[0]?.name === LOGIN;
+
+/** Somebody signs in over another person, whose screens lie under the sign-in. */
+export function leaveFormerScreens() {
+  if (!navigationRef.isReady()) return;
+  const state = navigationRef.getRootState()!;
+  const inFront = state.routes[state.index]!;
+  if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
+}
 
 /** Takes the sign-in off the screen, with the way back to it. Whoever had nothing else open gets the home. */
 export function leaveLogin() {

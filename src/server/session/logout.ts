@@ -5,7 +5,7 @@ import { errorMessageToast } from '@/server/network/toasts';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -28,13 +28,14 @@ const loggedInUser = () => store.getState().userReducer.loggedInUser;
 /** Ends the person's push messages on this phone, while their credential still serves. Never fails. */
 export function callNotificationApi() {
   leavePushList(loggedInUser());
-  return within(PATIENCE_MS, finishPushRemoval()).catch(() => {});
+  return ofRun.within(PATIENCE_MS, finishPushRemoval()).catch(() => {});
 }
 
 /** Forgets the person and begins a guest's session. Never fails. */
 export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
+  const forgotten = forgetUser({ sentryLogName: inputs.sentryLogName });
   store.dispatch(showLoader());
-  const outcome = await forgetUser({ sentryLogName: inputs.sentryLogName })
+  const outcome = await forgotten
     .then(() => ensureGuestToken({ renew: true }))
     .then(
       () => inputs.guestTokenSuccessCallback,

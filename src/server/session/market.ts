@@ -1,4 +1,4 @@
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { logoutProcess, postLogoutDataReset } from './logout';
@@ -7,7 +7,7 @@ import { logoutProcess, postLogoutDataReset } from './logout';
 export const isMarketChosen = ({ userReducer }: RootState) =>
   Boolean(userReducer.storedCountryCode && userReducer.storedLanguageCode);
 
-const attempt = (step: Promise<unknown>) => within(PATIENCE_MS, step).catch(() => {});
+const attempt = (step: Promise<unknown>) => ofRun.within(PATIENCE_MS, step).catch(() => {});
 
 /** A session ends with its market, whatever that market's server answers. The addresses have to be still its own. */
 export async function endMarketSession() {

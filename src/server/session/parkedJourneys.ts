@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import type { StatePart } from '@/base/store/parts';
+import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import {
   userPreferencesCreators,
@@ -40,22 +40,22 @@ function begunJourneys() {
 
 const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispatch(action));
 
-/** Journeys put aside, and whose they are: the login service's id of the person. */
+/** Journeys put aside for the person who has left them here. */
 interface ParkedJourneys {
-  owner: string;
   journeys: Action[];
 }
 
 const PARK_JOURNEYS = 'PARK_JOURNEYS';
-const none: ParkedJourneys = { owner: '', journeys: [] };
+const none: ParkedJourneys = { journeys: [] };
 const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, payload });
 
 export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
   initial: none,
   on: { [PARK_JOURNEYS]: (_, { payload }) => payload },
-  leave: parked => parked,
+  leave: emptiedFor('account', none),
   vital: true,
+  isSealed: true,
 };
 
 declare module '@/base/store/state' {
@@ -64,15 +64,16 @@ declare module '@/base/store/state' {
   }
 }
 
-/** Forgets all journeys. With an owner they are put aside, out of the sight of whoever uses the phone next. */
-export function endJourneys(owner = '') {
-  park(owner ? { owner, journeys: begunJourneys() } : none);
+/** Ends all journeys. Those that are kept go on at the person's next sign-in. */
+export function endJourneys(areKept: boolean) {
+  const journeys = areKept ? begunJourneys() : [];
+  park(journeys.length ? { journeys } : none);
   dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
 }
 
-/** Brings back what this person has left here. What anybody else has left is gone; what a guest has begun since counts more. */
-export function takeUpJourneys(person: string) {
-  const { owner, journeys } = store.getState().parkedJourneys;
-  if (owner === person && begunJourneys().length === 0) dispatchAll(journeys);
+/** Brings back what the person has left here. What a guest has begun since counts more. */
+export function takeUpJourneys() {
+  const { journeys } = store.getState().parkedJourneys;
+  if (begunJourneys().length === 0) dispatchAll(journeys);
   park(none);
 }

@@ -1,12 +1,12 @@
-import { openHome } from '@/base/navigation/home';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
-import { pendingJourney, type Journey, type Login } from './journeys';
+import { pendingJourney, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
+import { tellSignedIn } from './signedIn';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
@@ -24,17 +24,9 @@ async function callPatientProfileApi(userId: string) {
   }
 }
 
-async function resume(journey: Journey | undefined, login: Login) {
-  try {
-    return await journey?.resume(login);
-  } catch {
-    return false;
-  }
-}
-
-/** Begins the person's session: where the guest was before the sign-in, else at home. */
+/** Begins the person's session: with what the guest has left for the sign-in, else on the screen where that was pressed. */
 export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  takeUpJourneys(store.getState().app.AppReducer.userData.azureID);
+  takeUpJourneys();
   const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
   void check.then(setPatientProfileDialog);
 
@@ -44,6 +36,10 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
   leaveLogin();
-  const isOpen = await resume(journey, { ...login, isIncomplete });
-  if (!isOpen) openHome();
+  try {
+    await journey?.resume({ ...login, isIncomplete });
+  } catch {
+    // The person is signed in all the same, on the screen that is there.
+  }
+  tellSignedIn();
 }

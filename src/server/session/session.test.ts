@@ -4,10 +4,10 @@ import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
 import { inTime, pass } from '../../../testing/clock';
 import { openNow, openRoutes } from '../../../testing/routes';
-import { clearAccessToken, getEmailData } from '@/server/network/account';
+import { clearAccessToken, getCountryFlagsData, getEmailData } from '@/server/network/account';
 import { getCommonServiceData } from '@/server/network/commonService';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -19,7 +19,10 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
+import { pause, within } from '@/base/helpers/promises';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { deviceEvents } from '@/platform/events';
+import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
 import { ensureGuestToken } from './guestToken';
 import { logoutProcess } from './logout';
 import { setGuestLinkOpener } from './journeys';
@@ -72,7 +75,7 @@ beforeEach(async () => {
     'TabBar',
     'LoginSSO',
     'Payment',
-    'Account',
+    'MyInsurance',
     'PackagesCheckoutScreen',
     'VelmoHealthProfile',
   );
@@ -94,8 +97,6 @@ test('nothing of the first person is left for the second, while lists are loadin
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
   expect(await onThePhone()).toContain('Khalid');
 
-  gateway.troubles.push({ path: 'v1/email', mode: 'late', status: 0, times: 1, ms: 100 });
-  const slow = ask(getEmailData, { params: { patientId: userId } }).catch(isDropped);
   const { azureID } = session();
   const traces = ['Khalid', 'Noura', userId, azureID, '+971-501000007', refreshTokenOf(store.getState())];
   await logoutProcess();
@@ -104,10 +105,66 @@ test('nothing of the first person is left for the second, while lists are loadin
   expect(gateway.state.pushTokens).toEqual({});
 
   await signIn(MARIAM);
-  expect(await inTime(slow)).toBe(true);
   const withMariam = await onThePhone();
   expect(traces.filter(trace => withMariam.includes(trace))).toEqual([]);
   expect(withMariam).toContain('Mariam');
+});
+
+describe('what a session has begun', () => {
+  /** All ways in which something waits, and what has come of them. */
+  function begin() {
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const trouble = { mode: 'late', status: 0, times: 1, ms: 3000 } as const;
+    application.gateway.troubles = [
+      { path: 'v1/email', ...trouble },
+      { path: 'v1/countries', ...trouble },
+    ];
+    const order = { _links: { payment: { href: 'https://payment.example' } } };
+    const begun = {
+      answer: ask(getEmailData, { params: { patientId: userId } }),
+      'answer for everyone': ask(getCountryFlagsData),
+      pause: pause(3000),
+      limit: within(3000, new Promise(() => {})),
+      'payment page': ofSession(showHostedPage(order)),
+    };
+    const arrived: string[] = [];
+    for (const [name, promise] of Object.entries(begun)) {
+      const note = () => void arrived.push(name);
+      promise.then(note, note);
+    }
+    return { arrived, all: Object.keys(begun).sort() };
+  }
+
+  test('arrives while it lasts', async () => {
+    await signIn(KHALID);
+    const { arrived, all } = begin();
+    await pass(4000);
+    closeHostedPage();
+    await pass(0);
+    expect(arrived.sort()).toEqual(all);
+  });
+
+  test.each([
+    ['a logout', () => logoutProcess()],
+    [
+      'its expiry',
+      async () => {
+        expire();
+        askTenTimes();
+        await atSignIn();
+      },
+    ],
+    ['another sign-in over it', async () => {}],
+  ])('ends with it, though the next person is there at once: after %s', async (_, end) => {
+    await signIn(KHALID);
+    const { arrived } = begin();
+    await end();
+    await signIn(MARIAM);
+    await pass(10_000);
+    closeHostedPage();
+    await pass(0);
+    expect(arrived).toEqual([]);
+  });
 });
 
 test('nothing is left either when the second signs in over the first', async () => {
@@ -187,16 +244,18 @@ test('renewed tokens are on the phone at once: those before them open nothing an
   expect(inFiles().join()).toContain(renewed);
 });
 
+const atSignIn = () => waitFor(() => expect(openNow()).toEqual(['LoginSSO']), { timeout: 5000 });
+
 /** The server has forgotten the session too. */
 function expire() {
   application.gateway.state.sessions = {};
   outlive();
 }
 
-const askTenTimes = () => {
+function askTenTimes() {
   const params = { userId: store.getState().userReducer.loggedInUser.userId };
-  return inTime(Promise.allSettled(Array.from({ length: 10 }, () => ask(getCommonServiceData, { params }))));
-};
+  for (let asked = 0; asked < 10; asked += 1) void ask(getCommonServiceData, { params });
+}
 
 describe('an expired session', () => {
   test.each([
@@ -213,8 +272,8 @@ describe('an expired session', () => {
       const stop = deviceEvents.on('CloseAllModals', closing);
       application.gateway.troubles = troubles.map(trouble => ({ ...trouble, times: 1, status: 500, ms: 0 }));
       expire();
-      await askTenTimes();
-      await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+      askTenTimes();
+      await atSignIn();
       expect(closing).toHaveBeenCalledTimes(1);
       expect(requests('guestToken')).toBe(1);
       expect(session()).toMatchObject({ isLoggedinUser: false, azureID: '' });
@@ -226,8 +285,8 @@ describe('an expired session', () => {
       await signIn(KHALID);
       expect(openNow()).toEqual(['TabBar']);
       expire();
-      await askTenTimes();
-      await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+      askTenTimes();
+      await atSignIn();
     },
   );
 
@@ -237,7 +296,7 @@ describe('an expired session', () => {
     await signIn(KHALID);
     await waitFor(() => expect(gateway.state.pushTokens).toHaveProperty('phone-1'));
     expire();
-    await askTenTimes();
+    askTenTimes();
     await waitFor(() => expect(gateway.state.pushTokens).toEqual({}));
   });
 
@@ -248,8 +307,8 @@ describe('an expired session', () => {
     await signIn(KHALID);
     store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
     expire();
-    await askTenTimes();
-    await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+    askTenTimes();
+    await atSignIn();
     expect(session().packageDetails).toBeUndefined();
     await signIn(next);
     expect(session().packageDetails).toEqual(expected);
@@ -265,7 +324,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
   const page = (name: string) => userPreferencesCreators.setPreLoginCache({ page: name });
 
   test.each([
-    ['from a page of the account', page('FamilyMemberView'), ['TabBar', 'Account'], []],
+    ['from a page', page('MyInsurance'), ['TabBar', 'MyInsurance'], []],
     ['from a page without a way back', page('MyPackages'), ['TabBar'], []],
     ['from a package', packages('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
     ['from a package at a clinic', packages('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],
@@ -287,8 +346,8 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
 
     // What has gone on is not taken up again. What waits for the profile is.
     expire();
-    await askTenTimes();
-    await waitFor(() => expect(openNow()).toEqual(['LoginSSO']));
+    askTenTimes();
+    await atSignIn();
     await signIn(KHALID);
     await pass(1000);
     expect(openNow()).toEqual(status.length ? expected : ['TabBar']);

@@ -5,7 +5,7 @@ import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
 import { toSessionTokens } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
-import { store } from '@/base/store/handle';
+import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -19,6 +19,7 @@ import { claimBiometrics } from './biometrics/registration';
 import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
+import { leaveFormerScreens } from './loginRoute';
 import { goOn } from './resume';
 import { isPrimary, type ProfileEntry } from './profileEntry';
 import { userRecordOf } from './userRecord';
@@ -63,12 +64,16 @@ async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
 
 async function openAccount(signIn: SignIn) {
   const profiles = await readProfiles(signIn);
+  const takeUpSealed = await persistor.openSealed(signIn.id);
   // Meanwhile the session may have ended, or another person's begun.
   const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
   if (!isStillHere || !profiles.length) return;
   const holder = profiles.find(isPrimary);
   const user = holder && userRecordOf(holder, profiles, signIn.mobile);
-  if (user) setUser(user);
+  if (user) {
+    setUser(user);
+    takeUpSealed();
+  }
 
   void eventLoginSuccess(signIn.option, signIn.diallingCode);
   for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
@@ -100,7 +105,10 @@ export function completeLogin(
   const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
   const { app, userReducer } = store.getState();
   // A link can lead somebody into a sign-in while another person is still signed in.
-  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) void forgetUser();
+  if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) {
+    void forgetUser();
+    leaveFormerScreens();
+  }
   store.dispatch(setAccessToken(toSessionTokens(tokenData)));
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));

@@ -46,7 +46,7 @@ async function checkAppDataReset() {
 /** From now on push tokens go to the server, and the last one too if that hasn't got it. */
 async function onTokeReceive() {
   DeviceEventListner.onTokenReceivedData = { onSuccess: ({ token }) => attribution.setPushToken(token!) };
-  push.getFCMToken();
+  push.requestToken();
   const token = await getValueFromAsyncStorage(AsyncStorageKey.pushNotificationToken);
   if (token) await DeviceEventListner.instance?.callUploadTokenApi({ token });
 }

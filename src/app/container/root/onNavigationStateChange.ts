@@ -1,3 +1,4 @@
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { ask } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { identityOf } from '@/server/session/profileEntry';
@@ -9,6 +10,7 @@ import { createReferredUser } from '@/features/loyalty/data/referrals';
 import { profileInUse } from './profileInUse';
 
 let isRegistering = false;
+onSessionEnd(() => void (isRegistering = false));
 
 /** Tells the server that somebody has come through a referral. The code stays until the server has it. */
 async function hitRegisterReferralAPI() {

@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { purchases } from '../purchases';
 import { screens } from '../routes';
 import { tabs } from '../tabs';
 import start from './en';
@@ -33,7 +34,8 @@ function look(path: string, known: Set<string>): File {
   const code = readFileSync(path, 'utf8');
   const named = (pattern: RegExp) => Array.from(code.matchAll(pattern), found => found[1]!);
   const imports = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-  const later = path.endsWith('/routes.ts') ? [] : named(/\bimport\('([@.][^']+)'\)/g);
+  const isOpenedLater = path.endsWith('/routes.ts') || path.endsWith('/purchases.ts');
+  const later = isOpenedLater ? [] : named(/\bimport\('([@.][^']+)'\)/g);
   const begun = named(/`(\w+\.\w*)\$\{/g);
   const file = {
     uses: [...imports, ...later].flatMap(name => fileOf(name, path)),
@@ -78,13 +80,33 @@ const screenFiles = new Map(
     }),
 );
 
+/** Likewise what goes on with the payments of each kind. */
+const purchaseFiles = () => {
+  const path = join(source, 'app/start/purchases.ts');
+  const loaded = readFileSync(path, 'utf8').matchAll(/import\('([^']+)'\)/g);
+  return Array.from(loaded, ([, name]) => fileOf(name!, path)[0]!);
+};
+
 test('the start and each screen have all texts that they read', async () => {
   const known = keysOf(start, ...(await english(Object.values(featureTexts))));
   const opened: readonly ScreenEntry[] = [...screens, ...tabs.flatMap(tab => tab.screens)];
+  const first = join(source, 'app/start/entry.ts');
+  const parts = [
+    { name: 'the start', file: first, texts: [] },
+    ...Object.entries(purchases).map(([name, { texts }], at) => ({
+      name,
+      texts,
+      file: purchaseFiles()[at]!,
+    })),
+    ...opened.map(({ name, screen, texts = [] }) => ({
+      name,
+      texts,
+      file: screen ? screenFiles.get(name)! : first,
+    })),
+  ];
   const lacking = [];
-  for (const { name, screen, texts = [] } of [{ name: 'the start' }, ...opened] as ScreenEntry[]) {
+  for (const { name, file, texts } of parts) {
     const there = keysOf(start, ...(await english(texts)));
-    const file = screen ? screenFiles.get(name)! : join(source, 'app/start/entry.ts');
     for (const key of textsReadFrom(file, known)) if (!there.has(key)) lacking.push(`${name}: ${key}`);
   }
   expect(lacking).toEqual([]);

@@ -147,9 +147,11 @@ declare module '@/base/texts/text' {
   interface Texts extends Record<KeyIn<English[FeatureRoom]>, string> {}
 }
 
+export const roomsOf = (rooms: readonly FeatureRoom[]): Room[] => rooms.map(room => featureTexts[room]);
+
 /** These screens read the words of these rooms, beside those that are there from the start. */
 export const withTexts = (rooms: readonly FeatureRoom[], screens: readonly ScreenEntry[]): ScreenEntry[] =>
-  screens.map(screen => ({ ...screen, texts: rooms.map(room => featureTexts[room]) }));
+  screens.map(screen => ({ ...screen, texts: roomsOf(rooms) }));
 
 /** What the home and the other content pages read. */
 export const contentTexts = [

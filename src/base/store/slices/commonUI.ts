@@ -50,6 +50,8 @@ export const showLoginDialog = createActionCreator<void>(command('showLoginDialo
 export const hideLoginDialog = createActionCreator<void>(command('hideLoginDialog'));
 export const setCategoryTreeData = createActionCreator<any[]>(command('setCategoryTreeData'));
 
+const nothingOpen = { ...closed, loginDialog: false, isFetching: false };
+
 const initial: CommonUI = { ...closed, loginDialog: false, categoryTreeData: [] };
 
 export const commonUIPart: StatePart<CommonUI> = {
@@ -61,9 +63,13 @@ export const commonUIPart: StatePart<CommonUI> = {
       (ui: CommonUI, action: { data?: any }) => ({ ...ui, ...change(action.data) }),
     ]),
   ),
-  leave: ui => ui,
-  // What was open when the application ended stays closed, and nobody waits any more for what it was doing.
-  restore: ui => ({ ...ui, ...closed, loginDialog: false, isFetching: false }),
+  // Nobody is asked or told what was meant for somebody else, nor waits for what they have begun.
+  leave: (ui, who) =>
+    who === 'session' && (ui.isVisible === 'true' || ui.loginDialog || ui.isFetching)
+      ? { ...ui, ...nothingOpen }
+      : ui,
+  // What was open when the application ended stays closed.
+  restore: ui => ({ ...ui, ...nothingOpen }),
 };
 
 declare module '@/base/store/state' {

@@ -10,7 +10,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { PrescriptionOrder } from '../data/activities';
+import type { PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import { PharmacyData } from './PharmacyData';
 
 interface Props {

@@ -1,4 +1,4 @@
-import type { TrackingStep } from '../data/activities';
+import type { TrackingStep } from '@/features/pharmacy/data/tracking';
 
 interface Placed {
   formattedDate?: string;

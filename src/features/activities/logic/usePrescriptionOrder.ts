@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../data/activities';
+import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 
 /** The prescription order that somebody has opened, as long as a card still stands for it. */

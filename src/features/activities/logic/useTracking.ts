@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { trackNow, type TrackingStep } from '../data/activities';
+import { trackNow, type TrackingStep } from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 
 const EVERY_MS = 30_000;
@@ -11,7 +11,11 @@ export function useTracking({ trackId = '', id = '' }: ActivityItem, isSeen: boo
   const known = useRef<TrackingStep[]>(undefined);
   const steps = useRead({ orderNo: trackId, qmxOrderId: id }, async order => {
     try {
-      known.current = await ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false });
+      const { orderStatus = [] } = await ask(trackNow, {
+        params: { orderNumbers: [order] },
+        showLoader: false,
+      });
+      known.current = orderStatus;
     } catch (error) {
       if (!known.current) throw error;
     }

@@ -11,7 +11,7 @@ import {
   cancelOrderItemAPI,
   getCancelledOrderDetails,
   type OrderedItem,
-} from '../data/activities';
+} from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 

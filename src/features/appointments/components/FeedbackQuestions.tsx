@@ -1,9 +1,10 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
+import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -54,7 +55,7 @@ function FreeText({ question, comments, onAnswer }: Props) {
   const styles = Styles(theme);
   return (
     <SensitiveView>
-      <TextInput
+      <FieldInput
         multiline
         accessibilityLabel={question.description}
         placeholder={t('PostConsultation.TypeHere')}
@@ -118,6 +119,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     chosenDigit: { color: text.button_action },
     input: {
       ...typography.subhead_regular,
+      textAlign: 'start',
       height: 110,
       padding: 12,
       borderWidth: 1,

@@ -10,6 +10,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
+import { useCurrency } from '@/components/money/useCurrency';
 import type { AppointmentView } from '../shared/readAppointment';
 
 const card = line(CreditCard);
@@ -21,22 +22,30 @@ const methods = new Map<string, TextKey>([
   [PAY_AT_HOSPITAL.key, 'BookingConfirmation.debitCreditCard'],
   [APPLE_PAY.key, APPLE_PAY.title],
 ]);
-const withoutPayment: string[] = [APPOINTMENT_STATUS.CANCELLED, APPOINTMENT_STATUS.MISSED];
 
-/** How a booking was paid, and how much. */
+/** How a booking was paid, and how much; what becomes of that when it is cancelled. */
 export function PaidInfoCard({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const currency = useCurrency();
   const method = methods.get(booking.paymentChoice);
-  if (!booking.isPaid || !method || country === supportedCountryCodes.SA) return null;
   // Where an insurance has paid for everything, the patient has paid nothing.
-  if (withoutPayment.includes(booking.status) || !Number(booking.amount)) return null;
+  if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;
+  if (booking.status === APPOINTMENT_STATUS.CANCELLED)
+    return (
+      <View style={styles.card}>
+        <Graphic source={card} style={styles.icon} />
+        <Text style={styles.text}>{t(booking.refund ? 'Payment.refunded' : 'Payment.askAboutRefund')}</Text>
+        <Price amount={String(booking.refund || booking.amount)} currency={currency} />
+      </View>
+    );
+  if (!method || country === supportedCountryCodes.SA) return null;
   return (
     <View style={styles.card}>
       <Graphic source={card} style={styles.icon} />
       <Text style={styles.text}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</Text>
-      <Price amount={booking.amount} currency={t('BookingConfirmation.AED')} />
+      <Price amount={booking.amount} currency={currency} />
     </View>
   );
 }

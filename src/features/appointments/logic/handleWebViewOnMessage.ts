@@ -5,9 +5,16 @@ import { isRecord, parseJSON } from '@/base/helpers/json';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { WebviewParams } from '../params';
 
-/** The call is over. Nobody comes back to the page of it. */
+/** The visit was entered from its own page, which lies under the call as it was before. */
+function isEnteredFromItsPage(id: string) {
+  const under = navigationRef.getRootState()?.routes.at(-2);
+  return under?.name === 'MyAppointmentsDetails' && (under.params as { id?: string } | undefined)?.id === id;
+}
+
+/** The call is over. Nobody comes back to the page of it, nor to what the visit looked like before. */
 function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: WebviewParams) {
   if (!appoitmentDetail?.id) return;
+  if (isEnteredFromItsPage(appoitmentDetail.id)) navigationRef.dispatch(StackActions.pop());
   navigationRef.dispatch(
     StackActions.replace('MyAppointmentsDetails', {
       id: appoitmentDetail.id,

@@ -4,6 +4,7 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
+import { readAppointment } from '../shared/readAppointment';
 
 /** Cancels an appointment for a reason. Whoever presses twice cancels once. */
 export const useCancellation = (appointment: Appointment, onCancelled: () => void) =>
@@ -20,8 +21,9 @@ export const useCancellation = (appointment: Appointment, onCancelled: () => voi
       ],
     };
     try {
-      await ask(cancelAppointment, { params });
-      successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
+      const { refund } = readAppointment(await ask(cancelAppointment, { params }));
+      const said = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
+      successToast(refund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();
     } catch (error) {
       failureToast(error);

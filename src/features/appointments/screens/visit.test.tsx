@@ -112,7 +112,9 @@ test('the waiting room gets the session and is obeyed, another page is neither g
     name: 'MyAppointmentsDetails',
     params: { id: '400005', encounterId: 'E400005', isFromPostConsultation: true, isPresent: true },
   });
-  expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).not.toContain('Webview');
+  // Neither the call lies under it, nor the page from which it was entered.
+  const underneath = navigationRef.getRootState()!.routes.slice(0, -1);
+  expect(underneath.map(({ name }) => name)).toEqual(['MyAppointmentsListing']);
 });
 
 test('who comes to the clinic hears whether the hospital knows', async () => {

@@ -40,7 +40,13 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
   const [words, setWords] = useState('');
   const isOther = chosen === others.description;
   return (
-    <BottomModal visible={visible} onClose={onClose} displayCloseButton scrolls={false}>
+    <BottomModal
+      visible={visible}
+      onClose={onClose}
+      displayCloseButton
+      scrolls={false}
+      isKeyboardAvoidingShown
+    >
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{t('CancellationRequest.pickerTitle')}</OverlayTitle>
         <Text style={styles.subText}>{t('CancellationRequest.subText')}</Text>

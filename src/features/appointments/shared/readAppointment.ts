@@ -46,6 +46,8 @@ export function readAppointment(appointment: Appointment) {
     amount: text('paymentAmount'),
     paymentChoice: text('paymentChoice').toLowerCase(),
     isPaid: text('paymentCompleted') === 'true',
+    /** What goes back to the patient, after a cancellation. */
+    refund: Number(text('refundAmount')) || 0,
     // The hospital system says when the waiting room is open.
     mayCheckIn: text('checkIn') === 'true',
     /** The hospital wants to see the patient again, after a visit that has taken place. */

@@ -9,7 +9,7 @@ import { ReferralSheet } from '../shared/ReferralSheet';
 interface Props {
   failure?: BookingFailure;
   booking: Pick<Booking, 'mode'>;
-  next: Pick<Continue, 'goOnWithReferral' | 'payThemselves' | 'closeFailure'>;
+  next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> & Partial<Pick<Continue, 'payThemselves'>>;
   children: ReactNode;
 }
 

@@ -47,7 +47,7 @@ export function MoveAppointment({ doctor, params }: Props) {
   const failure = isFollowup ? next.failure : reschedule.failure;
 
   return (
-    <BookingFailures failure={failure} booking={booking} next={next}>
+    <BookingFailures failure={failure} booking={booking} next={isFollowup ? next : reschedule}>
       <Screen
         style={styles.content}
         header={

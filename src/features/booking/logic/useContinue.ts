@@ -14,6 +14,9 @@ import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { getPayerType } from '../shared/insurance';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { ownBookingAt } from './ownBookingAt';
 import { bookingIsRefused, checkoutHasBegun } from './bookingEvents';
 import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -34,8 +37,27 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   const [failure, setFailure] = useState<BookingFailure>();
   const [paysThemselves, setPaysThemselves] = useState(false);
 
-  function refuse(error: unknown) {
+  /** The time is taken, but by an appointment of the same patient: one goes on with that. */
+  async function goOnWithOwn() {
+    const own = await ownBookingAt({
+      patientId: person.profile!.resource.id!,
+      doctorId: doctor.id!,
+      startTime: chosen!.slotData.selectedResource.startTime,
+    });
+    if (!own || !navigation.isFocused()) return !!own;
+    const { id, isPaid, amount } = readAppointment(own);
+    if (isPaid || !Number(amount))
+      navigation.navigate('MyAppointmentsDetails', {
+        id,
+        selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
+      });
+    else navigation.navigate('Checkout', { appointmentData: own });
+    return true;
+  }
+
+  async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
+    if (refusal?.kind === 'slot' && (await goOnWithOwn())) return;
     if (refusal?.kind !== 'appointment')
       bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
     if (!refusal) return failureToast(error);
@@ -104,7 +126,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
         }),
       );
     } catch (error) {
-      refuse(error);
+      await refuse(error);
     }
   }
 

@@ -23,7 +23,7 @@ import type { Booking } from './useBooking';
 const FOLLOW_UP = 'followUp';
 
 /** The same appointment at another time. */
-function movedTo(appointment: Appointment, { slotData }: SlotChoice): Appointment {
+function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral: boolean): Appointment {
   const { id, extension = [], participant = [] } = appointment;
   const slot = slotData.selectedResource;
   const kept = extension.filter(({ url }) => ['insuranceId', 'encounterId', 'paymentAmount'].includes(url));
@@ -48,6 +48,7 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice): Appointmen
       { url: 'payerType', valueString: getExtension(extension, 'payerType') },
       { url: 'insuranceCovered', valueBoolean: kept.some(({ url }) => url === 'insuranceId') },
       ...position(),
+      ...(isReferral ? [{ url: 'isReferral', valueString: 'true' }] : []),
     ]),
     id,
   };
@@ -61,18 +62,18 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
   function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
-    if (refusal?.kind === 'conflict') return setFailure(refusal);
+    if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') return failureToast(error);
     tellSlotIsTaken(refusal.message);
     booking.drop();
     booking.times.readAgain();
   }
 
-  const act = useAct(async () => {
+  const act = useAct(async (isReferral: boolean) => {
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
       const moved = await ask(rescheduleAppointment, {
-        params: movedTo(appointment, chosen!),
+        params: movedTo(appointment, chosen!, isReferral),
         showLoader: true,
       });
       appointmentIsMoved(appointment, moved, isPaid);
@@ -92,5 +93,14 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
       refuse(error);
     }
   });
-  return { canMove: !!chosen && !act.isActing, move: () => void act.run(), failure };
+  return {
+    canMove: !!chosen && !act.isActing,
+    move: () => void act.run(false),
+    failure,
+    closeFailure: () => setFailure(undefined),
+    goOnWithReferral() {
+      setFailure(undefined);
+      void act.run(true);
+    },
+  };
 }

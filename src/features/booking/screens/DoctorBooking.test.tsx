@@ -8,6 +8,8 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { createAppointment } from '@/features/appointments/data/appointments';
+import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { startSession } from '@/server/session/start';
 import type { DoctorBookingParams } from '../params';
@@ -39,6 +41,7 @@ async function open(params: DoctorBookingParams, mobile?: string) {
     { name: 'DoctorBookAppointment', component: DoctorBooking },
     { name: 'LoginSSO', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
+    { name: 'Checkout' as 'TabBar', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('DoctorBookAppointment', params));
@@ -146,6 +149,23 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
   await waitFor(() => expect(toast()).toMatch(/has just been taken/));
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
   expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+});
+
+test('whose own unpaid booking has the time goes on with that', async () => {
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  await isCheckout();
+  // It was booked there, and its payment was left by the way back.
+  const question = handedOver().appointmentData;
+  const extension = question.extension.filter(
+    ({ url }: { url: string }) => url !== 'getPreBookingAppointmentCharges',
+  );
+  const own = await ask(createAppointment, { params: { ...question, extension } });
+  await act(() => navigationRef.goBack());
+  await press('Continue');
+  await waitFor(() => expect(inFront().name).toBe('Checkout'), { timeout: 5000 });
+  expect(handedOver().appointmentData.id).toBe(own.id);
 });
 
 test('a doctor who doesn’t treat the account holder can be booked for the child', async () => {

@@ -12,7 +12,8 @@ interface Props {
   message: string;
   isVideo: boolean;
   onHaveReferral: () => void;
-  onPayThemselves: () => void;
+  /** Missing where who pays can't be changed any more. */
+  onPayThemselves?: () => void;
   onClose: () => void;
 }
 
@@ -21,6 +22,7 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
+  const paysThemselves = isVideo ? given.onPayThemselves : undefined;
   const other = theme.submitButtonTypes(theme).secondary_L;
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
@@ -28,8 +30,8 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
       <Text style={styles.text}>{message}</Text>
       <ThemedSubmitButton
         theme={theme}
-        title={t(isVideo ? 'BookAppointment.BookAsASelfPay' : 'BookAppointment.YesIHaveReferralLater')}
-        onPress={isVideo ? given.onPayThemselves : given.onHaveReferral}
+        title={t(paysThemselves ? 'BookAppointment.BookAsASelfPay' : 'BookAppointment.YesIHaveReferralLater')}
+        onPress={paysThemselves ?? given.onHaveReferral}
       />
       {isRoute('DoctorListing') && (
         <ThemedSubmitButton

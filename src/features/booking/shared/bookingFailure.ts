@@ -64,6 +64,12 @@ export interface BookingFailure {
   supportNumber?: string;
 }
 
+/** As if the server had said so: what it has booked isn't what was asked for. */
+export const takenSlot = (message: string) => ({
+  errorCode: INVALID_SLOT_ERROR.CODE,
+  data: { issue: [{ details: { coding: [{ code: INVALID_SLOT_ERROR.ERROR, display: message }] } }] },
+});
+
 /** What a refused booking, or question for its price, means for the patient. Nothing when it has no name of its own. */
 export function bookingFailure(error: unknown): BookingFailure | undefined {
   const failed = error as { errorCode?: number | string; data?: unknown };

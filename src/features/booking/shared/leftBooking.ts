@@ -54,6 +54,5 @@ export const bookingJourney: Journey = {
     // The screen that was left lies in front again, if it is still there, and takes its choice up.
     const params = { id: leftBooking()!.doctorId, cachingFlow: true };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
-    return true;
   },
 };

@@ -1,3 +1,4 @@
+import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { getObjectFromArray } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import {
@@ -44,18 +45,28 @@ const changes = {
   },
 };
 
+/** Without a main card the next visit would be offered at the full price: another valid one takes its place. */
+async function replaceDefault(removed: Coverage, patient: string) {
+  if (!readCoverage(removed).isDefault) return;
+  const { cards } = await readCards(patient);
+  const left = cards.map(readCoverage);
+  const next = left.findIndex(({ status }) => status === INSURANCE_STATUS.VALID);
+  if (next >= 0 && !left.some(({ isDefault }) => isDefault)) await changes.makeDefault(cards[next]!, patient);
+}
+
 /** The insurance cards of somebody in the account, and what can be done with them. */
 export function useInsurance(patient: string) {
   const read = useRead(patient || null, readCards);
   const change = useAct(async (kind: keyof typeof changes, card: Coverage) => {
     try {
       const message = await changes[kind](card, patient);
-      if (message === undefined) return;
-      read.readAgain();
-      successToast(message);
+      if (message !== undefined) successToast(message);
     } catch (error) {
       failureToast(error);
     }
+    // It may have been done all the same: an answer can get lost.
+    if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});
+    read.readAgain();
   });
   return {
     read,

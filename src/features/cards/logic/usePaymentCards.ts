@@ -24,12 +24,13 @@ export function usePaymentCards(userId: string) {
     try {
       const told = await act();
       if (!told) return;
-      if (!told.isDone) return errorMessageToast(refusal);
-      read.readAgain();
-      if (told.message) successToast(told.message);
+      if (!told.isDone) errorMessageToast(told.message || refusal);
+      else if (told.message) successToast(told.message);
     } catch (error) {
       failureToast(error);
     }
+    // It may have been done all the same: an answer can get lost.
+    read.readAgain();
   });
   const unexplained = () => getLocalizedText('Button.alertMsg');
   return {

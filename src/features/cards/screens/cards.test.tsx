@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
+import { loseAnswers } from '../../../../testing/paymentPage';
+import { extensions } from '../../../../gateway/bookings/extensions';
 import { drawScreens } from '../../../../testing/screens';
 import { press } from '../../../../testing/person';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -143,6 +145,23 @@ test('a booking gets the card that is added or chosen for it, and is there again
   expect(onInsuranceSelect.mock.calls).toEqual([[allUserInsurance[1]]]);
 });
 
+test('when the main insurance is removed, another valid one takes its place, also if the answer is lost', async () => {
+  const list = insurances();
+  list.push({
+    ...list[0]!,
+    id: 'other',
+    subscriberId: { value: '7' },
+    extension: extensions({ status: 'valid', qmxInsuranceId: 'other' }),
+  });
+  await open('MyInsurance');
+  const [main] = await screen.findAllByRole('button', { name: 'Remove' }, { timeout: 5000 });
+  loseAnswers('DELETE', 'nsurance');
+  await userEvent.press(main!);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await waitFor(() => expect(insurances()).toHaveLength(2));
+  await waitFor(() => expect(defaults()).toEqual([false, true]));
+});
+
 test('an expired insurance is looked up anew', async () => {
   await open('MyInsurance');
   await press('Update');
@@ -174,9 +193,10 @@ async function fillIn(card: string, choice = 'pay') {
 }
 
 describe.each([
-  ['first', false],
-  ['second', true],
-])('payment cards of the %s card service', (_, isSecond) => {
+  ['first', false, 'The card wasn’t added. Please try again, or use another one.'],
+  // This one says itself why.
+  ['second', true, 'The card was refused.'],
+])('payment cards of the %s card service', (_, isSecond, refusal) => {
   beforeEach(async () => {
     const value = { payment_service_v2: isSecond };
     application.gateway.state.flags.app_common = { enabled: true, value };
@@ -187,7 +207,7 @@ describe.each([
     await open('MyPayments');
     await press('Add new');
     await fillIn('4111111111111112');
-    await says('The card wasn’t added. Please try again, or use another one.');
+    await says(refusal);
     await press('Add new');
     await fillIn('', 'cancel');
     expect(keptCards()).toHaveLength(2);

@@ -4,6 +4,7 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { LoadingBody } from '@/components/screen/ReadBody';
 import { PageView, PdfView } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
 import type { Attached } from './readDocument';
@@ -37,13 +38,15 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
       />
     );
   if (isWord) return <PageView address={page} name={name} />;
-  if (contentType === 'pdf') return <PdfView address={url} name={name} />;
+  const giveUp = () => setIsBroken(true);
+  if (contentType === 'pdf')
+    return <PdfView address={url} name={name} loading={<LoadingBody />} onError={giveUp} />;
   return (
     <Image
       source={url}
       contentFit="contain"
       cachePolicy="memory"
-      onError={() => setIsBroken(true)}
+      onError={giveUp}
       style={styles.picture}
       accessibilityLabel={name}
     />

@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { OrderedItem } from '@/features/activities/data/activities';
+import type { OrderedItem } from '@/features/pharmacy/data/tracking';
 import { useMissingItems } from '@/features/activities/shared/useMissingItems';
 
 /** Says what the warehouse can't send of an order, and asks whether the rest is still wanted. */

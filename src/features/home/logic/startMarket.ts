@@ -13,7 +13,7 @@ import { MODULE } from '@/base/helpers/businessLines';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { App_Common_Configs, fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { setUserZone } from '@/base/helpers/zones';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { device } from '@/platform/device';
@@ -76,6 +76,6 @@ export async function startLanguage(language: LanguageCode) {
   const isArabic = language === supportedLanguageCodes.AR;
   if (isArabic) await Promise.all([saveValueToAsyncStorage('splashHidden', 'hide'), keepWaitingLink()]);
   await updateLocaleCheck(language, isArabic);
-  await within(PATIENCE_MS, openWaitingLink()).catch(() => {});
+  await ofRun.within(PATIENCE_MS, openWaitingLink()).catch(() => {});
   openFirstScreen();
 }

@@ -92,6 +92,7 @@ test('a phone that could not be registered is offered again, with the key that i
     await press('OK');
     await screen.findByText(INVITATION);
     expect(registeredPhones()).toEqual(phones);
+    await press('I’ll do it later');
   }
   expect(sign).toHaveBeenCalledTimes(1);
 });

@@ -20,7 +20,6 @@ function resume(isIncomplete: boolean) {
     const { packageId } = packageDetails!;
     navigationRef.navigate('PackageDetails', { packageId, referrerPage: VELMO_CORE_HOMEPAGE });
   }
-  return true;
 }
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */

@@ -48,7 +48,12 @@ export async function askForNotifications() {
 
 /** Asks by itself, but only once. After that the settings are the place for it. */
 export async function askForNotificationsOnce() {
-  if (device.platform === 'ios') void guarded(() => marketing.registerForPush());
+  if (device.platform === 'ios') {
+    void guarded(() => marketing.registerForPush());
+    // An iPhone shows no message before, and by itself asks its owner only once.
+    await checkMultiplePermissions(['POST_NOTIFICATIONS']);
+    return;
+  }
   if (!permissions.notifications.isNeeded || preferences().isNotificationPermissionAsked) return;
-  if (await askForNotifications()) push.getFCMToken();
+  if (await askForNotifications()) push.requestToken();
 }

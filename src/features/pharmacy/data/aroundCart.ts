@@ -1,10 +1,11 @@
 import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
-import type { PharmacyCart } from './cart';
 import { customer } from './catalogueAddress';
+import type { PharmacyCart } from './pharmacyCart';
 import type { Product } from './types';
 
 interface CartBanner {
@@ -24,8 +25,10 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 export const aroundCart = requests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
-    send: (wanted: { cart_id?: string; zone?: string } | undefined, token): Promise<{ body?: Product[] }> =>
-      get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    send: (
+      wanted: { cart_id?: string; skus?: string; zone?: string } | undefined,
+      token,
+    ): Promise<{ body?: Product[] }> => get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
     gives: ({ body = [] }: { body?: Product[] }) => body,
   },
   getCartMarketingBanner: {
@@ -49,6 +52,8 @@ export const aroundCart = requests('epharmacy', {
   cartProductsRecommendation: {
     command: 'CART_PRODUCTS_RECOMMENDATION',
     signal: 'CART_PRODUCTS_RECOMMENDATION_API',
+    slot: 'cartProductsRecommendation',
+    owner: 'everyone',
     send: (
       { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
       token,
@@ -61,11 +66,13 @@ export const aroundCart = requests('epharmacy', {
     signal: 'GET_COMMON_SERVICE_CART_DATA_API',
     slot: 'getCommonServiceCartData',
     serve: 'every',
+    showsLoader: true,
     send: (
-      wanted: { zone?: string } | undefined,
+      wanted: { userId?: string; zone?: string } | undefined,
       token,
     ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
-      get(at(EndpointConst.GET_CART_INFO) + getQuery(wanted), token),
+      // Whose it is the credential says.
+      get(at(EndpointConst.GET_CART_INFO) + getQuery({ ...wanted, userId: '' }), token),
   },
   /** What of a prescription goes through the checkout by itself. */
   createRxCart: {
@@ -98,3 +105,13 @@ export const aroundCart = requests('epharmacy', {
 function emptyRxCart(): void {
   store.dispatch(aroundCart.signals.createRxCart.success({}));
 }
+
+export const { getCartFillers, getCartMarketingBanner, getCommonServiceCartData, createRxCart, resetRxCart } =
+  aroundCart.commands;
+
+const noBanners: readonly CartBanner[] = [];
+
+/** The cart of a prescription, while somebody orders it. */
+export const erxCartSelector = (state: RootState) => aroundCart.slots.createRxCart(state).data?.body;
+export const cartMarketBannerSelector = (state: RootState) =>
+  aroundCart.slots.getCartMarketingBanner(state).data?.data ?? noBanners;

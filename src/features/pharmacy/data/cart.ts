@@ -8,70 +8,39 @@ import { get, post, put, remove, type TokenRecord } from '@/server/network/send'
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
+import { cartItemsOf, isCartRefusal, type CartRefusal, type PharmacyCart } from './pharmacyCart';
 
-export interface CartItem {
-  sku: string;
-  qty: number;
-  name: string;
-  image_url?: string;
-  /** Of one unit, now and otherwise. */
-  sale_price: number;
-  base_price: number;
-  available_stock?: number;
-  out_of_stock?: boolean;
-  /** "RX" where a doctor has to prescribe it. */
-  product_label?: string;
-  /** For such a product: it is prescribed. */
-  consultation_status?: boolean;
-  /** A doctor can see somebody by video who has no prescription. */
-  is_show_consultation?: boolean;
-}
-
-/** The cart as the server keeps it. */
-export interface PharmacyCart {
-  cart_id: string;
-  total_quantity: number;
-  currency?: string;
-  total?: number;
-  /** What comes together. */
-  delivery_groups?: { delivery_type: string; items: CartItem[] }[];
-  /** Of what was to be added: what can't be had. */
-  failed_skus?: string[];
-}
-
+/** A refusal is an answer too: whoever has sent the change tells the two apart (`acceptedCart`). */
 interface CartAnswer {
-  body: PharmacyCart;
-}
-/** A refusal comes as if it were an answer. */
-interface Refused {
-  body: { statusCode?: string; data?: string };
+  body: PharmacyCart | CartRefusal;
 }
 
 interface Person {
   userId?: string;
   zones?: unknown;
 }
+interface Change extends Person {
+  /** The cart's own page is to show what has come of it. */
+  showCart?: boolean;
+}
+interface Sent {
+  params?: { showCart?: boolean; cart_type?: string };
+}
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
-
-async function cartIn(sent: Promise<CartAnswer | Refused>): Promise<CartAnswer> {
-  const { body } = await sent;
-  if (!('statusCode' in body) || !['10001', '10002'].includes(body.statusCode!))
-    return { body } as CartAnswer;
-  throw { errorCode: body.statusCode, data: { message: body.data } };
-}
+const id = encodeURIComponent;
 
 /** Each answer is the whole cart: what the phone knows of it follows. */
 function keepCart({ body }: CartAnswer): void {
-  const items = (body.delivery_groups ?? []).flatMap(group => group.items);
+  if (isCartRefusal(body)) return;
   store.dispatch(setCartId(body.cart_id));
   store.dispatch(setCartQuantity(body.total_quantity));
-  store.dispatch(localCart.setCartInfo(items.map(({ sku, qty }) => ({ sku, quantity: qty }))));
+  store.dispatch(localCart.setCartInfo(cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }))));
 }
 
-/** The cart's own page shows it as it is now, whoever has changed it. */
-function changeCart(answer: CartAnswer): void {
-  store.dispatch(cart.signals.getCartDetails.success(answer));
+function changeCart(answer: CartAnswer, { params }: Sent): void {
+  if (isCartRefusal(answer.body)) return;
+  if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(answer));
   store.dispatch(localCart.setIsJoined(false));
   keepCart(answer);
 }
@@ -79,8 +48,10 @@ function changeCart(answer: CartAnswer): void {
 /** Whoever had a cart of their own before they were a guest is asked what to keep. */
 function joinCarts(answer: CartAnswer): void {
   const { cartQuantity: guests } = store.getState().epharmacyReducer.cartReducer;
-  changeCart(answer);
-  if (guests > 0 && answer.body.total_quantity > guests) store.dispatch(localCart.setIsJoined(true));
+  changeCart(answer, { params: { showCart: true } });
+  const { body } = answer;
+  if (!isCartRefusal(body) && guests > 0 && body.total_quantity > guests)
+    store.dispatch(localCart.setIsJoined(true));
 }
 
 interface Chosen {
@@ -92,13 +63,16 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
   gives: ({ data }: Chosen) => data.message,
-  after: ({ data }: Chosen) => changeCart({ body: data }),
+  after: ({ data }: Chosen) => changeCart({ body: data }, { params: { showCart: true } }),
 });
 
 const theCart = ({ body }: CartAnswer) => body;
 
-const line = (cartId: string, sku: string) =>
-  EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: encodeURIComponent(cartId), sku: encodeURIComponent(sku) });
+/** Without a sku it would be all of them, without a cart anybody's. */
+function line(cartId: string, sku: string) {
+  if (!cartId || !sku) throw new Error('Which product of which cart?');
+  return EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: id(cartId), sku: id(sku) });
+}
 
 /** The pharmacy's cart. A guest has one too. */
 export const cart = requests('epharmacy', {
@@ -106,33 +80,38 @@ export const cart = requests('epharmacy', {
     command: 'GET_CART_DETAILS',
     signal: 'GET_CART_DETAILS_API',
     slot: 'getCartDetails',
+    serve: 'every',
     send: (
       { userId, cartId, ...wanted }: Person & { cartId: string; cart_type: string; page: string },
       token,
-    ) =>
-      cartIn(
-        get(
-          at(EndpointConst.GET_CART_DETAILS(encodeURIComponent(cartId))) + getQuery(wanted),
-          token,
-          undefined,
-          customer(userId),
-        ),
+    ): Promise<CartAnswer> =>
+      get(
+        at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted),
+        token,
+        undefined,
+        customer(userId),
       ),
+    // A refusal says nothing about what is in the cart, so the one that is shown stays.
+    keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,
-    after: keepCart,
+    // Medicines that go through the checkout by themselves are a cart beside the one that everybody sees.
+    after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
     keepsLast: true,
   },
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
     signal: 'ADD_ITEMS_TO_CART_API',
-    send: ({ userId, zones, cartType, items }: Person & { cartType: string; items: CartLine[] }, token) =>
-      cartIn(
-        post(
-          at(EndpointConst.ADD_ITEMS_TO_CART),
-          token,
-          { user_id: userId ?? '', zones, cart_type: cartType, items },
-          customer(userId),
-        ),
+    slot: 'addItemsToCart',
+    serve: 'every',
+    send: (
+      { userId, zones, cartType = '', items, ...rest }: Change & { cartType?: string; items: CartLine[] },
+      token,
+    ): Promise<CartAnswer> =>
+      post(
+        at(EndpointConst.ADD_ITEMS_TO_CART) + getQuery(rest),
+        token,
+        { user_id: userId ?? '', zones, cart_type: cartType, items },
+        customer(userId),
       ),
     gives: theCart,
     after: changeCart,
@@ -140,14 +119,16 @@ export const cart = requests('epharmacy', {
   updateItemsInCart: {
     command: 'UPDATE_ITEMS_IN_CART',
     signal: 'UPDATE_ITEMS_IN_CART_API',
-    send: ({ userId, zones, cartId, sku, quantity }: Person & CartLine & { cartId: string }, token) =>
-      cartIn(
-        put(
-          at(EndpointConst.UPDATE_ITEMS_IN_CART(encodeURIComponent(cartId))),
-          token,
-          { sku, user_id: userId ?? '', zones, quantity },
-          customer(userId),
-        ),
+    serve: 'every',
+    send: (
+      { userId, zones, cartId, sku, quantity, ...rest }: Change & CartLine & { cartId: string },
+      token,
+    ): Promise<CartAnswer> =>
+      put(
+        at(EndpointConst.UPDATE_ITEMS_IN_CART(id(cartId))) + getQuery(rest),
+        token,
+        { sku, user_id: userId ?? '', zones, quantity },
+        customer(userId),
       ),
     gives: theCart,
     after: changeCart,
@@ -155,41 +136,44 @@ export const cart = requests('epharmacy', {
   removeItemFromCart: {
     command: 'REMOVE_ITEM_FROM_CART',
     signal: 'REMOVE_ITEM_FROM_CART_API',
-    send: ({ userId, cartId, sku, ...rest }: Person & { cartId: string; sku: string }, token) =>
-      cartIn(remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId))),
+    serve: 'every',
+    send: (
+      { userId, cartId, sku, ...rest }: Change & { cartId: string; sku: string },
+      token,
+    ): Promise<CartAnswer> => remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId)),
     gives: theCart,
     after: changeCart,
   },
-  /** `skus` are joined with commas. */
-  removeMultipleItemsFromCart: {
+  /** `skus` are joined with commas. The cart's page reads it anew afterwards. */
+  removeItemsFromCart: {
     command: 'REMOVE_MULTIPLE_ITEMS_FROM_CART',
     signal: 'REMOVE_MULTIPLE_ITEMS_FROM_CART_API',
+    serve: 'every',
     send: (
-      { userId, cartId, skus, ...rest }: Person & { cartId: string; skus: string; page: string },
+      { userId, cartId, skus, ...rest }: Change & { cartId: string; skus: string; page: string },
       token,
-    ) =>
-      cartIn(
-        remove(
-          at(EndpointConst.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: encodeURIComponent(cartId) })) +
-            getQuery({ skus: skus.split(',').map(encodeURIComponent).join(), ...rest }),
-          token,
-          undefined,
-          customer(userId),
-        ),
-      ),
+    ): Promise<CartAnswer> => {
+      if (!cartId || !skus) throw new Error('Which products of which cart?');
+      const address = at(EndpointConst.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: id(cartId) }));
+      const query = getQuery({ skus: skus.split(',').map(id).join(), ...rest });
+      return remove(address + query, token, undefined, customer(userId));
+    },
     gives: theCart,
-    after: changeCart,
+    after: keepCart,
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
     signal: 'MERGE_CART_DETAILS_API',
     slot: 'mergeCartDetails',
-    // What somebody has put into the cart as a guest is found by its id.
-    send: ({ userId, ...wanted }: Person & { cart_type?: string }, token: TokenRecord) =>
-      inTurn(() => {
+    serve: 'every',
+    // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
+    send: ({ userId = '', ...wanted }: Person & { cart_type?: string }, token: TokenRecord) =>
+      inTurn((): Promise<CartAnswer> => {
         const { cartId } = store.getState().epharmacyReducer.cartReducer;
-        const query = getQuery({ ...wanted, cart_id: encodeURIComponent(cartId) });
-        return cartIn(put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, customer(userId)));
+        const query = getQuery({ ...wanted, cart_id: id(cartId) });
+        return put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, {
+          'x-user-qmxId': userId,
+        });
       }),
     gives: theCart,
     after: joinCarts,
@@ -207,6 +191,14 @@ export const cart = requests('epharmacy', {
     slot: 'cancelMergeCart',
     ...choice('CANCEL_MERGE_CART'),
   },
+  /** Puts a cart that somebody has got otherwise in the place of the one that is shown. */
+  updateUserCartData: {
+    command: 'UPDATE_USER_CART_DATA',
+    serve: 'every',
+    work: (answer: Partial<CartAnswer>) => {
+      if (answer.body) store.dispatch(cart.signals.getCartDetails.success(answer));
+    },
+  },
 });
 
 export const {
@@ -214,10 +206,18 @@ export const {
   addItemsToCart,
   updateItemsInCart,
   removeItemFromCart,
+  removeItemsFromCart,
   mergeCart,
   newMergeCart,
   cancelMergeCart,
 } = cart.commands;
 
+function shownCart(state: RootState): CartAnswer | undefined {
+  return cart.slots.getCartDetails(state).data ?? undefined;
+}
+
 /** The cart as it was last known, or nothing before anybody has asked. */
-export const cartSelector = (state: RootState) => cart.slots.getCartDetails(state).data?.body;
+export function cartSelector(state: RootState): PharmacyCart | undefined {
+  const body = shownCart(state)?.body;
+  return isCartRefusal(body) ? undefined : body;
+}

@@ -2,8 +2,9 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
-import type { PharmacyCart } from './cart';
 import { customer, idInPath } from './catalogueAddress';
+import type { NewOrder } from './orderPayload';
+import type { PaymentOption, PharmacyCart } from './pharmacyCart';
 import type { PharmacyBanner } from './types';
 
 /** Whose cart is paid for. */
@@ -17,52 +18,82 @@ interface Answer<Body> {
   status?: number;
   statusCode?: string;
   body?: Body;
+  /** "false" after a payment that failed, where cash isn't taken. */
+  showCod?: string;
 }
 
-interface Coupon {
+export interface Coupon {
+  /** Its code. */
   title: string;
+  couponCode?: string;
+  subTitle?: string;
   description?: string;
+  /** HTML. */
+  fullDescription?: string;
+  notApplicableText?: string;
+  deepLinkUrlApp?: string;
+  deepLinkText?: string;
   isReferral: boolean;
   isApplicable: boolean;
   errorMessage?: string;
 }
 
-interface Coupons {
+export interface PromoBanner extends PharmacyBanner {
+  banner_id?: string;
+  /** Between two pairs of asterisks it is bold. */
+  title?: string;
+  subTitle?: string;
+  iconImage?: string;
+  fullImageBanner?: string;
+  couponCode?: string;
+  deepLinkUrl?: string;
+}
+
+export interface Coupons {
   coupons?: Coupon[];
-  promoBanners?: PharmacyBanner[];
+  rules?: Coupon[];
+  promoBanners?: PromoBanner[];
   defaultErrorTitle?: string;
   defaultErrorMessage?: string;
 }
 
 /** What the coupons are to fit. It stands in the body, as do the person's own data. */
 interface CouponsFor {
-  items?: { product: { sku: string }; quantity: number }[];
+  items?: { product: { sku: string; [field: string]: unknown }; quantity: number }[];
   total?: number;
   shipments?: string[];
   userEmail?: string;
   userMobile?: string;
 }
 
-interface PaymentOption {
-  paymentMode: string;
-  cardInformation?: { cardToken: string; maskedCardNumber: string };
-}
-
-interface PlacedOrder {
+export interface PlacedOrder {
   order_id: string;
   /** PENDING until it is paid. */
-  order_status: 'SUCCESS' | 'PENDING';
+  order_status: 'SUCCESS' | 'PENDING' | 'FAILED';
+  transactionId?: string;
+  /** The page on which one pays, and the one that ends a payment made on the phone. */
+  payment_url?: string;
+  payment_processing_url?: string;
   /** The order at the payment service, as text. */
   payment_meta?: string;
+  errorMessage?: string | null;
 }
 
-interface Confirmation {
+/** FAILED beside a payment that hasn't failed means that nobody knows yet. */
+export interface Confirmation {
   transactionStatus: string;
   /** The payment service's own word. */
   niStatus?: string;
+  order_status?: string;
+  errorMessage?: string | null;
 }
 
-type Payment = { transactionId: string; [field: string]: unknown };
+interface Payment {
+  transactionId: string;
+  paymentTransactionId?: string;
+  paymentSignature?: '';
+  zoneIdList?: unknown;
+}
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofCart = (path: (cartId: string) => string, cartId: string) => at(path(idInPath(cartId)));
@@ -82,6 +113,7 @@ export const checkout = requests('epharmacy', {
   applyCouponCode: {
     command: 'APPLY_COUPON_CODE',
     signal: 'APPLY_COUPON_CODE_API',
+    slot: 'appliedCoupon',
     showsLoader: true,
     send: (
       {
@@ -103,6 +135,7 @@ export const checkout = requests('epharmacy', {
   deleteCouponCode: {
     command: 'DELETE_COUPON_CODE',
     signal: 'DELETE_COUPON_CODE_API',
+    slot: 'deleteCoupon',
     showsLoader: true,
     send: (
       {
@@ -125,6 +158,7 @@ export const checkout = requests('epharmacy', {
   listOfCouponCode: {
     command: 'LIST_OF_COUPON_CODE',
     signal: 'LIST_OF_COUPON_CODE_API',
+    slot: 'listOfCoupon',
     serve: 'every',
     send: (
       {
@@ -135,7 +169,13 @@ export const checkout = requests('epharmacy', {
         userMobile,
         userId,
         ...wanted
-      }: CouponsFor & { userId?: string; moduleName?: string; promoBannerType?: string[] },
+      }: CouponsFor & {
+        userId?: string;
+        moduleName?: string;
+        onlyApplicable?: boolean;
+        promoBannerType?: string[];
+        couponSubType?: string[];
+      },
       token,
     ): Promise<Answer<Coupons>> =>
       post(
@@ -161,6 +201,7 @@ export const checkout = requests('epharmacy', {
   setPaymentMethod: {
     command: 'SET_PAYMENT_METHOD',
     signal: 'SET_PAYMENT_METHOD_API',
+    slot: 'setPaymentMethod',
     showsLoader: true,
     send: (
       wanted: { addressId: string; paymentMethod: string },
@@ -179,8 +220,20 @@ export const checkout = requests('epharmacy', {
   setPaymentMode: {
     command: 'SET_PAYMENT_MODE',
     signal: 'SET_PAYMENT_MODE_API',
+    slot: 'setPaymentMode',
     send: (
-      { cartId, userId, page, ...mode }: OfCart & { page: string; payment_mode: string; zones?: unknown },
+      {
+        cartId,
+        userId,
+        page,
+        ...mode
+      }: OfCart & {
+        page: string;
+        payment_mode: string;
+        atp_check?: boolean;
+        merge_shipment?: boolean;
+        zones?: unknown;
+      },
       token,
     ): Promise<Answer<PharmacyCart>> =>
       put(ofCart(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }), token, mode, customer(userId)),
@@ -189,9 +242,10 @@ export const checkout = requests('epharmacy', {
   createOrder: {
     command: 'CREATE_ORDER',
     signal: 'CREATE_ORDER_API',
+    slot: 'createOrder',
     showsLoader: true,
     send: (
-      { cartId, userId, ...order }: OfCart & { payment_mode: string; [field: string]: unknown },
+      { cartId, userId, ...order }: OfCart & NewOrder & { zones?: unknown; zoneIdList?: unknown },
       token,
     ): Promise<Answer<PlacedOrder>> =>
       post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
@@ -199,6 +253,7 @@ export const checkout = requests('epharmacy', {
   initiatePayment: {
     command: 'EPHARMACY_INITIATE_PAYMENT',
     signal: 'EPHARMACY_INITIATE_PAYMENT_API',
+    slot: 'initiatePayment',
     ...begin(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT),
   },
   initiatePaymentV3: {
@@ -219,12 +274,25 @@ export const checkout = requests('epharmacy', {
   PaymentConfirmation: {
     command: 'PAYMENT_CONFIRMATION',
     signal: 'PAYMENT_CONFIRMATION_API',
+    slot: 'PaymentConfirmation',
     showsLoader: true,
     send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION),
   },
   PaymentConfirmationV3: {
     command: 'PAYMENT_CONFIRMATION_V3',
     signal: 'PAYMENT_CONFIRMATION_API_V3',
+    slot: 'PaymentConfirmationV3',
     send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION_V3),
   },
 });
+
+export const {
+  applyCouponCode,
+  deleteCouponCode,
+  listOfCouponCode,
+  getPaymentMethods,
+  setPaymentMode,
+  createOrder,
+  PaymentConfirmation,
+  PaymentConfirmationV3,
+} = checkout.commands;

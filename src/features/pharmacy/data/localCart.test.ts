@@ -59,3 +59,14 @@ test('a restart brings the cart back, but nothing that was under way', () => {
     cartOperationsPart.restore!({ add_to_cart_count: 1, update_to_cart_count: 0 }).add_to_cart_count,
   ).toBe(0);
 });
+
+test.each([
+  ['more of one and a new one', localCart.addCartInfo([line('a', 2), line('c', 1)]), [3, 5, 1]],
+  ['another number of one', localCart.updateCartInfo(line('b', 2)), [1, 2, 0]],
+  ['none of one', localCart.updateCartInfo(line('b', 0)), [1, 0, 0]],
+  ['what couldn’t be had', localCart.removeCartInfo(['a', 'c']), [0, 5, 0]],
+])('the lines follow %s', (_, change, quantities) => {
+  const state = after(...filled, change);
+  expect(['a', 'b', 'c'].map(sku => quantityInCart(sku)(state))).toEqual(quantities);
+  expect(state.epharmacyReducer.cartReducer.cartArr.every(({ quantity }) => quantity > 0)).toBe(true);
+});

@@ -8,6 +8,14 @@ export interface CartLine {
   quantity: number;
 }
 
+/** As older services write it. */
+interface OlderCartItem {
+  sku: string;
+  qty?: number;
+  item_id?: string | number;
+  [field: string]: unknown;
+}
+
 // What senders on a lower floor set (`featureCommands.ts`) stands here by its type.
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
@@ -19,6 +27,19 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     mend: (count?: number) => Math.max(0, count ?? 0),
   },
   cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' }, owner: 'account' },
+  /** The cart and its items as older services write them. */
+  data: {
+    initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
+    sets: { setCartData: 'setCartData' },
+    owner: 'account',
+    mend: (cart?: object) => cart ?? {},
+  },
+  arr: {
+    initial: [] as OlderCartItem[],
+    sets: { setLocalCartData: 'setLocalCartData' },
+    owner: 'account',
+    mend: (items?: OlderCartItem[]) => items ?? [],
+  },
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account' },
   pomErxId: { initial: null as string | null, sets: { setPomErxId: 'setPomErxId' }, owner: 'account' },
@@ -30,9 +51,47 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
 });
 type LocalCart = typeof slice.initial;
 
+/** A product that is there already gets the new ones on top. */
+function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
+  const quantities = new Map(lines.map(({ sku, quantity }) => [sku, quantity]));
+  for (const { sku, quantity } of added) quantities.set(sku, (quantities.get(sku) ?? 0) + quantity);
+  return [...quantities].map(([sku, quantity]) => ({ sku, quantity }));
+}
+
+/** Changes of a part of the lines, by the types that senders know. Each takes the cart and what was sent. */
+const changes: Record<string, (cart: LocalCart, payload: any) => Partial<LocalCart>> = {
+  addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: withLines(cartArr, added) }),
+  updateCartInfo: ({ cartArr }, { sku, quantity }: CartLine) => ({
+    cartArr: cartArr
+      .map(line => (line.sku === sku ? { sku, quantity } : line))
+      .filter(line => line.quantity > 0),
+  }),
+  removeCartInfo: ({ cartArr }, skus: string[]) => ({
+    cartArr: cartArr.filter(({ sku }) => !skus.includes(sku)),
+  }),
+  resetCartInfo: () => ({ cartArr: [] }),
+  localAddToCart: ({ arr }, item: OlderCartItem) => ({ arr: [...arr, item] }),
+  localRemove: ({ arr }, { sku }: OlderCartItem) => ({ arr: arr.filter(item => item.sku !== sku) }),
+  localUpdate: ({ arr }, { item_id, sku, qty }: OlderCartItem) => ({
+    arr: arr.map(item => (item.item_id === item_id && item.sku === sku ? { ...item, qty } : item)),
+  }),
+  localUpdateId: ({ arr }, { sku, item_id }: OlderCartItem) => ({
+    arr: arr.map(item => (item.sku === sku ? { ...item, item_id } : item)),
+  }),
+};
+
 export const localCartPart: StatePart<LocalCart> = {
   ...slice.part,
-  on: { ...slice.part.on, CLEAR_CART_DATA: () => slice.initial },
+  on: {
+    ...slice.part.on,
+    ...Object.fromEntries(
+      Object.entries(changes).map(([type, change]) => [
+        type,
+        (cart: LocalCart, { payload }: { payload?: unknown }) => ({ ...cart, ...change(cart, payload) }),
+      ]),
+    ),
+    CLEAR_CART_DATA: () => slice.initial,
+  },
   // What was under way when the application was closed isn't any more.
   restore: stored => ({
     ...slice.part.restore!(stored),
@@ -75,6 +134,15 @@ declare module '@/base/store/state' {
 /** What changes the cart that this phone knows. */
 export const localCart = {
   ...slice.creators,
+  addCartInfo: (payload: CartLine[]) => ({ type: 'addCartInfo', payload }),
+  /** With none left the line is gone. */
+  updateCartInfo: (payload: CartLine) => ({ type: 'updateCartInfo', payload }),
+  removeCartInfo: (payload: string[]) => ({ type: 'removeCartInfo', payload }),
+  resetCartInfo: () => ({ type: 'resetCartInfo' }),
+  localAddToCart: (payload: OlderCartItem) => ({ type: 'localAddToCart', payload }),
+  localRemove: (payload: OlderCartItem) => ({ type: 'localRemove', payload }),
+  localUpdate: (payload: OlderCartItem) => ({ type: 'localUpdate', payload }),
+  localUpdateId: (payload: OlderCartItem) => ({ type: 'localUpdateId', payload }),
   setCartFillersData: (payload: unknown) => ({ type: SET_CART_FILLERS_DATA, payload }),
 };
 
@@ -82,6 +150,12 @@ const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 const none: readonly any[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
+export const cartItemsSelector = (state: RootState) => cartOf(state).data;
+export const localCartItemsSelector = (state: RootState) => cartOf(state).arr;
+/** How many of each product are in the cart. */
+export const cartInfoSelector = (state: RootState): readonly CartLine[] => cartOf(state).cartArr;
+export const wholeCartShimmer = (state: RootState) => cartOf(state).wholeCartShimmer;
+export const cartOperationSelector = (state: RootState) => state.epharmacyNotPersist.cartOperationData;
 export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>

@@ -3,8 +3,8 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
-import type { CartItem } from './cart';
 import { SET_CART_OPERATION_DATA } from './localCart';
+import type { CartItem } from './pharmacyCart';
 
 interface Line {
   sku: string;
@@ -53,14 +53,27 @@ const second = cartAt(() => EndpointConst.OLDER_CART_V2);
 
 /** The cart services before today's. They know the same cart. */
 export const olderCart = requests('epharmacy', {
-  addToCart: { command: 'ADD_TO_CART', signal: 'ADD_TO_CART_API', serve: 'every', send: first.add },
+  addToCart: {
+    command: 'ADD_TO_CART',
+    signal: 'ADD_TO_CART_API',
+    slot: 'addToCart',
+    serve: 'every',
+    send: first.add,
+  },
   updateProductQuantity: {
     command: 'UPDATE_PRODUCT_QUANTITY',
     signal: 'UPDATE_PRODUCT_QUANTITY_API',
+    slot: 'updateCart',
     serve: 'every',
     send: first.change,
   },
-  deleteProducts: { command: 'DELETE_ITEMS', signal: 'DELETE_ITEMS_API', send: first.leave, gives: theCart },
+  deleteProducts: {
+    command: 'DELETE_ITEMS',
+    signal: 'DELETE_ITEMS_API',
+    slot: 'deleteProducts',
+    send: first.leave,
+    gives: theCart,
+  },
   getCartInfo: {
     command: 'GET_CART',
     signal: 'GET_CART_API',
@@ -72,18 +85,21 @@ export const olderCart = requests('epharmacy', {
   addToCartV2: {
     command: 'ADD_TO_CART_V2',
     signal: 'ADD_TO_CART_API_V2',
+    slot: 'addToCartV2',
     serve: 'every',
     send: counted('add_to_cart_count', second.add),
   },
   updateProductQauntityV2: {
     command: 'UPDATE_PRODUCT_QUANTITY_V2',
     signal: 'UPDATE_PRODUCT_QUANTITY_API_V2',
+    slot: 'updateCartV2',
     serve: 'every',
     send: counted('update_to_cart_count', second.change),
   },
   deleteProductsV2: {
     command: 'DELETE_ITEMS_V2',
     signal: 'DELETE_ITEMS_API_V2',
+    slot: 'deleteProductsV2',
     send: second.leave,
     gives: theCart,
   },
@@ -99,6 +115,7 @@ export const olderCart = requests('epharmacy', {
   FBTAddToCart: {
     command: 'FBT_ADD_TO_CART',
     signal: 'FBT_ADD_TO_CART_API',
+    slot: 'FBTAddToCart',
     serve: 'every',
     send: (set: { skus: string[] }, token): Promise<OlderCart> =>
       post(EndpointConst.BASE_URL + EndpointConst.CART_SETS, token, set),
@@ -107,6 +124,7 @@ export const olderCart = requests('epharmacy', {
   velmoOnlineAddToCart: {
     command: 'VELMO_ONLINE_ADD_TO_CART',
     signal: 'VELMO_ONLINE_ADD_TO_CART_API',
+    slot: 'velmoOnlineAddToCart',
     serve: 'every',
     send: (lines: { items: Line[] }, token): Promise<OlderCart> =>
       post(EndpointConst.VELMO_ONLINE_ADD_TO_CART, token, lines),

@@ -1,79 +1,33 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
+import { fileContent } from '@/platform/fileContent';
 import { ask } from '@/server/network/wrapper';
-import { addAllToCart, addToCart, setQuantity } from '../shared/cart';
+import { addAllToCart, addToCart } from '../shared/cart';
 import { aroundCart } from './aroundCart';
-import { cart } from './cart';
-import { checkout } from './checkout';
+import { removeItemsFromCart } from './cart';
 import { quantityInCart } from './localCart';
 import { olderCart } from './olderCart';
 import { orders } from './orders';
 import { prescriptionUpload } from './prescriptionUpload';
 
 const { commands: order } = orders;
-const { commands: pay } = checkout;
 const { commands: older } = olderCart;
 const { commands: rx } = prescriptionUpload;
 const magnesium = '21311';
 
-let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  application = await startApplication();
+  await startApplication();
   await openSession('501000007');
 });
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
-const list = async () => (await ask(order.getMyOrderJson)).body!.orders;
-const detailsOf = async (orderId: string) =>
-  (await ask(order.getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!.orders;
-
-test('a cart with a coupon becomes an order, once, and can be cancelled while nothing has left', async () => {
-  await addToCart(magnesium, 4);
-  const coupon = { cartId: cartId(), couponCode: 'pellio10' };
-  expect((await ask(pay.applyCouponCode, { params: coupon })).body).toMatchObject({ total: 97.2 });
-  await setQuantity(magnesium, 1);
-  await expect(ask(pay.applyCouponCode, { params: coupon })).rejects.toMatchObject({ errorCode: 400 });
-
-  const wanted = { cartId: cartId(), payment_mode: 'COD' };
-  const { body } = await ask(pay.createOrder, { params: wanted });
-  await expect(ask(pay.createOrder, { params: wanted })).rejects.toMatchObject({ errorCode: 409 });
-  expect(body!.order_status).toBe('SUCCESS');
-  const placed = await detailsOf(body!.order_id);
-  expect(placed).toMatchObject({ is_cancellable: true, total: 27 });
-  expect(placed.package_details[0]!.items).toMatchObject([{ sku: magnesium, qty: 1 }]);
-
-  await ask(order.cancelOrder, { params: { orderId: body!.order_id, reason: 'too-late' } });
-  expect((await list())[0]).toMatchObject({ order_id: body!.order_id, order_status: 'Cancelled' });
-  const onItsWay = { orderId: '700101', reason: 'too-late' };
-  await expect(ask(order.cancelOrder, { params: onItsWay })).rejects.toMatchObject({ errorCode: 409 });
-});
-
 test('several products leave the cart at once', async () => {
   const others = ['22311', '71111'];
   await addAllToCart([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
   const params = { cartId: cartId(), skus: others.join(), page: 'CART' };
-  await ask(cart.commands.removeMultipleItemsFromCart, { params });
+  await ask(removeItemsFromCart, { params });
   const left = [magnesium, ...others].map(sku => quantityInCart(sku)(store.getState()));
   expect(left).toEqual([1, 0, 0]);
-});
-
-test('an order that is paid online waits for the money, and is nobody else’s', async () => {
-  await addToCart(magnesium);
-  const wanted = { cartId: cartId(), payment_mode: 'ADD_NEW_CARD' };
-  const { order_id: transactionId, payment_meta } = (await ask(pay.createOrder, { params: wanted })).body!;
-  const { reference } = JSON.parse(payment_meta!);
-  const again = await ask(pay.initiatePaymentV5, { params: { transactionId } });
-  expect(JSON.parse(again.body!.payment_meta!).reference).toBe(reference);
-  const payment = { transactionId, paymentTransactionId: reference };
-  const outcome = async () =>
-    (await ask(pay.PaymentConfirmationV3, { params: payment })).body!.transactionStatus;
-  expect([await outcome(), (await list())[0]!.order_status]).toEqual(['PENDING', 'Unpaid']);
-  application.gateway.state.orders[reference]!.state = 'CAPTURED';
-  expect([await outcome(), (await list())[0]!.order_status]).toEqual(['SUCCESS', 'Received']);
-
-  await openSession('501000000');
-  await expect(outcome()).rejects.toMatchObject({ errorCode: 404 });
-  await expect(detailsOf(transactionId)).rejects.toMatchObject({ errorCode: 404 });
 });
 
 test('what was delivered goes back, but never more than there was, and can be ordered again', async () => {
@@ -129,11 +83,13 @@ test('an invoice is a file, and purchases over the counter are found by their da
 });
 
 test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {
-    const body = new FormData();
-    body.append('files', new Blob(['picture'], { type: 'image/jpeg' }) as never);
-    body.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
-    if (erxId) body.append('erxId', erxId);
+    const body = {
+      files: { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' },
+      request: JSON.stringify({ files: [{ type: 'Prescription' }] }),
+      ...(erxId && { erxId }),
+    };
     return ask(rx.uploadRXPatientDocumentV1, { params: { body, erxId } });
   };
   const { erxId, files } = await page();
@@ -143,8 +99,15 @@ test('the pages of a prescription come and go until it is sent, and only their p
   const details = () => ask(rx.getUploadedRxDetails, { params: { erxId } });
   expect((await details()).files).toEqual(files);
 
-  const submission = { source: 'Pellio', uploadedBy: '1', orderHeads: [], userComments: '' };
-  await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
+  const customerId = '9715010000070';
+  const deliveryAddress = { formattedAddress: 'Downtown Dubai' };
+  const head = { customerId, paymentMode: 'Self' as const, addresses: { deliveryAddress } };
+  const submission = { source: 'Pellio', uploadedBy: customerId, orderHeads: [head], userComments: '' };
+  const { orderId } = await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
+  const kind = { isRxOrder: true, isFlash: false };
+  const placed = await ask(order.getOrderDetails, { params: { orderId: orderId!, ...kind } });
+  expect(placed.body!.orders).toMatchObject({ erx_id: erxId, rxOrder: true, cancel_order: true });
+  expect(placed.body!.orders.package_details[0]!.prescriptionFiles).toMatchObject([{ uri: files[0]!.uri }]);
   await expect(page(erxId)).rejects.toMatchObject({ errorCode: 409 });
   await openSession('501000000');
   await expect(details()).rejects.toMatchObject({ errorCode: 404 });

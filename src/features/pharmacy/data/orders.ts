@@ -3,48 +3,11 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
+import type { Order, OrderPackage, OrderSummary } from './order';
 import type { Product } from './types';
 
 interface Customer {
   userId?: string;
-}
-
-export interface OrderLine {
-  sku: string;
-  name: string;
-  qty: number;
-  price: number;
-  image_url?: string;
-}
-
-/** An order in a list. */
-export interface OrderSummary {
-  order_id: string;
-  order_status: string;
-  /** As people read it. */
-  display_status?: string;
-  rxOrder: boolean;
-  flash: boolean;
-  created_at?: string;
-  total?: number;
-  currency?: string;
-}
-
-/** What comes together, under the id by which it is tracked. */
-interface OrderPackage {
-  tracking_id: string;
-  delivery_type: string;
-  items: OrderLine[];
-}
-
-export interface Order extends OrderSummary {
-  package_details: OrderPackage[];
-  payments: { method: string; amount: number }[];
-  delivery_details?: { address?: string };
-  pharmacy_details?: { address?: string; phoneNumber?: string };
-  erx_id?: string;
-  is_cancellable?: boolean;
-  is_returnable?: boolean;
 }
 
 /** Products with the reason why they go back, by the package in which they came. */
@@ -63,7 +26,12 @@ export interface ReturnRequest {
   consignmentId: string;
   sku: string;
   name: string;
+  itemName: string;
+  image?: string;
   quantity: number;
+  /** What was paid for one, and what it costs otherwise. */
+  sellingPrice: number;
+  originalPrice: number;
 }
 
 interface Reorder extends Customer {
@@ -88,11 +56,12 @@ const read =
   (_: void, token: TokenRecord): Promise<Answer<Body>> =>
     get(at(path()), token);
 
-/** What somebody has ordered from the pharmacy. Nothing of it stays on the phone: health data belongs on the server. */
+/** What somebody has ordered from the pharmacy. It leaves the phone with them. */
 export const orders = requests('epharmacy', {
   getMyOrderJson: {
     command: 'GET_MY_ORDER_JSON',
     signal: 'GET_MY_ORDER_JSON_API',
+    slot: 'getMyOrderJson',
     showsLoader: true,
     send: (
       { userId, ...wanted }: Customer & Record<string, unknown> = {},
@@ -103,6 +72,7 @@ export const orders = requests('epharmacy', {
   getOrderDetails: {
     command: 'GET_ORDER_DETAILS',
     signal: 'GET_ORDER_DETAILS_API',
+    slot: 'orderDetailsReducer',
     showsLoader: true,
     send: (
       { orderId, userId, ...kind }: Customer & { orderId: string; isRxOrder: boolean; isFlash: boolean },
@@ -119,6 +89,7 @@ export const orders = requests('epharmacy', {
   getMyInStoreOrder: {
     command: 'GET_MY_INSTORE_ORDER',
     signal: 'GET_MY_INSTORE_ORDER_API',
+    slot: 'getMyInStoreOrder',
     showsLoader: true,
     send: (
       wanted: { fromDate: string; toDate: string; mobile: string; page: number; pageSize: number },
@@ -128,22 +99,26 @@ export const orders = requests('epharmacy', {
   getInStoreOrderDetails: {
     command: 'GET_INSTORE_ORDER_DETAILS',
     signal: 'GET_INSTORE_ORDER_DETAILS_API',
+    slot: 'inStoreOrderDetails',
     showsLoader: true,
     send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
       get(itemAt(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
     gives: ({ data }: { data?: { orders?: Order } }) => data?.orders,
   },
-  /** A PDF in Base64. */
+  /** A PDF in Base64. The file itself is written by whoever has asked for it, so the slot goes without. */
   downloadInvoice: {
     command: 'DOWNLOAD_INVOICE',
     signal: 'DOWNLOAD_INVOICE_API',
+    slot: 'downloadInvoiceReducer',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<Answer<{ invoice: string }>> =>
       get(at(EndpointConst.ORDER_INVOICE(idInPath(orderId))), token),
+    keeps: () => ({}),
   },
   getPharmacyOrdersCount: {
     command: 'GET_PHARMACY_COUNT',
     signal: 'GET_PHARMACY_COUNT_API',
+    slot: 'getPharmacyOrdersCount',
     // A number is a person's: it stands in no address.
     send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
       post(at(EndpointConst.ORDER_COUNT), token, person),
@@ -162,9 +137,14 @@ export const orders = requests('epharmacy', {
   cancelOrder: {
     command: 'CANCEL_ORDER',
     signal: 'CANCEL_ORDER_API',
+    slot: 'cancelOrderReducer',
     showsLoader: true,
     send: (
-      { userId, ...order }: Customer & { orderId: string; reason: string },
+      // Without items it is the whole order.
+      {
+        userId,
+        ...order
+      }: Customer & { orderId: string; reason: string; items?: { sku: string; quantity: number }[] },
       token,
     ): Promise<{ data?: { message?: string } }> =>
       post(at(EndpointConst.CANCEL_ORDER_URL), token, order, customer(userId)),
@@ -173,6 +153,7 @@ export const orders = requests('epharmacy', {
   returnItem: {
     command: 'RETURN_ITEM',
     signal: 'RETURN_ITEM_API',
+    slot: 'returnOrderReducer',
     showsLoader: true,
     send: ({ userId, ...wanted }: Customer & Return, token): Promise<Answer<{ message: string }>> =>
       post(at(EndpointConst.RETURN_ORDER), token, wanted, customer(userId)),
@@ -180,6 +161,7 @@ export const orders = requests('epharmacy', {
   createReturnItem: {
     command: 'CREATE_RETURN_ITEM',
     signal: 'CREATE_RETURN_ITEM_API',
+    slot: 'createReturnItem',
     showsLoader: true,
     send: (wanted: Customer & Return, token): Promise<Answer<{ message: string }>> =>
       post(at(EndpointConst.CREATE_RETURN), token, wanted),
@@ -187,6 +169,7 @@ export const orders = requests('epharmacy', {
   getReturnStatus: {
     command: 'GET_RETURN_STATUS',
     signal: 'GET_RETURN_STATUS_API',
+    slot: 'getReturnStatus',
     showsLoader: true,
     send: (
       { cartOrderId }: { cartOrderId: string },
@@ -197,6 +180,7 @@ export const orders = requests('epharmacy', {
   getReturnDetails: {
     command: 'GET_RETURN_DETAILS',
     signal: 'GET_RETURN_DETAILS_API',
+    slot: 'getReturnDetails',
     showsLoader: true,
     send: (
       { reqId, consignmentId }: { reqId: string; consignmentId: string },
@@ -208,6 +192,7 @@ export const orders = requests('epharmacy', {
   reorder: {
     command: 'REORDER',
     signal: 'REORDER_API',
+    slot: 'reorder',
     showsLoader: true,
     send: (
       { page, userId, ...wanted }: Reorder,
@@ -216,3 +201,17 @@ export const orders = requests('epharmacy', {
       post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
   },
 });
+
+export const {
+  getMyOrderJson,
+  getOrderDetails,
+  getMyInStoreOrder,
+  getInStoreOrderDetails,
+  downloadInvoice,
+  getPharmacyOrdersCount,
+  getCancelReason,
+  cancelOrder,
+  createReturnItem,
+  getReturnStatus,
+  reorder,
+} = orders.commands;

@@ -3,6 +3,8 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { enhanceWithToken, get, post, remove, sendApiRequest, type TokenRecord } from '@/server/network/send';
+import { fileContent } from '@/platform/fileContent';
+import type { ChosenFile } from '@/platform/fileContent/types';
 import { itemAt } from './catalogueAddress';
 
 /** A page of a prescription. The pharmacy gives the prescription its id with the first one. */
@@ -14,6 +16,19 @@ interface Uploaded {
 interface Page {
   erxId: string;
   documentId: string;
+}
+
+/** A page on this phone, and what the pharmacy is told of it, each part under its name. */
+interface UploadForm {
+  files: ChosenFile;
+  [part: string]: string | ChosenFile;
+}
+
+async function formOf(parts: UploadForm) {
+  const form = new FormData();
+  for (const [name, part] of Object.entries(parts))
+    form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
+  return form;
 }
 
 /** What the pharmacy is to fill, for whom, and where it goes. */
@@ -63,11 +78,12 @@ const upload = <Answer>(
   return sendApiRequest({ apiEndPoint, options, formData: sent.formData, timeoutMs: UPLOAD_MS });
 };
 
-/** Prescriptions on paper. No answer stays on the phone: the pictures are health data. */
+/** Prescriptions on paper. Answers say where the pictures are, and leave the phone with their person. */
 export const prescriptionUpload = requests('epharmacy', {
   uploadRXPatientDocument: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT',
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API',
+    slot: 'uploadRXPatientDocument',
     showsLoader: true,
     // Each file that was chosen counts.
     serve: 'every',
@@ -77,19 +93,21 @@ export const prescriptionUpload = requests('epharmacy', {
   uploadRXPatientDocumentV1: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT_V1',
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API_V1',
+    slot: 'uploadRXPatientDocumentV1',
     showsLoader: true,
     serve: 'every',
-    send: ({ body, erxId }: { body: FormData; erxId?: string }, token): Promise<Uploaded> =>
+    send: async ({ body, erxId }: { body: UploadForm; erxId?: string }, token): Promise<Uploaded> =>
       upload(
         ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
         token,
-        { formData: body },
+        { formData: await formOf(body) },
         erxId ? { erxId } : {},
       ),
   },
   uploadRXAllDocuments: {
     command: 'UPLOAD_RX_ALL_DOCUMENTS',
     signal: 'UPLOAD_RX_ALL_DOCUMENTS_API',
+    slot: 'uploadRXAllDocuments',
     showsLoader: true,
     send: (documents: Bundle<DocumentReference>, token): Promise<Bundle<DocumentReference>> =>
       post(at(EndpointConst.UPLOAD_RX_ALL_DOCUMENT_API), token, documents),
@@ -97,6 +115,7 @@ export const prescriptionUpload = requests('epharmacy', {
   uploadRXDeleteDocument: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT',
     signal: 'UPLOAD_RX_DELETE_DOCUMENT_API',
+    slot: 'uploadRXDeleteDocument',
     showsLoader: true,
     send: (document: Partial<Page> & { documentId: string }, token): Promise<unknown> => {
       const address = itemAt(at(`${EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API}/`), document.documentId);
@@ -112,12 +131,14 @@ export const prescriptionUpload = requests('epharmacy', {
   uploadRXDeleteDocumentV1: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',
     signal: 'UPLOAD_RX_DELETE_DOCUMENT_API_V1',
+    slot: 'uploadRXDeleteDocumentV1',
     showsLoader: true,
     send: (page: Page, token): Promise<unknown> => remove(pageAt(page), token),
   },
   uploadRX: {
     command: 'UPLOAD_RX_SUPPORT_TICKET',
     signal: 'UPLOAD_RX_SUPPORT_TICKET_API',
+    slot: 'uploadRXSupportTicket',
     showsLoader: true,
     send: (ticket: Ticket, token): Promise<{ ticketId?: string }> =>
       post(at(EndpointConst.UPLOAD_RX_SUPPORT_TICKET_API), token, ticket),
@@ -125,6 +146,7 @@ export const prescriptionUpload = requests('epharmacy', {
   uploadRXV1: {
     command: 'UPLOAD_RX_SUPPORT_TICKET_V1',
     signal: 'UPLOAD_RX_SUPPORT_TICKET_API_V1',
+    slot: 'uploadRXSupportTicketV1',
     showsLoader: true,
     send: ({ erxID, body }: PrescriptionOrder, token): Promise<{ orderId?: string }> =>
       post(`${prescription(erxID)}/submit`, token, body),
@@ -132,8 +154,20 @@ export const prescriptionUpload = requests('epharmacy', {
   getUploadedRxDetails: {
     command: 'GET_UPLOADED_RX',
     signal: 'GET_UPLOADED_RX_API',
+    slot: 'getUploadedRxDetails',
     showsLoader: true,
     send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string }> =>
       get(`${prescription(erxId)}/details`, token),
   },
 });
+
+export const {
+  uploadRXPatientDocument,
+  uploadRXPatientDocumentV1,
+  uploadRXAllDocuments,
+  uploadRXDeleteDocument,
+  uploadRXAeDeleteDocument,
+  uploadRX,
+  uploadRXV1,
+  getUploadedRxDetails,
+} = prescriptionUpload.commands;

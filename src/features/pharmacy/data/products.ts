@@ -18,6 +18,17 @@ interface Within {
 /** Products in a row: of a category, a brand, an offer, or as the shop recommends them. */
 type CarouselWanted = Wanted & { type?: string; id?: string | number };
 
+/** What holds for a product: words, or a picture. */
+export interface PromotionContent {
+  contentType: 'txt' | 'img';
+  contentTitle?: string;
+  contentDescription?: string;
+  contentText?: string;
+  contentUrlApp?: string;
+  contentUrl?: string;
+  image?: string;
+}
+
 interface Notice {
   /** The product's sku. */
   eventId: string;
@@ -160,7 +171,7 @@ export const products = requests('epharmacy', {
     signal: 'GET_PRODUCT_FILTER_API',
     slot: 'getProductFilter',
     owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<Pick<ProductList, 'facetList'>> =>
+    send: (wanted: Wanted | undefined, token): Promise<Pick<ProductList, 'facetList' | 'totalItems'>> =>
       get(buildUrl(EndpointConst.PRODUCT_FILTER, wanted), token),
   },
   getProductsBySearch: {
@@ -183,10 +194,7 @@ export const products = requests('epharmacy', {
   getProductPromotionRules: {
     command: 'GET_PRODUCT_PROMOTION_RULES',
     signal: 'GET_PRODUCT_PROMOTION_RULES_API',
-    send: (
-      wanted: One,
-      token,
-    ): Promise<Data<{ content?: { contentType: 'txt' | 'img'; value: string }[] }>> =>
+    send: (wanted: One, token): Promise<Data<{ content?: PromotionContent[] }>> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...wanted }), token),
   },
   getProductsByAutoSuggest: {
@@ -269,7 +277,11 @@ export const products = requests('epharmacy', {
 });
 
 export const {
+  getFBTProductsBySearch,
+  getProductByFilterLanding,
   getProductDetailsPDPVendure,
+  getProductFilter,
+  getProductPromotionRules,
   getProductsByBrand,
   getProductsByCategory,
   getProductsBySearch,

@@ -16,6 +16,7 @@ export interface PriceTier {
 /** A product in a list. */
 export interface Product {
   sku: string;
+  productId?: string;
   name: string;
   /** Before any reduction. */
   price: number;
@@ -30,16 +31,26 @@ export interface Product {
   /** How many can be had where somebody is. */
   availableStock: number;
   inStock: boolean;
+  outOfStock?: boolean;
   lowStock?: boolean;
   /** One can ask to hear when it is back. */
   notifyMe?: boolean;
   /** Comes within hours. */
   express_bool?: boolean;
+  express?: boolean;
   deliverByV2?: string;
   /** Only on a doctor's prescription. */
   isRxRequired?: boolean;
   badgeDetails?: { offerBadge?: number; velmoBadge?: Badge[] };
   tierPrices?: PriceTier[];
+  isBundled?: boolean;
+  /** Its options are chosen on its page: a lens needs a power. */
+  showViewDetails?: boolean;
+  isOpticalProduct?: boolean;
+  /** How many one gets for it. */
+  loyaltyPoints?: number;
+  /** The picture stands under "small_image" too. */
+  customAttribute?: { attributeCode: string; value: string }[];
   /** The size of the pack. */
   packSize?: string;
 }
@@ -95,17 +106,68 @@ export interface ProductCarousel {
   showViewAll?: boolean;
 }
 
+/** A fact about a product, and its name. */
+export interface ProductFact {
+  attributeLabel: string;
+  label: string;
+}
+
+export interface ProductMedia {
+  id: string;
+  mediaType: string;
+  /** The picture, or the still of a film. */
+  file: string;
+  url?: string;
+  position: number;
+  /** Of a film at YouTube. */
+  videoId?: string;
+}
+
+/** A lens of one power. The place in the list is the id of the choice that means it. */
+export interface ProductVariant {
+  productId: string;
+  sku: string;
+  productData: Omit<Product, 'name'> & { name: { en: string; ar: string; localizedValue: string } };
+}
+
 /** A product on its own page, as the catalogue keeps it. */
 export interface ProductDetails extends Product {
-  /** HTML. */
+  productName?: string;
+  productType?: string;
+  /** How many there are. */
+  quantity?: number;
+  isRxProduct?: boolean;
+  /** Each HTML or plain. */
+  shortDescription?: string;
   description?: string;
-  mediaGalleryEntries?: { id: string; mediaType: string; file: string; position: number }[];
+  benefits?: string;
+  howToUse?: string;
+  /** What stands out, and all there is to know. */
+  highlights?: ProductFact[];
+  attributes?: ProductFact[];
+  mediaGalleryEntries?: ProductMedia[];
+  /** Its films. */
+  richMedia?: ProductMedia[];
   /** All sizes in which it comes, this one among them. */
   sizes?: { sku: string; name?: string; price: number }[];
   /** What is often bought with it. */
-  productLink?: Product[];
+  productLink?: (Product & { quantity?: number; special_price?: number })[];
   /** A doctor can prescribe it by video. */
   isShowConsultNow?: boolean;
+  avgRating?: number;
+  reviewCount?: number;
+  /** When its reduction ends. */
+  specialToDate?: string;
+  lowestPriceLabel?: string;
+  /** "1" means yes. */
+  isReturnable?: string;
+  isCancellable?: string;
+  deliveryTextV2?: string;
+  orderWithin?: string;
+  extensionAttributes?: {
+    groups?: { code: string; options: { id: number; value: string }[] }[];
+    variantData?: { variants: ProductVariant[] }[];
+  };
 }
 
 /** A picture that leads somewhere. */
@@ -114,6 +176,13 @@ export interface PharmacyBanner {
   name: string;
   mobile: string;
   redirectionUrl: string;
+  /** The same, as rows of banners read it. */
+  appImage?: string;
+  ctaAppDeepLink?: string;
+  ctaWebLink?: string;
+  priority?: number;
+  bannerName?: string;
+  bannerId?: number | string;
 }
 
 /** A category in the catalogue's tree. */

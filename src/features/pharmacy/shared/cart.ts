@@ -4,15 +4,10 @@ import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
-import {
-  addItemsToCart,
-  getCartDetails,
-  removeItemFromCart,
-  updateItemsInCart,
-  type PharmacyCart,
-} from '../data/cart';
+import { addItemsToCart, getCartDetails, removeItemFromCart, updateItemsInCart } from '../data/cart';
 import { inTurn } from '../data/cartTurns';
 import type { CartLine } from '../data/localCart';
+import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -26,7 +21,8 @@ function withCustomer<Params extends object>(params: Params, isBody: boolean) {
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
-const changed = (cart: PharmacyCart) => {
+const changed = (answer: PharmacyCart | CartRefusal) => {
+  const cart = acceptedCart(answer);
   localEventEmitter.emit('cartWobble', true);
   return cart;
 };
@@ -38,15 +34,14 @@ export const cartSettled = () => inTurn(async () => {});
 export const readCart = () =>
   inTurn(() => {
     const wanted = { cartId: cartId(), cart_type: 'AE', page: 'CART' };
-    return ask(getCartDetails, { params: withCustomer(wanted, false) });
+    return ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart);
   });
 
 /** Puts products into the cart, unless one of them can’t be had. */
 export const addAllToCart = (items: readonly CartLine[]) =>
   inTurn(async () => {
-    const cart = await ask(addItemsToCart, {
-      params: withCustomer({ cartType: 'AE', items: [...items] }, true),
-    });
+    const wanted = { cartType: 'AE', items: [...items], showCart: true };
+    const cart = acceptedCart(await ask(addItemsToCart, { params: withCustomer(wanted, true) }));
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
     return changed(cart);
@@ -57,7 +52,7 @@ export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, qua
 /** With none left it is out of the cart. */
 export const setQuantity = (sku: string, quantity: number) =>
   inTurn(async () => {
-    const line = { cartId: cartId(), sku };
+    const line = { cartId: cartId(), sku, showCart: true };
     return changed(
       quantity > 0
         ? await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })

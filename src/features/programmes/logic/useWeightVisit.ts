@@ -10,16 +10,18 @@ import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
-/** Puts what isn't there yet into the cart, and gives the cart's id. */
+/**
+ * Puts what isn't there yet into the cart, and gives the cart's id. Of that the server is asked first: it may have heard
+ * an earlier press whose answer was lost.
+ */
 async function addSkuItemsToCart(itemIds: string) {
   await cartSettled();
-  const state = store.getState();
-  const items = itemIds
-    .split(',')
-    .filter(sku => sku && !quantityInCart(sku)(state))
-    .map(sku => ({ sku, quantity: 1 }));
-  if (items.length) return (await addAllToCart(items)).cart_id;
-  return state.epharmacyReducer.cartReducer.cartId || (await readCart()).cart_id;
+  const missing = () => itemIds.split(',').filter(sku => sku && !quantityInCart(sku)(store.getState()));
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  if (cartId && !missing().length) return cartId;
+  const { cart_id } = await readCart();
+  const items = missing().map(sku => ({ sku, quantity: 1 }));
+  return items.length ? (await addAllToCart(items)).cart_id : cart_id;
 }
 
 /** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */

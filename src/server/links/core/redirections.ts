@@ -48,7 +48,7 @@ export const ZekoRedirection: RedirectionTable = {
   RESET_PASSWORD: navigateResetPassword,
   HelpCenterView: onTop('HelpCenterView'),
   LOGIN: link => !loggedInUser().userId && signIn(link),
-  MyDoctor: inTab('Account', 'MyDoctor'),
+  MyDoctor: onTop('MyDoctor'),
   FAMILY_MEMBER: inTab('Account', 'FamilyMemberView'),
   MyPackages: onTop('MyPackages'),
   MySettings: inTab('Account', 'MySettings'),

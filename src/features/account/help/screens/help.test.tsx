@@ -109,12 +109,9 @@ test('a policy keeps the name its opener reports, and only pages of the web are 
     screen_name: 'Privacy Policy',
   });
   const { onShouldStartLoadWithRequest: mayLoad } = webViews()[0]!.props;
-  expect(['https://b.example/', 'about:blank', 'intent://x', 'tel:1'].map(url => mayLoad({ url }))).toEqual([
-    true,
-    true,
-    false,
-    false,
-  ]);
+  expect(
+    ['https://b.example/', 'about:blank', 'intent://x', 'javascript:x'].map(url => mayLoad({ url })),
+  ).toEqual([true, true, false, false]);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },
   });

@@ -12,7 +12,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useProgrammeCheck } from '@/features/programmes/shared/useProgrammeCheck';
 import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
-import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
+import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
 import { gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
 
@@ -38,7 +38,7 @@ export function useActions() {
   const configuration = useSelector(appConfigSelector);
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const { eligibility } = useProgrammeCheck({ findsDoctor: false });
-  const logout = useAct(beginLogoutProcess);
+  const logout = useLogout();
   const signIn = useAct(() => signInWithBiometrics({ navigation, referrerPage: 'account' }));
   useLikelyNext(isGuest ? 'LoginSSO' : 'ProfileDetails');
 
@@ -75,7 +75,7 @@ export function useActions() {
 
   return (action = ''): (() => void) | undefined => {
     if (action === 'profile') return isGuest ? goToLogin : () => navigation.navigate('ProfileDetails');
-    if (action === 'log_out') return () => void logout.run();
+    if (action === 'log_out') return logout.begin;
     return toScreen(action) ?? toPolicy(action);
   };
 }

@@ -12,7 +12,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AccountCard, GuestCard } from '../components/AccountCard';
 import { SettingsHeader } from '../components/SettingsHeader';
 import { SettingsLine, type SettingsLineProps } from '../components/SettingsLine';
-import { beginLogoutProcess } from '@/features/person/shared/beginLogoutProcess';
+import { useLogout } from '@/features/person/shared/useLogout';
 import { useLocaleNames } from '../logic/localeChoices';
 import { readPasswordCreated, usePasswordCreated } from '../logic/passwordCreated';
 import { settingsRows, type SettingsKey } from '../logic/settingsRows';
@@ -36,7 +36,7 @@ export function MySettings() {
   const passwordCreated = usePasswordCreated();
   const biometric = useBiometricSwitch();
   const isBiometricOpen = useFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC);
-  const logout = useAct(beginLogoutProcess);
+  const logout = useLogout();
 
   // They open at once, also for somebody who loses the network here.
   useLikelyNext(...pages);
@@ -64,7 +64,7 @@ export function MySettings() {
     password: { onPress: () => void password.run(), disabled: password.isActing },
     biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isActing },
     logout: {
-      onPress: () => void logout.run(),
+      onPress: logout.begin,
       disabled: logout.isActing,
       tintColor: text.caution_action,
       txtColor: text.caution_action,

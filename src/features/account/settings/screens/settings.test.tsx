@@ -238,10 +238,15 @@ describe('another market or language', () => {
 test.each([
   ['goes on as a guest', false],
   ['starts a test build with another environment anew', true],
-])('a logout %s', async (_, isRestartDue) => {
+])('a logout asks first, and %s', async (_, isRestartDue) => {
   await open();
   UserManager.getInstance().setRNRestart(isRestartDue);
   await press('Log out');
+  await pass(1000);
+  expect(Object.keys(application.gateway.state.sessions)).toHaveLength(1);
+  const { title, onAcceptClick } = store.getState().app.CommonUIReducer.dialogData;
+  expect(title).toBe('Log out?');
+  await act(onAcceptClick);
   expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
   expect(application.gateway.state.sessions).toEqual({});
   await pass(1000);

@@ -22,7 +22,7 @@ export function EditDocument({ file, onClose, onSave }: Props) {
   const [value, setValue] = useState(file);
   const [isChecked, setIsChecked] = useState(false);
   return (
-    <BottomModal visible onClose={onClose} displayCloseButton>
+    <BottomModal visible onClose={onClose} displayCloseButton isKeyboardAvoidingShown>
       <View style={styles.sheet}>
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
           {t('DocumentUpload.change')}

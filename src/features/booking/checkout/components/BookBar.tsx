@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { writtenFee } from '../logic/fee';
+import { writtenAmount } from '@/features/payment/shared/amounts';
 import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
@@ -29,7 +29,7 @@ export function BookBar({ fee, title, isDisabled, onPress }: Props) {
           {fee === 0 ? (
             <Text style={styles.free}>{t('Checkout.free')}</Text>
           ) : (
-            <Price amount={fee === undefined ? '--' : writtenFee(fee)} currency={currency} size="large" />
+            <Price amount={fee === undefined ? '--' : writtenAmount(fee)} currency={currency} size="large" />
           )}
         </SensitiveView>
       </View>

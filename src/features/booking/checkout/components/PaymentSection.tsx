@@ -9,7 +9,7 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { feeOf } from '../logic/fee';
-import { isPaidOnline } from '../logic/paymentOptions';
+import { isPaidOnline } from '@/features/payment/shared/ways';
 import { saidIn, textIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';

@@ -31,7 +31,7 @@ import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { isVideo } from '../../shared/modes';
 import { textIn } from './record';
-import { isPaidOnline } from './paymentOptions';
+import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { CheckoutVariant } from './variants';
 
 /** In reports a fee that isn't known yet counts as nothing. */

@@ -2,7 +2,8 @@ import type { Appointment } from 'fhir/r4';
 import { navigationRef } from '@/base/navigation/ref';
 import { getDoctorName, getSpeciality } from '@/base/analytics/appointment';
 import { getLocalizedText } from '@/base/texts/text';
-import { feeOf, writtenFee } from './fee';
+import { writtenAmount } from '@/features/payment/shared/amounts';
+import { feeOf } from './fee';
 import type { ConfirmationParams } from './params';
 import { textIn } from './record';
 
@@ -12,7 +13,7 @@ export function adjustObjectOf(appointment: Appointment) {
   return {
     Speciality: getSpeciality(appointment),
     currency: getLocalizedText('GaPharmacy.AED'),
-    valueToSum: fee === undefined ? '-' : writtenFee(fee),
+    valueToSum: fee === undefined ? '-' : writtenAmount(fee),
     DoctorName: getDoctorName(appointment),
     BookingMode: textIn(appointment, 'appointmentMode'),
   };

@@ -33,6 +33,12 @@ export interface StepBefore {
   updateIdentity: () => void;
 }
 
+/** An appointment that is bought, with what the screens after the checkout need to know of it. */
+export interface Visit {
+  appointment: Appointment;
+  booking: BookingParams;
+}
+
 /** What a checkout opens with. */
 export interface CheckoutParams extends BookingParams {
   /** The answer to the question for the price. */
@@ -75,6 +81,8 @@ export interface ConfirmationParams extends Partial<BookingParams> {
   isPaymentUnknown?: boolean;
   /** The appointment was cancelled, and its money given back. */
   appointmentIsRefunded?: boolean;
+  /** It was called off, and its money couldn't be asked back yet. */
+  isMoneyDue?: boolean;
   isFromReschedule?: boolean;
   /** The key of the way to pay. */
   paymentType?: string;
@@ -86,6 +94,5 @@ export interface ConfirmationParams extends Partial<BookingParams> {
 /** A paid appointment whose time somebody else has. */
 export interface ExpiredSlotParams extends BookingParams {
   appointmentData: Appointment;
-  orderRef: string;
   paymentType?: string;
 }

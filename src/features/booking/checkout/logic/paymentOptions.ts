@@ -74,7 +74,3 @@ export function buildPaymentOptions({
     ],
   };
 }
-
-/** Whether a key asks for the money now. */
-export const isPaidOnline = (key: string) =>
-  [PAY_VIA_CARD.key, PAY_VIA_NEW_CARD.key, APPLE_PAY.key].some(paid => paid === key);

@@ -1,4 +1,5 @@
 import type { Appointment, Extension } from 'fhir/r4';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getObjectFromArray } from '@/base/helpers/fhir';
 
 type Extended = { extension?: Extension[] } | undefined;
@@ -26,6 +27,10 @@ export const saidIn = (record: Extended, code: string) =>
   getObjectFromArray(record?.extension, 'response').valueCodeableConcept?.coding?.find(
     coding => coding.code === code,
   )?.display;
+
+/** The status of an answer is that of its request, so the hospital's own word for the booking counts. */
+export const isCancelled = (appointment: Appointment) =>
+  textIn(appointment, 'bookingStatus') === APPOINTMENT_STATUS.CANCELLED;
 
 /** What stays when an appointment is booked once more. */
 export const bookingFacts = [

@@ -7,26 +7,22 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
-import { createAppointment } from '@/features/appointments/data/appointments';
 import { modeOf, isVideo as isVideoMode } from '../../shared/modes';
+import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { useBuying } from '@/features/payment/shared/useBuying';
+import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { errorMessageToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
 import { bookingRequest, type Wish } from './bookingBodies';
 import { reportBooking, reportCreation, reportPayment } from './bookingAnalytics';
-import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
-import { applePayMerchant, canPayWithApple } from './payment/applePayMerchant';
-import { payAppointment } from './payment/payAppointment';
-import { tellPaymentEnd } from './payment/tellPaymentEnd';
-import { buildPaymentOptions, isPaidOnline } from './paymentOptions';
+import { buildPaymentOptions } from './paymentOptions';
 import { flagIn, saidIn } from './record';
-import { useHeldAppointment } from './useHeldAppointment';
 import { usePayer } from './usePayer';
 import { usePrice } from './usePrice';
 import { useRxDelivery } from './useRxDelivery';
-import { tokenOf, useSavedCards } from './useSavedCards';
 import { useSetbacks, type Lacking } from './useSetbacks';
 import type { CheckoutVariant } from './variants';
 import { bookingAt, facilityOf } from './visit';
@@ -45,12 +41,14 @@ export function useCheckout(
 
   const [chosenKey, setChosenKey] = useState<string>();
   const [hasReferral, setHasReferral] = useState(params.isReferralSelected === true);
-  const [isWorking, setIsWorking] = useState(false);
-  const { held, hold, ...standing } = useHeldAppointment(
-    variant.isBooked ? params.appointmentData : params.stepBefore?.held,
-    params.stepBefore?.hold,
-  );
-  const setbacks = useSetbacks({ variant, params, hold, onLacking });
+  const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
+  const buying = useBuying(variant.purchase, {
+    first: first && { appointment: first, booking: bookingAt(params.selectedSlotResource, params) },
+    onHold: visit => params.stepBefore?.hold(visit?.appointment),
+  });
+  const { isWorking } = buying;
+  const held = buying.held?.appointment;
+  const setbacks = useSetbacks({ variant, params, letGo: () => buying.hold(), onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const payer = usePayer(params, mode.value, () => {
     setChosenKey(undefined);
@@ -96,54 +94,52 @@ export function useCheckout(
 
   const booking = bookingAt(slot, params, rxDelivery.isOn ? rxDelivery.address?.id : undefined);
 
-  /** Books it at the price on show. Another price is shown before anybody pays it. */
-  async function create(shown: Appointment, paymentChoice: string) {
-    try {
-      const request = bookingRequest(variant, params, wish, shown, paymentChoice);
-      const created = await ask(createAppointment, { params: request });
-      if (!created?.id) return void errorMessageToast(getLocalizedText('Button.alertMsg'));
-      void reportCreation(created);
-      hold(created);
-      setbacks.endMove();
-      if (feeOf(created) === feeOf(shown)) return created;
-      informationToast(getLocalizedText('Checkout.priceChanged'));
-    } catch (error) {
-      setbacks.refuse(error, paymentChoice);
+  /** What one reads on the checkout itself. All other ends lead on. */
+  function tell(end: PaymentEnd, chosen: string) {
+    switch (end.end) {
+      case 'dearer':
+        return informationToast(getLocalizedText('Checkout.priceChanged'));
+      case 'broken':
+        if (chosen !== PAYMENT_OPTIONS.APPLE_PAY.key) return setNotice({ kind: 'page broken' });
+        return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
+      case 'lost':
+        return setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), chosen);
+      case 'failed':
+        // One can try again here: it is booked anew.
+        return end.isCalledOff ? setNotice({ kind: 'payment failed' }) : undefined;
     }
-    return undefined;
   }
 
-  async function pay(appointment: Appointment, chosen: string) {
+  async function buy(shown: Appointment, chosen: string) {
     const card = chosen === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
-    // The payment page takes the place of what covers the checkout.
-    setIsWorking(false);
-    const outcome = await payAppointment({
-      appointment,
-      method: chosen,
-      savedCard: card && tokenOf(card),
-      merchant: applePayMerchant(isHospital),
-      booking,
-      onSettling: () => setIsWorking(true),
+    let appointment = shown;
+    const end = await buying.buy({
+      request: () => ({ request: bookingRequest(variant, params, wish, shown, chosen), booking }),
+      shown: feeOf(shown),
+      way: { method: chosen, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
+      onPlaced(visit) {
+        void reportCreation(visit.appointment);
+        setbacks.endMove();
+      },
+      onPaying(visit) {
+        ({ appointment } = visit);
+        const insurer = wish.insurance?.resource.policyHolder?.display ?? '';
+        void guarded(() =>
+          variant.reports
+            ? variant.reports.booking(appointment, chosen, params)
+            : reportBooking(variant, appointment, chosen, insurer),
+        );
+      },
     });
-    const isPaid = outcome.end === 'paid' || outcome.end === 'moved on';
-    if (isPaid || outcome.end === 'failed')
+    if (!end) return;
+    const isPaid = end.end === 'paid' || end.end === 'gone';
+    if (isPaid || end.end === 'failed')
       void guarded(() =>
         variant.reports
           ? variant.reports.payment(appointment, chosen, isPaid)
           : reportPayment(variant, appointment, chosen, isPaid),
       );
-
-    if (outcome.end === 'left') return;
-    if (outcome.end === 'broken') {
-      if (chosen !== PAYMENT_OPTIONS.APPLE_PAY.key) return setNotice({ kind: 'page broken' });
-      return errorMessageToast(getLocalizedText('MyCart.failedApplePay'));
-    }
-    if (outcome.end === 'slot')
-      return setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), chosen);
-    // A video visit that has to be paid before isn't booked without: one can try again here.
-    if (outcome.end === 'failed' && isVideo && !flagIn(appointment, 'payLater'))
-      return setNotice({ kind: 'payment failed' });
-    tellPaymentEnd(outcome, { appointment, method: chosen, booking });
+    tell(end, chosen);
   }
 
   const act = useAct(async (isSure: boolean) => {
@@ -155,22 +151,7 @@ export function useCheckout(
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key && !isSure)
       return setNotice({ kind: 'on delivery' });
     setbacks.clear();
-    setIsWorking(true);
-    try {
-      const appointment = standing.latest() ?? (await create(charges, method));
-      // Whoever has gone back meanwhile finds it among their appointments, and pays nothing here.
-      if (!appointment || !standing.isInFront()) return;
-      const insurer = wish.insurance?.resource.policyHolder?.display ?? '';
-      void guarded(() =>
-        variant.reports
-          ? variant.reports.booking(appointment, method, params)
-          : reportBooking(variant, appointment, method, insurer),
-      );
-      if (isPaidOnline(method) && feeOf(appointment) !== 0) await pay(appointment, method);
-      else await (variant.confirm ?? confirmUnpaid)(appointment, method, booking);
-    } finally {
-      setIsWorking(false);
-    }
+    await buy(charges, method).catch(error => setbacks.refuse(error, method));
   });
 
   return {

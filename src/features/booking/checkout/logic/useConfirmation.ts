@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getFacilityType } from '@/base/analytics/appointment';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
@@ -8,18 +8,17 @@ import { pause } from '@/base/helpers/promises';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appointments, getAppointmentDetails } from '@/features/appointments/data/appointments';
+import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { unsettledPayment } from '../data/unsettledPayments';
 import type { BookingState } from './bookingMessage';
 import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
-import { followPayment } from './payment/payAppointment';
-import { tellPaymentEnd } from './payment/tellPaymentEnd';
 import { isVideo } from '../../shared/modes';
 import { feeOf } from './fee';
 import { saidIn, textIn } from './record';
+import { visits } from './visits';
 
 /** After a failed payment its own message is read first. */
 const AFTER_FAILURE_MS = 2000;
@@ -49,20 +48,8 @@ export function useConfirmation(opened: ConfirmationParams) {
     if (message) void pause(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
   }, [booking?.id]);
 
-  // Nobody has to press anything to learn how a payment ended.
-  const [end, setEnd] = useState(params.isPaymentUnknown ? 'unknown' : params.isPaymentFailed && 'failed');
-  useEffect(() => {
-    const payment = id ? unsettledPayment(id) : undefined;
-    if (end !== 'unknown' || !payment) return;
-    let isWanted = true;
-    void followPayment(payment, () => isWanted).then(outcome => {
-      if (!isWanted) return;
-      setEnd(outcome.end);
-      read.readAgain();
-      if (outcome.end === 'moved on') tellPaymentEnd(outcome, payment);
-    });
-    return () => void (isWanted = false);
-  }, [id, end]);
+  const first = params.isPaymentUnknown ? 'unknown' : params.isPaymentFailed ? 'failed' : undefined;
+  const end = usePaymentEnd(visits, id, first, read.readAgain);
 
   const state: BookingState | undefined = booking && {
     status: textIn(booking, 'bookingStatus'),

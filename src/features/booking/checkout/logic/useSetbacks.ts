@@ -1,4 +1,3 @@
-import type { Appointment } from 'fhir/r4';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
@@ -21,12 +20,12 @@ interface Options {
   variant: CheckoutVariant;
   params: CheckoutParams;
   /** Lets go of the appointment that stands. */
-  hold: (appointment?: Appointment) => void;
+  letGo: () => void;
   onLacking: (what: Lacking) => void;
 }
 
 /** What keeps a visit from being booked or paid, and how it goes on from there. */
-export function useSetbacks({ variant, params, hold, onLacking }: Options) {
+export function useSetbacks({ variant, params, letGo, onLacking }: Options) {
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
   /** The time was taken: the others of the same doctor are on show. */
@@ -41,7 +40,7 @@ export function useSetbacks({ variant, params, hold, onLacking }: Options) {
   }
 
   function chooseAnotherTime(message: string, method = '') {
-    hold();
+    letGo();
     if (params.stepBefore) return setRefusal({ method });
     if (variant.findAnotherDoctor) return variant.findAnotherDoctor();
     setNewSlot(undefined);

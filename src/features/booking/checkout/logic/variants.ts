@@ -6,9 +6,9 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
-import type { confirmUnpaid } from './confirmUnpaid';
 import type { CheckoutParams } from './params';
 import type { buildPaymentOptions } from './paymentOptions';
+import { visits } from './visits';
 
 /** What tells one checkout from another. All else they do alike. */
 export interface CheckoutVariant {
@@ -27,8 +27,7 @@ export interface CheckoutVariant {
   bringsMedicines?: boolean;
   /** The ways to pay, where they aren't those of other visits. */
   offer?: typeof buildPaymentOptions;
-  /** Leads on from an appointment for which nothing is paid now. */
-  confirm?: typeof confirmUnpaid;
+  purchase: typeof visits;
   reports?: {
     booking: (appointment: Appointment, method: string, params: CheckoutParams) => void;
     payment: (appointment: Appointment, method: string, isPaid: boolean) => void;
@@ -43,6 +42,7 @@ export const regular: CheckoutVariant = {
   refusedType: 'Standard Booking',
   screenName: GA_EVENT_SCREEN_NAMES.APPOINTMENT_CHECKOUT,
   pageType: GA_EVENT_PAGE_TYPE.APPOINTMENT_CHECKOUT,
+  purchase: visits,
 };
 
 /** For an appointment whose payment was left for later, or has failed. */

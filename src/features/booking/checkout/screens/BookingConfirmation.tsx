@@ -17,8 +17,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -33,7 +31,13 @@ import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import type { ConfirmationParams } from '../logic/params';
 import { actorIn } from '../logic/record';
-import { useCardOffer } from '../logic/useCardOffer';
+import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { useCardOffer } from '@/features/payment/shared/useCardOffer';
+import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import { visits } from '../logic/visits';
+import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
 
 const place = {
@@ -45,15 +49,15 @@ const place = {
 
 /** Where every booking ends. Opened again for another end, it begins anew. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
-  const { appointmentData, isPaymentComplete, isPaymentFailed, isPaymentUnknown, appointmentIsRefunded } =
-    params;
-  const end = [
-    appointmentData?.id,
-    isPaymentComplete,
-    isPaymentFailed,
-    isPaymentUnknown,
-    appointmentIsRefunded,
-  ].join();
+  const { appointmentData } = params;
+  const ends = [
+    params.isPaymentComplete,
+    params.isPaymentFailed,
+    params.isPaymentUnknown,
+    params.appointmentIsRefunded,
+    params.isMoneyDue,
+  ];
+  const end = [appointmentData?.id, ...ends].join();
   return <Booking key={end} opened={params} />;
 }
 
@@ -62,7 +66,17 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
   const { read, state, params } = useConfirmation(opened);
-  const offer = useCardOffer(params);
+  const offer = useCardOffer(
+    params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
+  );
+  const refund = useGivingBack(visits, params.appointmentData?.id, () =>
+    openConfirmation({
+      ...params,
+      appointmentData: params.appointmentData!,
+      isMoneyDue: false,
+      appointmentIsRefunded: true,
+    }),
+  );
   const profiles = useSelector((store: RootState) => store.userReducer.loggedInUser.userProfileList);
   const booking = read.data;
   const canPay = !!state && canPayNow(state);
@@ -90,6 +104,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
         {shown => (
           <>
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
+            {params.isMoneyDue && <MoneyDue refund={refund} />}
             <Card>
               <VisitDetails
                 doctor={{
@@ -117,16 +132,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           </>
         )}
       </ReadBody>
-      <ConfirmationModal
-        isvisible={offer.isOpen}
-        title={t('CardCheckout.txtSaveCardTitle')}
-        description={t('CardCheckout.txtSaveCardDesc')}
-        leftBtTitle={t('CardCheckout.txtNo')}
-        onLeftButtonClcik={() => offer.answer(false)}
-        rightBtTitle={t('CardCheckout.txtYes')}
-        onRighButtonClick={() => offer.answer(true)}
-        customRightBtTitleStyle={{ color: useTokenizedTheme().text.action }}
-      />
+      <CardOffer offer={offer} />
     </Screen>
   );
 }

@@ -9,6 +9,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
@@ -46,7 +47,7 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
             type={theme.submitButtonTypes(theme).secondary_L}
             title={t('BookingConfirmation.askForRefund')}
             disabled={expired.isActing}
-            onPress={expired.refund}
+            onPress={expired.refund.ask}
           />
         </>
       }
@@ -60,6 +61,7 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
         description={t('ConfirmBooking.slotNotAvailableDesc')}
         descriptionStyle={styles.description}
       />
+      {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
       <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
     </Screen>
   );

@@ -15,6 +15,5 @@ export const consultationJourney: Journey = {
   resume() {
     forgetConsultation();
     navigationRef.navigate('InstantGP', {});
-    return true;
   },
 };

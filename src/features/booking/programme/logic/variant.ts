@@ -1,4 +1,5 @@
 import { instant, type CheckoutVariant } from '../../checkout/logic/variants';
+import { visits } from '../../checkout/logic/visits';
 import { beginOrConfirm } from './beginOrConfirm';
 import { programmePayments } from './paymentChoice';
 import { programmeReports } from './reports';
@@ -8,6 +9,9 @@ export const programme: CheckoutVariant = {
   ...instant,
   bringsMedicines: true,
   offer: programmePayments,
-  confirm: beginOrConfirm,
+  purchase: {
+    ...visits,
+    finishUnpaid: ({ appointment, booking }, method) => beginOrConfirm(appointment, method, booking),
+  },
   reports: programmeReports,
 };

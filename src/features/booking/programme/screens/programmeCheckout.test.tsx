@@ -126,7 +126,7 @@ test('what the insurance pays for is booked without a payment, and the doctor is
 
 test('what it leaves is paid by card, once there is an address for the medicines', async () => {
   await open(ANJALI, { addresses: [] });
-  await says('AED 30');
+  await says('AED 24');
   await press('Continue');
   await choose(/Pay by card/);
   await press('Book appointment');
@@ -141,7 +141,7 @@ test('what it leaves is paid by card, once there is an address for the medicines
   await press('Book appointment');
   await pay();
   await isAt('BookingConfirmationScreen');
-  expect(books()).toEqual({ bookings: 1, charged: [3000], refunded: [] });
+  expect(books()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
   const stored = { url: 'rxDeliveryAddressId', valueString: '1' };
   await waitFor(() =>
     expect(Object.values(application.gateway.state.appointments)[0]!.extension).toContainEqual(stored),
@@ -175,7 +175,7 @@ test('whoever goes back from the payment pays for the same appointment later', a
   await press('Book appointment');
   await pay();
   await isAt('BookingConfirmationScreen');
-  expect(books()).toEqual({ bookings: 1, charged: [3000], refunded: [] });
+  expect(books()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
 });
 
 test('the insurance pays once there is a referral', async () => {

@@ -7,7 +7,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { Tag } from '@/components/status/Tag';
 import { CartStepper } from '../../components/CartStepper';
-import type { CartItem } from '../../data/cart';
+import type { CartItem } from '../../data/pharmacyCart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';

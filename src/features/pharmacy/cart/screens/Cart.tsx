@@ -16,14 +16,13 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
-import { cartSelector, type PharmacyCart } from '../../data/cart';
+import { cartSelector } from '../../data/cart';
+import { cartItemsOf as itemsOf } from '../../data/pharmacyCart';
 import { readCart } from '../../shared/cart';
 import { CartRow } from '../components/CartRow';
 import { cartIcon } from '../icon';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
-
-const itemsOf = ({ delivery_groups = [] }: PharmacyCart) => delivery_groups.flatMap(({ items }) => items);
 
 /** What somebody wants from the pharmacy. */
 export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {

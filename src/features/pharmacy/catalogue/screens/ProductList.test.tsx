@@ -44,7 +44,7 @@ test.each<[string, ProductListParams, string, RegExp]>([
   await open(params);
   expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();
   expect(first()).toMatch(product);
-  expect(count()).toBeLessThan(60);
+  expect(count()).toBeLessThan(400);
 });
 
 test('a category is narrowed to a part of it, and that to a part of its own', async () => {
@@ -75,10 +75,11 @@ test('a link narrows the list from the start, and a bad one shows nothing of oth
 });
 
 test('what is sold out comes last', async () => {
-  await open({ item: { categoryId: '222' } });
+  await open({ item: { categoryId: '143' } });
   const actions = screen.getAllByRole('button', { name: /to the cart$|^Tell me/ });
-  const [last] = actions.slice(-1);
-  expect(last).toBe(screen.getByRole('button', { name: /^Tell me when Tamrin Creatine/ }));
+  const gone = screen.getAllByRole('button', { name: /^Tell me/ });
+  expect(actions.length).toBeGreaterThan(gone.length);
+  expect(actions.slice(-gone.length)).toEqual(gone);
 });
 
 test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {

@@ -1,0 +1,64 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Cart, DeliveryKind } from '../records.ts';
+import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
+import { couponValue } from './coupons.ts';
+import { cents, sum } from './money.ts';
+import { productItem } from './records.ts';
+import { isExpress } from './zones.ts';
+
+/** What it costs to bring things, and from where on it is free. */
+const delivery: Record<DeliveryKind, { code: string; price: number; freeFrom: number }> = {
+  RX: { code: 'rxDeliveryCharge', price: 0, freeFrom: 0 },
+  EXPRESS: { code: 'expressDeliveryCharge', price: 10, freeFrom: 100 },
+  STANDARD: { code: 'standardDeliveryCharge', price: 8, freeFrom: 50 },
+};
+export const kinds = Object.keys(delivery) as DeliveryKind[];
+
+/** Cash at the door costs more, and only so much of it is taken. */
+export const cash = { fee: 10, most: 1500 };
+
+function lineOf(call: VisitorCall, cart: Cart, ware: Ware, quantity: number, isMerged: boolean) {
+  const item = productItem(call, ware, cart.id);
+  const { price: listPrice, specialPrice = listPrice, tierPrices = [] } = item;
+  const tier = tierPrices.findLast(known => quantity >= known.quantity);
+  const kind: DeliveryKind = ware.needsPrescription
+    ? 'RX'
+    : isExpress(call, ware) && !isMerged
+      ? 'EXPRESS'
+      : 'STANDARD';
+  const price = cents(specialPrice * (1 - (tier?.discountPercentage ?? 0) / 100));
+  return { ware, item, quantity, listPrice, price, kind, isThere: item.inStock };
+}
+export type PricedLine = ReturnType<typeof lineOf>;
+
+const valueOf = (lines: PricedLine[], amount: 'price' | 'listPrice' = 'price') =>
+  sum(lines.map(line => line[amount] * line.quantity));
+
+/** What the cart costs now: its lines, what is taken off, what the way costs. Without what can't be had. */
+export function priced(call: VisitorCall, cart: Cart, isMerged = false) {
+  const lines = Object.entries(cart.lines).map(([sku, quantity]) =>
+    lineOf(call, cart, wareCalled(sku)!, quantity, isMerged),
+  );
+  const there = lines.filter(({ isThere }) => isThere);
+  const goods = valueOf(there);
+  // Coupons aren't for medicines on prescription.
+  const reducible = valueOf(there.filter(({ kind }) => kind !== 'RX'));
+  const coupon = couponValue(call, cart, reducible);
+  const charges = kinds.flatMap((kind, place) => {
+    const value = valueOf(there.filter(line => line.kind === kind));
+    const { code, price, freeFrom } = delivery[kind];
+    if (!there.some(line => line.kind === kind)) return [];
+    return [{ code, value: value < freeFrom ? price : 0, shipmentGroupId: place + 1 }];
+  });
+  return {
+    lines,
+    listed: valueOf(there, 'listPrice'),
+    goods,
+    reducible,
+    coupon,
+    charges,
+    total: cents(goods - coupon + sum(charges.map(({ value }) => value))),
+  };
+}
+export type Priced = ReturnType<typeof priced>;

@@ -1,0 +1,111 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Cart } from '../records.ts';
+import type { Words } from '../refusals.ts';
+import { kinds, priced, type PricedLine } from './cartLines.ts';
+import { cents, sum } from './money.ts';
+import { paymentOptions } from './paymentOptions.ts';
+import { currencyOf, pathTo, pointsFor } from './records.ts';
+
+const DAY = 24 * 60 * 60_000;
+
+const promises: Record<string, { by: Words; days: number }> = {
+  RX: { by: { en: 'After we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
+  EXPRESS: { by: { en: 'Today', ar: 'اليوم' }, days: 0 },
+  STANDARD: { by: { en: 'Tomorrow', ar: 'غدًا' }, days: 1 },
+  OOS: { by: { en: 'Can’t be had right now', ar: 'غير متوفر حاليًا' }, days: 0 },
+};
+
+function itemOf(
+  { ware, item, quantity, price, listPrice, kind, isThere }: PricedLine,
+  isPrescribed: boolean,
+) {
+  return {
+    sku: item.sku,
+    item_id: item.sku,
+    qty: quantity,
+    name: item.name,
+    image_url: item.small_image,
+    base_price: listPrice,
+    sale_price: price,
+    offer_badge: item.badgeDetails.offerBadge ?? 0,
+    low_stock: item.lowStock,
+    available_stock: item.availableStock,
+    out_of_stock: !isThere,
+    is_bundled: ware.isBundled,
+    product_label: ware.needsPrescription ? 'RX' : '',
+    consultation_status: ware.needsPrescription ? isPrescribed : undefined,
+    is_show_consultation: ware.isPrescribedByVideo,
+    display_attributes: ware.power ? [{ attributeCode: 'power', label: ware.power }] : [],
+    brand_details: item.brandDetails,
+    category_ids: pathTo(ware.shelf).map(({ id }) => id),
+    extension_attributes: { is_gift: '' },
+    product: { ...item, shipmentGroupId: kinds.indexOf(kind) + 1 },
+  };
+}
+
+const isTrue = (...told: unknown[]) => told.some(value => `${value}` === 'true');
+
+/** As the cart service answers: what comes together, what it costs, and how one can pay. */
+export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = []) {
+  const { query, body, say, now } = call;
+  const isMerged = isTrue(query.merge_shipment, query.mergeShipment, body?.merge_shipment);
+  const { lines, listed, goods, coupon, charges, total } = priced(call, cart, isMerged);
+  const shown = lines.map(line => ({
+    group: line.isThere ? line.kind : 'OOS',
+    item: itemOf(line, !!cart.prescribed?.includes(line.ware.sku)),
+  }));
+  const groups = [...kinds, 'OOS'].flatMap(delivery_type => {
+    const items = shown.filter(({ group }) => group === delivery_type).map(({ item }) => item);
+    const { by, days } = promises[delivery_type]!;
+    if (!items.length) return [];
+    return [
+      {
+        delivery_type,
+        items,
+        item_quantity: items.reduce((count, { qty }) => count + qty, 0),
+        delivery_text: delivery_type === 'OOS' ? '' : say({ en: 'Arrives', ar: 'يصل' }),
+        deliver_by: say(by),
+        deliver_by_V2: say(by),
+        expected_delivery_date: new Date(now + days * DAY).toISOString(),
+      },
+    ];
+  });
+  const isThere = groups.some(({ delivery_type }) => delivery_type !== 'OOS');
+  const kindsNow = new Set(lines.filter(line => line.isThere).map(({ kind }) => kind));
+  const segment = (code: string, title: string, value: number) => ({ code, title, value });
+  return {
+    status: 200,
+    body: {
+      cart_id: cart.id,
+      total_quantity: shown.reduce((count, { item }) => count + item.qty, 0),
+      currency: currencyOf(call),
+      sub_total: listed,
+      total_discount: cents(listed - goods + coupon),
+      total,
+      total_segments: [
+        segment('subtotal', 'Subtotal', listed),
+        segment('discount', 'Discount', cents(listed - goods + coupon)),
+        segment('delivery', 'Delivery', sum(charges.map(({ value }) => value))),
+        segment('grand_total', 'Grand total', total),
+      ],
+      charges: charges.map(charge => ({ ...charge, name: charge.code, charge: charge.value })),
+      coupon_code: coupon ? cart.coupon : undefined,
+      totalSegmentInCart: coupon ? { coupon_code: cart.coupon } : {},
+      discounts: coupon ? [{ coupon_code: cart.coupon, value: coupon }] : [],
+      payment_mode: cart.paymentMode,
+      payment_options: { options: paymentOptions(call, total) },
+      checkout_enabled: isThere,
+      merge_shipment_available: isMerged || (kindsNow.has('EXPRESS') && kindsNow.has('STANDARD')),
+      loyalty_points_earned: pointsFor(total),
+      delivery_groups: groups,
+      items: groups.flatMap(({ items }) => items),
+      failed_skus: failed.length ? failed : undefined,
+    },
+  };
+}
+
+/** The service says no in an answer that looks like any other. */
+export const cartRefusal = ({ say }: VisitorCall, words: Words, statusCode = '10001') => ({
+  status: 200,
+  body: { statusCode, data: say(words) },
+});

@@ -1,0 +1,183 @@
+import { randomUUID } from 'node:crypto';
+import type { PatientCall } from '../doors.ts';
+import type { Cart, PlacedOrder } from '../records.ts';
+import { refuse } from '../refusals.ts';
+import { zonesAt } from '../seed/places.ts';
+import { pointsOf } from '../services/loyalty/loyalty.ts';
+import { savedCardsOf } from '../services/payment/savedCards.ts';
+import { cash, priced, type Priced } from './cartLines.ts';
+import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
+import { couponFault } from './coupons.ts';
+import { cents, sum } from './money.ts';
+import { stateOf } from './orderState.ts';
+import { paymentModes } from './paymentOptions.ts';
+import { heldPoints } from './points.ts';
+import { currencyOf, titleOf } from './records.ts';
+
+/** As the application sends an order. Amounts may be texts. */
+interface Wanted {
+  total_cart_amount?: number | string;
+  merge_shipment?: boolean;
+  payment_options?: { method: string; amount: number | string; token?: unknown }[];
+  card_id?: string;
+  erx_id?: string;
+  convert_to_cod?: boolean;
+  shipping_address?: Record<string, any>;
+  delivery_instructions?: PlacedOrder['instructions'];
+}
+
+const no = (en: string, ar: string, status = 409) => refuse(status, { en, ar });
+
+/** Somebody who orders knows what it costs, and that it is there. */
+function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: Priced, wanted: Wanted) {
+  if (!lines.length) throw no('Your cart is empty.', 'سلتك فارغة.');
+  for (const { ware, item, quantity } of lines) {
+    const { en: name, ar: arabic } = titleOf(ware);
+    const left = item.availableStock;
+    if (!left) throw no(`${name} has just sold out.`, `نفدت للتو كمية ${arabic}.`);
+    if (left < quantity)
+      throw no(`There are only ${left} left of ${name}.`, `لم يتبقَّ سوى ${left} من ${arabic}.`);
+  }
+  if (Math.abs(Number(wanted.total_cart_amount) - total) < 0.01) return;
+  const fault = cart.coupon && couponFault(call, cart, cart.coupon, reducible);
+  if (fault) {
+    delete cart.coupon;
+    throw refuse(409, fault);
+  }
+  throw no(
+    `Your cart costs ${total.toFixed(2)} now. Please have another look at it.`,
+    `أصبحت قيمة سلتك ${total.toFixed(2)}. يرجى مراجعتها مرة أخرى.`,
+  );
+}
+
+function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: Priced, erxId = '') {
+  const isMissing = lines.some(({ ware }) => ware.needsPrescription && !cart.prescribed?.includes(ware.sku));
+  const paper = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
+  const isOwn = paper?.accountId === account.id && paper.files.length > 0;
+  if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
+}
+
+function checkAddress({ country }: PatientCall, { shipping_address: place = {} }: Wanted) {
+  const { latitude, longitude, address_line1, phone_number } = place;
+  if (!address_line1 || !phone_number) throw no('Where shall we bring it?', 'إلى أين نوصل طلبك؟', 400);
+  if (!zonesAt(country, Number(latitude), Number(longitude)).length)
+    throw no('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
+}
+
+/** How it is paid: what points don't cover, in one way. The parts have to be the whole. */
+function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted) {
+  const { state, account, now } = call;
+  const [main, ...others] = wanted.payment_options ?? [];
+  const points = cents(sum(others.map(({ amount }) => Number(amount))));
+  const mode = main?.method ?? '';
+  const isCash = mode === 'COD';
+  const toPay = cents(total + (isCash ? cash.fee : 0));
+  if (!paymentModes.includes(mode) || others.some(({ method }) => method !== 'LOYALTY'))
+    throw no('One can’t pay that way.', 'طريقة الدفع غير متاحة.', 400);
+  if (isCash && total > cash.most)
+    throw no(`We take up to ${cash.most} in cash.`, `الحد الأقصى للدفع نقدًا هو ${cash.most}.`);
+  if (Math.abs(Number(main!.amount) + points - toPay) >= 0.01)
+    throw no('These amounts don’t make the whole.', 'المبالغ لا تساوي الإجمالي.', 400);
+  const balance =
+    pointsOf(call, [account.patientId]).amount - heldPoints(state, account.patientId, now, cart.id);
+  if (points > 0 && points > balance + 0.001)
+    throw no('You don’t have enough points.', 'رصيد نقاطك غير كافٍ.');
+  const card = savedCardsOf(state, account, now).find(({ cardToken }) => cardToken === wanted.card_id);
+  if (mode === 'SAVED_CARD' && (!card || card.isExpired))
+    throw no('This card can’t be used.', 'لا يمكن استخدام هذه البطاقة.');
+  const toCharge = cents(toPay - points);
+  return {
+    mode,
+    points,
+    toPay,
+    toCharge,
+    card: mode === 'SAVED_CARD' ? card : undefined,
+    isCash,
+    isAgreed: mode === 'APPLE_PAY' && !!main!.token,
+  };
+}
+
+/** Opens an order at the payment gateway, whose page leads back to the website. */
+function openPayment(
+  call: PatientCall,
+  id: string,
+  { toCharge, card, isAgreed }: ReturnType<typeof paymentIn>,
+) {
+  const { state, account, url, country } = call;
+  const reference = randomUUID();
+  const ending = `${url.origin}/website/${country.toLowerCase()}/online-pharmacy/payment/`;
+  state.orders[reference] = {
+    reference,
+    appointmentId: id,
+    userId: account.patientId,
+    amount: Math.round(toCharge * 100),
+    currency: currencyOf(call),
+    state: 'STARTED',
+    redirectUrl: `${ending}success`,
+    cancelUrl: `${ending}cancel`,
+    card,
+    isAgreed,
+  };
+  return reference;
+}
+
+const isSame = (order: PlacedOrder, { lines }: Cart, { mode, points, toPay }: ReturnType<typeof paymentIn>) =>
+  order.paymentMode === mode &&
+  order.points === points &&
+  order.total === toPay &&
+  JSON.stringify(order.lines) === JSON.stringify(lines);
+
+/**
+ * Makes an order of a cart, once. Whoever asks again hears of the same order, and as long as it isn't paid can pay for it in
+ * another way: then its former payment can't be made any more.
+ */
+export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): PlacedOrder {
+  const { state, account, now } = call;
+  const former = orderOfCart(call, cartId);
+  if (former && stateOf(state, former, now) === 'PLACED') return former;
+  const cart = cartCalled(call, cartId);
+  const cost = priced(call, cart, wanted.merge_shipment);
+  checkCart(call, cart, cost, wanted);
+  checkPrescription(call, cart, cost, wanted.erx_id);
+  checkAddress(call, wanted);
+  const payment = paymentIn(call, cart, cost.total, wanted);
+  if (isWaiting(call, former) && isSame(former!, cart, payment)) return former!;
+
+  if (former?.reference) state.orders[former.reference]!.state = 'FAILED';
+  state.placedOrders = state.placedOrders.filter(order => order !== former);
+  const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
+  const address = `${wanted.shipping_address!.address_line1}`;
+  const kinds = new Set(cost.lines.map(({ kind }) => kind));
+  const order: PlacedOrder = {
+    id,
+    cartId: cart.id,
+    owner: cart.owner,
+    patientId: account.patientId,
+    method: kinds.has('EXPRESS') ? 'Express' : 'Standard',
+    placedAt: now,
+    items: cost.lines.map(({ ware }) => titleOf(ware)),
+    address: { en: address, ar: address },
+    lines: { ...cart.lines },
+    bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({
+      sku: ware.sku,
+      quantity,
+      price,
+      listPrice,
+      kind,
+    })),
+    charges: [
+      ...cost.charges.map(({ code, value }) => ({ code, value })),
+      ...(payment.isCash ? [{ code: 'cashOnDeliveryFee', value: cash.fee }] : []),
+    ],
+    coupon: cost.coupon ? { code: cart.coupon!, value: cost.coupon } : undefined,
+    points: payment.points,
+    total: payment.toPay,
+    paymentMode: payment.mode,
+    reference: payment.isCash || !payment.toCharge ? undefined : openPayment(call, id, payment),
+    erxId: wanted.erx_id,
+    instructions: wanted.delivery_instructions ?? [],
+  };
+  state.placedOrders.push(order);
+  if (!order.reference) emptyCart(state, order);
+  return order;
+}

@@ -1,0 +1,36 @@
+import { patientIdsOf } from '../accounts.ts';
+import type { PatientCall } from '../doors.ts';
+import type { PlacedOrder } from '../records.ts';
+import { notYours, refuse } from '../refusals.ts';
+import { ownerIn } from './carts.ts';
+
+/** A prescription that was sent becomes an order, whose products the pharmacists write down. */
+export function orderPrescription(call: PatientCall, erxId: string) {
+  const { state, account, body, now } = call;
+  const [head] = body.orderHeads ?? [];
+  const place = head?.addresses?.deliveryAddress;
+  if (!patientIdsOf(account).includes(head?.customerId)) throw notYours();
+  if (!place?.formattedAddress)
+    throw refuse(400, { en: 'Where shall we bring it?', ar: 'إلى أين نوصل طلبك؟' });
+  const order: PlacedOrder = {
+    id: `${710_000 + state.placedOrders.length}`,
+    cartId: '',
+    owner: ownerIn(call),
+    patientId: head.customerId,
+    method: 'Standard',
+    placedAt: now,
+    items: [{ en: 'Medicines on prescription', ar: 'أدوية بوصفة طبية' }],
+    address: { en: place.formattedAddress, ar: place.formattedAddress },
+    prescription: { amount: 0, copay: 0 },
+    lines: {},
+    bought: [],
+    charges: [],
+    points: 0,
+    total: 0,
+    paymentMode: 'COD',
+    erxId,
+    instructions: [],
+  };
+  state.placedOrders.push(order);
+  return order.id;
+}

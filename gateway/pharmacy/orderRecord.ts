@@ -1,0 +1,193 @@
+import type { PatientCall } from '../doors.ts';
+import type { BoughtLine, DeliveryKind } from '../records.ts';
+import type { Words } from '../refusals.ts';
+import { written } from '../moments.ts';
+import { orderSteps, prescriptionPharmacy } from '../seed/activities.ts';
+import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { kinds } from './cartLines.ts';
+import { cents, sum } from './money.ts';
+import { stillOrdered } from './orderState.ts';
+import { isCancellable, isReturnable, type ShopOrder } from './orders.ts';
+import { modeName } from './paymentOptions.ts';
+import { currencyOf, productItem, titleOf } from './records.ts';
+import { returnableOf } from './returns.ts';
+
+const HOUR = 60 * 60_000;
+
+/** The service's own words for how far an order is, beside those of its steps for people. */
+const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
+const states: Record<string, { status: string; title: Words }> = {
+  PENDING: { status: 'Pending', title: { en: 'Waiting for the payment', ar: 'بانتظار الدفع' } },
+  FAILED: { status: 'Cancelled', title: { en: 'Not paid', ar: 'لم يُدفع' } },
+  CANCELLED: { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } },
+  RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'في طريق الإرجاع' } },
+  RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
+};
+function nameOf(call: PatientCall, order: ShopOrder) {
+  const { id, state, step, lines } = order;
+  const back = call.state.returns.filter(({ orderId }) => orderId === id);
+  const isBack = back.length && Object.keys(lines).every(sku => returnableOf(call, order, sku) === 0);
+  const way = isBack ? (back.every(({ isRefunded }) => isRefunded) ? 'RETURNED' : 'RETURNING') : state;
+  return states[way] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
+}
+
+const ways: Record<DeliveryKind, { name: Words; method: string; hours: number }> = {
+  RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard', hours: 24 },
+  EXPRESS: { name: { en: 'Today', ar: 'اليوم' }, method: 'Express', hours: 3 },
+  STANDARD: { name: { en: 'With the van', ar: 'مع سيارة التوصيل' }, method: 'Standard', hours: 24 },
+};
+
+const chargeNames: Record<string, Words> = {
+  rxDeliveryCharge: { en: 'Delivery of the prescription', ar: 'توصيل الوصفة' },
+  expressDeliveryCharge: { en: 'Delivery today', ar: 'التوصيل اليوم' },
+  standardDeliveryCharge: { en: 'Delivery', ar: 'التوصيل' },
+  cashOnDeliveryFee: { en: 'Cash at the door', ar: 'الدفع عند الباب' },
+};
+
+/** The products as lists and invoices show them. */
+export const linesShown = (
+  call: PatientCall,
+  { id, bought, lines }: Pick<ShopOrder, 'id' | 'bought' | 'lines'>,
+) =>
+  bought.flatMap(({ sku, price, listPrice }) => {
+    const ware = wareCalled(sku)!;
+    const qty = stillOrdered(call.state, { id, lines }, sku);
+    if (!qty) return [];
+    const image_url = productItem(call, ware).small_image;
+    return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
+  });
+
+export function orderSummary(call: PatientCall, order: ShopOrder) {
+  const { status, title } = nameOf(call, order);
+  return {
+    order_id: order.id,
+    order_status: status,
+    display_status: call.say(title),
+    rxOrder: !!order.prescription || order.bought.some(({ kind }) => kind === 'RX'),
+    flash: order.method === 'Flash',
+    created_at: new Date(order.placedAt).toISOString(),
+    names: linesShown(call, order).map(({ name }) => name),
+    total: order.total,
+    currency: currencyOf(call),
+  };
+}
+
+/** The pages that somebody has sent for it. */
+const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
+  (state.paperPrescriptions[erxId]?.files ?? []).map(({ fileId, name, contentType }) => ({
+    fileId,
+    name,
+    type: contentType,
+    uri: `${url.origin}/static/prescriptions/${fileId}`,
+  }));
+
+/** What comes together. The first package is tracked by the order's own number. */
+function packageOf(
+  call: PatientCall,
+  order: ShopOrder,
+  kind: DeliveryKind,
+  bought: BoughtLine[],
+  place: number,
+) {
+  const { say } = call;
+  const { name, method, hours } = ways[kind];
+  const { status, title } = nameOf(call, order);
+  const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
+  const due = order.placedAt + hours * HOUR;
+  const { formattedDate, formattedTime } = written(call, due);
+  const isOff = isCancellable(order);
+  const items = linesShown(call, { ...order, bought }).map(({ price, listPrice, ...item }) => ({
+    ...item,
+    // The price before any reduction, and the one that was paid.
+    price: listPrice,
+    list_price: price,
+    cancellable: isOff,
+    returnable: isReturnable(order) && returnableOf(call, order, item.sku) > 0,
+  }));
+  return {
+    tracking_id: id,
+    track_id: order.state === 'PLACED' ? id : '',
+    consignmentId: id,
+    name: say(name),
+    delivery_type: kind,
+    deliveryMethod: order.method === 'Flash' ? 'Flash' : method,
+    items_count: items.reduce((count, { qty }) => count + qty, 0),
+    package_status: status,
+    package_status_title: say(title),
+    delivery_title: say(
+      order.step === 4 ? { en: 'Delivered', ar: 'تم التوصيل' } : { en: 'Arrives by', ar: 'يصل قبل' },
+    ),
+    delivery_date: new Date(due).toISOString(),
+    formatted_delivery_date: `${formattedDate}-${formattedTime}`,
+    cancellable: isOff,
+    returnable: items.some(({ returnable }) => returnable),
+    items,
+    prescriptionFiles: kind === 'RX' ? filesOf(call, order) : [],
+  };
+}
+
+function paymentsOf(call: PatientCall, { paymentMode, total, points }: ShopOrder) {
+  const payment = (method: string, amount: number) => ({
+    method,
+    amount,
+    paymentDisplayText: modeName(call, method),
+  });
+  const rest = cents(total - points);
+  return [
+    ...(rest > 0 || !points ? [payment(paymentMode, rest)] : []),
+    ...(points ? [payment('LOYALTY', points)] : []),
+  ];
+}
+
+/** All there is to say about an order. */
+export function orderDetails(call: PatientCall, order: ShopOrder) {
+  const { say, state } = call;
+  const packages = kinds
+    .map(kind => ({ kind, bought: order.bought.filter(line => line.kind === kind) }))
+    // Of a prescription on paper nobody has written down yet what is in it.
+    .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length))
+    .map(({ kind, bought }, place) => packageOf(call, order, kind, bought, place));
+  const value = (amount: 'price' | 'listPrice') =>
+    sum(order.bought.map(line => line[amount] * line.quantity));
+  const name = state.patients[order.patientId]?.name?.[0]?.text;
+  const { formattedDate, formattedTime } = written(call, order.placedAt);
+  const isReturned = state.returns.some(({ orderId }) => orderId === order.id);
+  const coupon = order.coupon?.value ?? 0;
+  return {
+    ...orderSummary(call, order),
+    order_date: `${formattedDate}, ${formattedTime}`,
+    order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
+    customer_name: name,
+    package_details: packages,
+    payments: paymentsOf(call, order),
+    delivery_details: { delivery_name: name, address: say(order.address), delivery_type: order.method },
+    delivery_instructions: order.instructions.map(({ id = '', instructions, delivery_notes = '' }) => ({
+      id,
+      name: instructions,
+      message: delivery_notes,
+    })),
+    order_summary: {
+      list_order_value: value('listPrice'),
+      order_value: value('price'),
+      total_saving: cents(value('listPrice') - value('price') + coupon),
+      paid_by_points: Math.round(order.points * 10),
+      paid_by_points_price: order.points,
+      coupon_name: order.coupon?.code ?? '',
+      coupon_discount: coupon,
+      charges: order.charges.map(({ code, value: amount }) => ({
+        code,
+        name: say(chargeNames[code] ?? chargeNames.standardDeliveryCharge!),
+        value: amount,
+      })),
+    },
+    discounts: order.coupon ? [{ coupon_code: order.coupon.code, value: coupon }] : [],
+    given_back: state.givenBack[order.id] ?? { money: 0, points: 0 },
+    ...(order.erxId && {
+      erx_id: order.erxId,
+      pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+    }),
+    cancel_order: isCancellable(order),
+    return_flag: packages.some(({ returnable }) => returnable),
+    return_order_status: isReturned,
+  };
+}

@@ -1,0 +1,33 @@
+import type { PlacedOrder } from '../records.ts';
+import type { State } from '../state.ts';
+
+const MINUTE = 60_000;
+/** Who hasn't paid by then has thought better of it. */
+const PATIENCE = 30 * MINUTE;
+/** So long after it was placed an order reaches each of its steps. */
+const pace = [0, 5, 12, 20, 35];
+
+type Kept = Pick<State, 'orders' | 'cancelledOrders' | 'cancelledLines' | 'orderSteps'>;
+
+/** An order waits for its money, is lost without it, stands, or was called off. */
+export type OrderState = 'PENDING' | 'FAILED' | 'PLACED' | 'CANCELLED';
+
+export function stateOf(state: Kept, { id, reference, placedAt }: PlacedOrder, now: number): OrderState {
+  if (state.cancelledOrders.includes(id)) return 'CANCELLED';
+  const payment = reference && state.orders[reference];
+  if (!payment || ['CAPTURED', 'REVERSED'].includes(payment.state)) return 'PLACED';
+  return payment.state === 'FAILED' || now - placedAt > PATIENCE ? 'FAILED' : 'PENDING';
+}
+
+/** Such an order holds its products, its points and its coupon. */
+export const isAlive = (state: Kept, order: PlacedOrder, now: number) =>
+  ['PENDING', 'PLACED'].includes(stateOf(state, order, now));
+
+export const stillOrdered = (
+  { cancelledLines }: Kept,
+  { id, lines }: { id: string; lines: Record<string, number> },
+  sku: string,
+) => (lines[sku] ?? 0) - (cancelledLines[id]?.[sku] ?? 0);
+
+export const stepOf = (state: Kept, { id, placedAt }: PlacedOrder, now: number) =>
+  state.orderSteps[id] ?? pace.findLastIndex(minutes => now - placedAt >= minutes * MINUTE);

@@ -1,0 +1,30 @@
+import type { Call } from '../doors.ts';
+import type { PaymentOrder } from '../records.ts';
+import { refuse } from '../refusals.ts';
+import { emptyCart } from './carts.ts';
+import { stateOf } from './orderState.ts';
+
+const orderFor = ({ state }: Call, { appointmentId }: PaymentOrder) =>
+  state.placedOrders.find(({ id }) => id === appointmentId);
+
+/** A payment that is out of time, or in whose place there is another one, can't be made any more. */
+export function isClosed(call: Call, payment: PaymentOrder) {
+  const order = orderFor(call, payment);
+  if (!order || payment.state === 'CAPTURED') return false;
+  return order.reference !== payment.reference || stateOf(call.state, order, call.now) !== 'PENDING';
+}
+
+/** Takes the money for an order of the pharmacy; false if it is none. */
+export function payForOrder(call: Call, payment: PaymentOrder) {
+  const { state } = call;
+  const order = orderFor(call, payment);
+  if (!order) return false;
+  if (payment.state === 'CAPTURED') return true;
+  if (isClosed(call, payment))
+    throw refuse(410, { en: 'This payment is closed.', ar: 'عملية الدفع هذه مغلقة.' });
+  payment.state = 'CAPTURED';
+  const { reference, appointmentId, amount } = payment;
+  state.books.charges.push({ reference, appointmentId, amount });
+  emptyCart(state, order);
+  return true;
+}

@@ -1,0 +1,57 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Words } from '../refusals.ts';
+import { pointsOf } from '../services/loyalty/loyalty.ts';
+import { savedCardsOf } from '../services/payment/savedCards.ts';
+import { cash } from './cartLines.ts';
+
+const ways: Record<string, { name: Words; icon: string }> = {
+  CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },
+  SAVED_CARD: { name: { en: 'Saved card', ar: 'بطاقة محفوظة' }, icon: 'wallet' },
+  APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
+  COD: { name: { en: 'Cash at the door', ar: 'نقدًا عند الباب' }, icon: 'banknote' },
+  LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
+};
+export const paymentModes = Object.keys(ways);
+
+export const modeName = ({ say }: VisitorCall, mode: string) => say((ways[mode] ?? ways.CARD!).name);
+
+/** The ways in which this cart can be paid. Who isn't signed in has no cards and no points. */
+export function paymentOptions(call: VisitorCall, total: number) {
+  const { state, account, now, url, say, country } = call;
+  const cards = account ? savedCardsOf(state, account, now) : [];
+  const hasPoints = account && country === 'AE' && pointsOf(call, [account.patientId]).amount > 0;
+  const modes = [
+    'CARD',
+    ...(cards.length ? ['SAVED_CARD'] : []),
+    'APPLE_PAY',
+    ...(total <= cash.most ? ['COD'] : []),
+    ...(hasPoints ? ['LOYALTY'] : []),
+  ];
+  return modes.map(paymentMode => ({
+    paymentMode,
+    paymentOptionTypeId: paymentModes.indexOf(paymentMode) + 1,
+    displayText: modeName(call, paymentMode),
+    subDisplayText:
+      paymentMode === 'COD'
+        ? say({
+            en: `**${cash.fee}** more than by card`,
+            ar: `أغلى بمقدار **${cash.fee}** من الدفع بالبطاقة`,
+          })
+        : '',
+    iconUrl: `${url.origin}/static/signs/${ways[paymentMode]!.icon}.svg`,
+    description: paymentMode === 'COD' ? 'cashondelivery' : '',
+    defaultFlag: `${paymentMode === 'CARD'}`,
+    fee: paymentMode === 'COD' ? { amount: cash.fee } : undefined,
+    cardInformation:
+      paymentMode === 'SAVED_CARD'
+        ? cards.map(({ cardToken, maskedCardNumber, cardType, isDefault, isExpired, expiry }) => ({
+            cardId: cardToken,
+            maskedCard: maskedCardNumber,
+            network: cardType,
+            expiry,
+            isDefault,
+            isExpired,
+          }))
+        : undefined,
+  }));
+}

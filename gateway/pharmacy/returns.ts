@@ -1,0 +1,90 @@
+import type { PatientCall } from '../doors.ts';
+import type { ReturnedLine } from '../records.ts';
+import { refuse, type Words } from '../refusals.ts';
+import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { giveBack, paidFor } from './giveBack.ts';
+import { stillOrdered } from './orderState.ts';
+import { isReturnable, orderCalled, ordersOf, type ShopOrder } from './orders.ts';
+import { productItem } from './records.ts';
+
+const MINUTE = 60_000;
+
+/** So long after somebody has asked, it is fetched, and then the money goes back. */
+const steps: { after: number; title: Words }[] = [
+  { after: 0, title: { en: 'Requested', ar: 'تم الطلب' } },
+  { after: 10 * MINUTE, title: { en: 'Picked up', ar: 'تم الاستلام' } },
+  { after: 20 * MINUTE, title: { en: 'Refunded', ar: 'أُعيد المبلغ' } },
+];
+const REFUNDED = steps.length - 1;
+
+/** What was sent back before anybody tried this is on its way. */
+const stepOf = ({ now }: PatientCall, { askedAt, isRefunded }: ReturnedLine) =>
+  isRefunded ? REFUNDED : !askedAt ? 1 : steps.findLastIndex(({ after }) => now - askedAt >= after);
+
+/** How many of a product can still go back. */
+export const returnableOf = ({ state }: PatientCall, order: ShopOrder, sku: string) =>
+  stillOrdered(state, order, sku) -
+  state.returns
+    .filter(known => known.orderId === order.id && known.sku === sku)
+    .reduce((sum, { quantity }) => sum + quantity, 0);
+
+/** Takes back what was delivered: no more than there was, less what is on its way back already. */
+export function takeBack(call: PatientCall) {
+  const { state, body, say, now } = call;
+  const order = orderCalled(call, body.cartOrderId);
+  const wanted = ((body.returnList ?? []) as any[]).flatMap(
+    ({ consignmentProducts = [] }) =>
+      consignmentProducts as { sku: string; quantity: number; returnReason?: string[] }[],
+  );
+  const isWrong = wanted.some(
+    ({ sku, quantity }) => !(quantity > 0) || quantity > returnableOf(call, order, sku),
+  );
+  if (!isReturnable(order) || !wanted.length || isWrong)
+    throw refuse(409, { en: 'This can’t be sent back any more.', ar: 'لم يعد بالإمكان إرجاع ذلك.' });
+  if (wanted.some(({ returnReason = [] }) => !returnReason[0]))
+    throw refuse(400, { en: 'Why does it go back?', ar: 'ما سبب الإرجاع؟' });
+  for (const { sku, quantity, returnReason } of wanted)
+    state.returns.push({
+      id: `R${order.id}-${state.returns.length}`,
+      orderId: order.id,
+      sku,
+      quantity,
+      reason: `${returnReason![0]}`,
+      askedAt: now,
+    });
+  return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
+}
+
+/** What has come back to the pharmacy is paid back, once. */
+export function settleReturns(call: PatientCall) {
+  const due = call.state.returns.filter(line => !line.isRefunded && stepOf(call, line) === REFUNDED);
+  for (const line of due) {
+    const order = ordersOf(call).find(({ id }) => id === line.orderId);
+    if (!order) continue;
+    line.isRefunded = true;
+    giveBack(call, order, paidFor(order, line.sku, line.quantity));
+  }
+}
+
+/** The returns of an order, with what they are. */
+export function returnsOf(call: PatientCall, orderId?: string) {
+  const order = orderCalled(call, orderId);
+  settleReturns(call);
+  return call.state.returns
+    .filter(known => known.orderId === order.id)
+    .map(line => {
+      const { name, small_image, price } = productItem(call, wareCalled(line.sku)!);
+      return {
+        id: line.id,
+        sku: line.sku,
+        quantity: line.quantity,
+        status: call.say(steps[stepOf(call, line)]!.title),
+        name,
+        itemName: name,
+        image: small_image,
+        originalPrice: price,
+        sellingPrice: order.bought.find(({ sku }) => sku === line.sku)?.price ?? price,
+        consignmentId: `T${order.id}`,
+      };
+    });
+}

@@ -1,0 +1,27 @@
+import type { VisitorCall } from '../doors.ts';
+import type { Ware } from '../seed/pharmacy/ware.ts';
+
+/** Zones in which the pharmacy's riders are out all day. */
+const expressZones = ['DXB', 'SHJ', 'AUH', 'RUH', 'JED'];
+
+type Told = { zoneId?: string } | string;
+
+/** A cart tells the zones as records, in its body or as text; others as ids. */
+function toldZones({ query, body }: VisitorCall): Told[] | undefined {
+  if (Array.isArray(body?.zones)) return body.zones;
+  return query.zones?.startsWith('[') ? JSON.parse(query.zones) : undefined;
+}
+
+export const zonesOf = (call: VisitorCall): string[] =>
+  toldZones(call)?.map(zone => (typeof zone === 'string' ? zone : (zone.zoneId ?? ''))) ??
+  (call.query.zone ?? call.query.zoneIdList ?? call.header('x-zones') ?? '').split(',').filter(Boolean);
+
+/** Some places see the van alone. */
+export function isLaterOnly(call: VisitorCall) {
+  const zones = zonesOf(call);
+  return zones.length > 0 && !zones.some(zone => expressZones.includes(zone));
+}
+
+/** Large things come with the van. */
+export const isExpress = (call: VisitorCall, { form }: Ware) =>
+  !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(zone => expressZones.includes(zone));

@@ -1,0 +1,47 @@
+import { makers, type Maker } from './brands.ts';
+import { chance } from './chance.ts';
+import { kinds } from './kinds.ts';
+import { cells, sizesOf } from './rows.ts';
+import type { Shelf } from './ware.ts';
+
+const table = kinds
+  .trim()
+  .split('\n')
+  .map(row => {
+    const [, shelfId = '', rest = ''] = /^(\d+) (.*)$/.exec(row)!;
+    const [en = '', ar = '', sizes = '', why = '', whyArabic = '', marks = '', sorts = ''] = cells(rest);
+    const titles = sorts
+      ? sorts.split(', ').map(sort => {
+          const [name, arabic] = sort.split('=');
+          return [`${en}, ${name}`, `${ar} ${arabic}`];
+        })
+      : [[en, ar]];
+    return { shelfId, titles, rest: [sizes, why, whyArabic], marks };
+  });
+
+/** Some of it is reduced, comes in packs, or is running out. */
+function fate(line: string) {
+  const offer = chance(line, 9) === 0 ? `-${10 + 5 * chance(line, 4)}` : '';
+  const pack = !offer && chance(`pack ${line}`, 8) === 0 ? 'bundle' : '';
+  const supply = ['out', 'low', 'low', 'low'][chance(`supply ${line}`, 32)] ?? '';
+  return `${offer} ${pack} ${supply}`;
+}
+
+const fillsArea = ({ fills }: Maker, shelfId: string) => fills?.areas.split(' ').includes(shelfId[0]!);
+
+/** What every maker of its kind has, so that lists are as long as in a real shop. */
+export function assortment(shelfCalled: (id: string) => Shelf) {
+  const places: Record<string, number> = {};
+  return table.flatMap(({ shelfId, titles, rest, marks }) =>
+    makers
+      .filter(maker => fillsArea(maker, shelfId))
+      .flatMap(maker =>
+        titles.flatMap(title => {
+          places[shelfId] = (places[shelfId] ?? 99) + 1;
+          const line = shelfId + places[shelfId];
+          const row = [...title, ...rest, `${marks} ${fate(line)}`] as string[];
+          return sizesOf(row, line, maker, shelfCalled(shelfId), maker.fills!.level);
+        }),
+      ),
+  );
+}

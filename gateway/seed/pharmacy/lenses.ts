@@ -1,0 +1,32 @@
+import { makers } from './brands.ts';
+import { chance } from './chance.ts';
+import { cells, sizesOf } from './rows.ts';
+import type { Shelf, Ware } from './ware.ts';
+
+/** Maker | English | Arabic | size price | purpose in English | in Arabic */
+const rows = `
+Okulia | Daily contact lenses | عدسات لاصقة يومية | 30 lenses 95, 90 lenses 249 | A fresh pair every morning | عدستان جديدتان كل صباح
+Okulia | Monthly contact lenses | عدسات لاصقة شهرية | 6 lenses 129 | One pair for a month | عدستان تكفيان شهرًا
+Marjanel | Contact lenses, hazel | عدسات لاصقة بلون البندق | 2 lenses 89 | Another look, with or without a power | إطلالة أخرى، مع تصحيح النظر أو بدونه
+Safirio | Contact lenses for astigmatism | عدسات لاصقة للاستجماتيزم | 6 lenses 189 | Stay in place and keep the edges sharp | تثبت في مكانها وتوضّح الرؤية`;
+
+const powers = ['0.00', '-1.00', '-1.50', '-2.00', '-2.50', '-3.00', '-4.00', '-5.50', '+1.00', '+2.00'];
+
+/** Each power has a sku of its own, and may be gone when others are there. */
+const withPowers = (lens: Ware): Ware => ({
+  ...lens,
+  powers: powers.map((power, place) => {
+    const sku = `${lens.sku}${String(place).padStart(2, '0')}`;
+    return { ...lens, sku, power, supply: chance(sku, 7) ? 'plenty' : 'out' };
+  }),
+});
+
+export const lenses = (shelf: Shelf) =>
+  rows
+    .trim()
+    .split('\n')
+    .flatMap((row, index) => {
+      const [maker, ...rest] = cells(row);
+      const by = makers.find(({ name }) => name.en === maker)!;
+      return sizesOf([...rest, 'as:carton'], `${shelf.id}${90 + index}`, by, shelf).map(withPowers);
+    });

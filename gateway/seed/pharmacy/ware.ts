@@ -1,0 +1,66 @@
+import type { Words } from '../../refusals.ts';
+import type { Maker } from './brands.ts';
+
+export interface Shelf {
+  id: string;
+  name: Words;
+  level: number;
+  /** Its sign, for the top levels. */
+  icon: string;
+  parent?: Shelf;
+  below: Shelf[];
+  /** What packs on a lowest one look like, unless they say otherwise. */
+  form?: Form;
+}
+
+export type Form =
+  | 'carton'
+  | 'bottle'
+  | 'tube'
+  | 'pouch'
+  | 'spray'
+  | 'jar'
+  | 'pot'
+  | 'tub'
+  | 'pump'
+  | 'dropper'
+  | 'feeder'
+  | 'brush'
+  | 'monitor'
+  | 'thermometer'
+  | 'brace';
+
+/** Sets of products that the pharmacy has put together. */
+export type Collection = 'best' | 'essential' | 'trend' | 'new';
+
+export interface Ware {
+  sku: string;
+  /** What all sizes of it have in common. */
+  line: string;
+  maker: Maker;
+  title: Words;
+  purpose: Words;
+  size?: Words;
+  /** In the currency of the Emirates. */
+  price: number;
+  /** How many percent less it costs now. */
+  reduction: number;
+  /** Three of it cost less. */
+  isBundled: boolean;
+  needsPrescription: boolean;
+  /** A doctor of the weight programme prescribes it by video. */
+  isPrescribedByVideo: boolean;
+  supply: 'plenty' | 'low' | 'out';
+  collections: Collection[];
+  form: Form;
+  /** The lowest shelf on which it stands. */
+  shelf: Shelf;
+  /** In place of the sku's digits, where it has letters. */
+  digits?: string;
+  /** The cart never takes it: it says so, or leaves it out. */
+  trial?: 'refused' | 'left out';
+  /** Lenses come in several powers, each with a sku of its own. */
+  powers?: Ware[];
+  /** Of one such lens. */
+  power?: string;
+}

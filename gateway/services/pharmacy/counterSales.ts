@@ -1,0 +1,73 @@
+import { patientIdsOf } from '../../accounts.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { written } from '../../moments.ts';
+import { sum } from '../../pharmacy/money.ts';
+import { linesShown } from '../../pharmacy/orderRecord.ts';
+import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
+import { refuse } from '../../refusals.ts';
+import { prescriptionPharmacy } from '../../seed/activities.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
+
+const DAY = 24 * 60 * 60_000;
+
+function salesOf(call: PatientCall) {
+  const { say, now } = call;
+  return sales
+    .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
+    .map(({ id, daysAgo, lines }) => {
+      const bought = Object.entries(lines).map(([sku, quantity]) => {
+        const ware = wareCalled(sku)!;
+        const kind = 'STANDARD' as const;
+        return { sku, quantity, price: priceOf(call, ware), listPrice: listPrice(call, ware), kind };
+      });
+      const items = linesShown(call, { id, bought, lines });
+      const total = sum(items.map(({ price, qty }) => price * qty));
+      const paid = say({ en: 'In the pharmacy', ar: 'في الصيدلية' });
+      return {
+        order_id: id,
+        order_status: 'Delivered',
+        display_status: paid,
+        rxOrder: false,
+        flash: false,
+        names: items.map(({ name }) => name),
+        created_at: new Date(now - daysAgo * DAY).toISOString(),
+        order_date: written(call, now - daysAgo * DAY).formattedDate,
+        order_items: items.reduce((count, { qty }) => count + qty, 0),
+        total,
+        currency: currencyOf(call),
+        package_details: [
+          {
+            tracking_id: '',
+            name: paid,
+            delivery_type: 'STORE',
+            items_count: items.length,
+            items: items.map(({ price, listPrice: before, ...item }) => ({
+              ...item,
+              price: before,
+              list_price: price,
+            })),
+          },
+        ],
+        payments: [{ method: 'CASH', amount: total, paymentDisplayText: paid }],
+        pharmacy_details: { ...prescriptionPharmacy, address: say(prescriptionPharmacy.address) },
+      };
+    });
+}
+
+/** What people have bought over the counter. */
+export const counterSales: Service = ({ patients }, at) => {
+  patients.post(at.INSTORE_ORDERS, call => {
+    const { fromDate = '', toDate = '', page = 0, pageSize = 10, mobile = '' } = call.body;
+    if (`${mobile}`.replace(/\D/g, '') !== call.account.mobile.replace(/\D/g, ''))
+      throw refuse(403, { en: 'This is another person’s number.', ar: 'هذا الرقم يخص شخصًا آخر.' });
+    const dayOf = (moment: string) => moment.slice(0, 10).replaceAll('-', '');
+    const found = salesOf(call).filter(
+      ({ created_at }) => dayOf(created_at) >= fromDate && dayOf(created_at) <= (toDate || '9'),
+    );
+    return { data: { orders: found.slice(page * pageSize, (page + 1) * pageSize) } };
+  });
+  patients.get(`${at.INSTORE_ORDERS}/:id`, call => ({
+    data: { orders: salesOf(call).find(({ order_id }) => order_id === call.path.id) },
+  }));
+};

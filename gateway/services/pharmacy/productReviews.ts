@@ -1,0 +1,48 @@
+import { randomUUID } from 'node:crypto';
+import type { Service } from '../../doors.ts';
+import { reviewsAnswer } from '../../pharmacy/reviews.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
+
+/** What people think of the pharmacy's products. */
+export const productReviews: Service = ({ visitors, patients }, at) => {
+  visitors.get(`${at.GET_ALL_PRODUCT_REVIEWS}/:sku`, call =>
+    reviewsAnswer(call, call.path.sku!, call.query.writeReview === 'true'),
+  );
+
+  // One review for each person and product: a second one takes the place of the first.
+  patients.post(at.POST_PRODUCT_REVIEWS, call => {
+    const { state, account, body, now, say } = call;
+    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = body;
+    if (userPatientId !== account.patientId) throw notYours();
+    const stars = Number(reviews.ratingReview?.ratingValue);
+    const title = `${reviews.comments?.title ?? ''}`.trim();
+    if (!wareCalled(skuId) || !Number.isInteger(stars) || stars < 1 || stars > 5 || !title)
+      throw refuse(400, { en: 'Some stars and a title, please.', ar: 'يرجى اختيار النجوم وكتابة عنوان.' });
+    const { bought, headOneText, headTwoText } = reviewsAnswer(call, skuId, true);
+    if (!bought) return { bought, headOneText, headTwoText };
+    const known = state.reviews.find(
+      review => review.sku === skuId && review.patientId === account.patientId,
+    );
+    const review = {
+      id: known?.id ?? randomUUID(),
+      sku: skuId,
+      patientId: account.patientId,
+      nickname: `${reviews.author?.nickname ?? ''}`,
+      isAnonymous: !!anonymous,
+      stars,
+      title,
+      text: reviews.comments?.description ?? null,
+      writtenAt: now,
+    };
+    state.reviews = [...state.reviews.filter(other => other !== known), review];
+    return { bought, id: review.id, message: say({ en: 'Thank you.', ar: 'شكرًا لك.' }) };
+  });
+
+  patients.get(`${at.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`, ({ state, account, path, query }) => {
+    if (query.userPatientId !== account.patientId) throw notYours();
+    const others = (state.reviewLikes[path.id!] ?? []).filter(id => id !== account.patientId);
+    state.reviewLikes[path.id!] = path.isLiked === 'true' ? [...others, account.patientId] : others;
+    return { data: {} };
+  });
+};

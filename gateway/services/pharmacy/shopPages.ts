@@ -1,0 +1,95 @@
+import type { Call, Service, VisitorCall } from '../../doors.ts';
+import { page } from '../../page.ts';
+import { pdfOf } from '../../pdf.ts';
+import { isIn } from '../../pharmacy/collections.ts';
+import { onShelf } from '../../pharmacy/lists.ts';
+import { currencyOf, priceOf, productItem, titleOf } from '../../pharmacy/records.ts';
+import type { Words } from '../../refusals.ts';
+import { wares } from '../../seed/pharmacy/catalogue.ts';
+import { journeyWords, skinJourney } from '../../skinJourney.ts';
+
+const inLeaflet = () => wares.filter(ware => isIn('deals', ware) && ware.supply !== 'out').slice(0, 24);
+
+/** All words inside, in one language. */
+const spoken = (value: object, say: (words: Words) => string): unknown =>
+  'en' in value && 'ar' in value
+    ? say(value as Words)
+    : Object.fromEntries(Object.entries(value).map(([key, inside]) => [key, spoken(inside, say)]));
+
+const inAttribute = (value: unknown) =>
+  JSON.stringify(value).replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;');
+
+/** What the journey recommends, as its maker writes products, and as the pharmacy does. */
+const recommended = (call: VisitorCall) =>
+  ['311', '312', '313', '321'].flatMap(shelf => {
+    const record = productItem(
+      call,
+      onShelf(shelf).here.find(({ supply }) => supply === 'plenty')!,
+    );
+    const { sku, name, brandDetails, specialPrice, price, currency, categoryPathDetail } = record;
+    const [first, second, third] = categoryPathDetail.map(place => place.name);
+    return {
+      record,
+      item_id: sku,
+      item_name: name,
+      item_brand: brandDetails.brandName,
+      price: specialPrice ?? price,
+      item_category: first,
+      item_category2: second,
+      item_category3: third,
+      currency,
+      routine: 'basic',
+    };
+  });
+
+/** A web view asks in the phone's language, so an address may name the application's. */
+const inLanguage = (call: Call): Call => {
+  const { language } = call.query;
+  return language ? { ...call, say: words => (language === 'ar' ? words.ar : words.en) } : call;
+};
+
+/** Pages of the website that the shop opens inside the application: the leaflet and the skin advisor. */
+export const shopPages: Service = ({ anyone }) => {
+  const shop = '/website/:market/online-pharmacy';
+  // The application's own browser hears pages by this name; a frame in a page has only its parent.
+  const style = '<style>a { display: flex; align-items: center; gap: 12px }</style>';
+  const script = `<script>
+    const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
+    for (const button of document.querySelectorAll('[data-sku]'))
+      button.onclick = () => (application.postMessage(JSON.stringify({ productId: button.dataset.sku })), false);
+  </script>`;
+  anyone.get(`${shop}/leaflet`, asked => {
+    const call = inLanguage(asked);
+    const { say, url } = call;
+    const products = inLeaflet().map(ware => {
+      const price = `${priceOf(call, ware).toFixed(2)} ${currencyOf(call)}`;
+      const picture = `${url.origin}/static/products/${ware.sku}.svg`;
+      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${say(titleOf(ware))}<br><b>${price}</b></span></a>`;
+    });
+    return page(
+      say,
+      say({ en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }),
+      style + products.join('') + script,
+    );
+  });
+  anyone.get('/static/leaflet.pdf', call => {
+    const lines = inLeaflet().map(ware => `${titleOf(ware).en}: ${priceOf(call, ware).toFixed(2)}`);
+    const file = pdfOf(['Less this week', '', ...lines]);
+    return new Response(file, { headers: { 'content-type': 'application/pdf' } });
+  });
+
+  anyone.get(`${shop}/skin-advisor`, asked => {
+    const call = inLanguage(asked);
+    const told = {
+      words: spoken(journeyWords, call.say),
+      products: recommended(call),
+      currency: currencyOf(call),
+    };
+    const title = call.say({ en: 'Skin advisor', ar: 'مستشار البشرة' });
+    return page(
+      call.say,
+      title,
+      skinJourney.replace('<script>', `<script data-journey="${inAttribute(told)}">`),
+    );
+  });
+};

@@ -1,0 +1,205 @@
+import type { Words } from './refusals.ts';
+
+/**
+ * The journey of the skin advisor: it asks, looks through the camera if it may, and names products. What happens in it the
+ * application hears by messages: `{ type, data }` as text, most of them of the type "Console" with a name and a payload.
+ */
+export const skinJourney = `
+<style>
+  body { max-width: 480px; min-height: 100vh; box-sizing: border-box }
+  main { display: grid; gap: 12px } h2 { font-size: 20px; margin: 8px 0 } p { margin: 0 }
+  button { font: inherit; min-height: 48px; padding: 8px 16px; border: 1px solid #a8a8a8; border-radius: 12px;
+    background: none; color: inherit; text-align: start }
+  button[aria-pressed=true], button.main { background: #008158; border-color: #008158; color: #fff }
+  video, canvas { width: 100%; border-radius: 12px; background: #e6f2ee; transform: scaleX(-1) }
+  article { display: grid; grid-template-columns: 72px 1fr; gap: 8px 12px; align-items: center } img { width: 72px }
+  article button { grid-column: 2 } meter { width: 100% }
+</style>
+<main></main>
+<script>
+  const { words, products, currency } = JSON.parse(document.currentScript.dataset.journey);
+  const main = document.querySelector('main');
+  const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
+  const tell = (type, data) => application.postMessage(JSON.stringify({ type, data }));
+  const log = (name, payload) => tell('Console', { name, payload });
+  const make = (tag, values, ...inside) => {
+    const element = Object.assign(document.createElement(tag), values);
+    element.append(...inside);
+    return element;
+  };
+  const show = (...parts) => main.replaceChildren(...parts);
+  const button = (textContent, onclick, className = '') => make('button', { textContent, onclick, className });
+  let findings;
+
+  const go = page => {
+    log('page_navigation', { destination_name: page });
+    pages[page]();
+  };
+
+  // One answer leads on, several wait for the button below.
+  function ask(page, next, isMany) {
+    const { title, options } = words[page];
+    const answer = ([key, label]) => {
+      const choice = button(label, () => {
+        const isSet = isMany && choice.getAttribute('aria-pressed') === 'true';
+        const action = (isSet ? 'Unset ' : 'Set ') + (isMany ? key : { skinType: 'skin_type', gender: 'gender_ui', age: 'age_ui' }[page]);
+        log('user_input_data', { action, text_value: key, label });
+        if (isMany) choice.setAttribute('aria-pressed', String(!isSet));
+        else go(next);
+      });
+      return choice;
+    };
+    const on = isMany ? [button(words.next, () => go(next), 'main')] : [];
+    show(make('h2', { textContent: title }), ...Object.entries(options).map(answer), ...on);
+  }
+
+  // How bright, how even and how red a picture is, from 0 to 100.
+  function look(canvas) {
+    const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height);
+    let light = 0, red = 0, rough = 0, before = 0;
+    for (let place = 0; place < data.length; place += 4) {
+      const [r, g, b] = data.subarray(place, place + 3);
+      const now = (r + g + b) / 3;
+      light += now; red += Math.max(0, r - (g + b) / 2); rough += Math.abs(now - before); before = now;
+    }
+    const count = data.length / 4;
+    const score = value => Math.round(Math.max(5, Math.min(100, value)));
+    const all = [
+      ['radiance', score((light / count / 255) * 130)],
+      ['redness', score(100 - (red / count) * 1.2)],
+      ['texture', score(100 - (rough / count) * 3)],
+    ];
+    const overall = Math.round(all.reduce((sum, [, value]) => sum + value, 0) / all.length);
+    return [['overall', overall], ...all].map(([name, value]) => ({
+      name, value,
+      feedback: 'imageAnalysis.score.' + (value >= 75 ? 'excellent' : value >= 50 ? 'good' : 'ok'),
+    }));
+  }
+
+  async function selfie() {
+    const video = make('video', { autoplay: true, playsInline: true, muted: true });
+    show(make('h2', { textContent: words.selfie }), video);
+    let stream;
+    try {
+      stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'user' } });
+    } catch {
+      return show(make('p', { textContent: words.noCamera }), button(words.next, () => go('conditions'), 'main'));
+    }
+    video.srcObject = stream;
+    main.append(button(words.take, () => {
+      const canvas = make('canvas', { width: 160, height: 120 });
+      canvas.getContext('2d').drawImage(video, 0, 0, 160, 120);
+      for (const track of stream.getTracks()) track.stop();
+      show(canvas,
+        button(words.again, () => { log('retake_selfie', {}); selfie(); }),
+        button(words.next, () => { findings = look(canvas); go('imageAnalysis'); }, 'main'));
+    }, 'main'));
+  }
+
+  const pages = {
+    start: () => show(make('p', { textContent: words.start }), button(words.begin, () => go('skinType'), 'main')),
+    skinType: () => ask('skinType', 'skinConcerns'),
+    skinConcerns: () => ask('skinConcerns', 'gender', true),
+    gender: () => ask('gender', 'age'),
+    age: () => ask('age', 'selfieOrNot'),
+    selfieOrNot: () => show(make('h2', { textContent: words.selfie }), ...['video', 'skip'].map(way =>
+      button(words[way], () => {
+        log('user_input_data', { action: 'Set selfie', text_value: way, label: words[way] });
+        go(way === 'video' ? 'selfie' : 'recommendedProducts');
+      }, way === 'video' ? 'main' : ''))),
+    selfie,
+    imageAnalysis() {
+      tell('SKIN_ANALYSIS', { findings, items: products.map(({ record }) => record) });
+      show(make('h2', { textContent: words.result }), ...findings.flatMap(({ name, value }) =>
+        [make('p', { textContent: words.findings[name] + ': ' + value }), make('meter', { max: 100, value, ariaLabel: words.findings[name] })]),
+        button(words.more, () => log('analysis_metric_more_info', {})),
+        button(words.next, () => go('conditions'), 'main'));
+    },
+    conditions: () => ask('conditions', 'recommendedProducts', true),
+    recommendedProducts() {
+      const items = products.map(({ record, ...item }) => item);
+      log('view_item_list', { items, currency, routine: 'basic' });
+      tell('Console', { name: 'advisor_data', data: { products: { basic: { all: items.map(({ item_id }) => ({ id: item_id })) } } } });
+      show(make('h2', { textContent: words.products }), ...items.map((item, place) =>
+        make('article', {}, make('img', { src: products[place].record.small_image, alt: '' }),
+          make('span', { textContent: item.item_name + ' · ' + item.price + ' ' + currency }),
+          button(words.add, ({ target }) => { log('add_to_cart', item); target.textContent = words.added; }))),
+        button(words.cart, () => log('checkout', {}), 'main'),
+        button(words.restart, () => { log('re_start', {}); pages.start(); }),
+        button(words.close, () => tell('CLOSE')));
+    },
+  };
+  tell('Loaded');
+  pages.start();
+</script>`;
+
+type Asked = { title: Words; options: Record<string, Words> };
+type Said = Words | Asked | Record<string, Words>;
+
+/** What the journey says. The keys of answers are those by which the application knows them. */
+export const journeyWords: Record<string, Said> = {
+  start: {
+    en: 'A few questions and, if you like, one look at your face. Your picture stays on this phone.',
+    ar: 'بضعة أسئلة، ونظرة واحدة إلى وجهك إن أردت. صورتك تبقى على هذا الهاتف.',
+  },
+  begin: { en: 'Begin', ar: 'ابدأ' },
+  next: { en: 'Continue', ar: 'متابعة' },
+  skinType: {
+    title: { en: 'How is your skin?', ar: 'كيف هي بشرتك؟' },
+    options: {
+      dry: { en: 'Dry', ar: 'جافة' },
+      oily: { en: 'Oily', ar: 'دهنية' },
+      normal: { en: 'Normal', ar: 'عادية' },
+      WIZARD: { en: 'I don’t know', ar: 'لا أعرف' },
+    },
+  },
+  skinConcerns: {
+    title: { en: 'What bothers you?', ar: 'ما الذي يزعجك؟' },
+    options: {
+      redness_ui: { en: 'Redness', ar: 'الاحمرار' },
+      wrinkles_ui: { en: 'Wrinkles', ar: 'التجاعيد' },
+      dark_circles_ui: { en: 'Dark circles', ar: 'الهالات السوداء' },
+      acne_ui: { en: 'Blemishes', ar: 'الحبوب' },
+    },
+  },
+  gender: {
+    title: { en: 'You are', ar: 'أنت' },
+    options: { female: { en: 'A woman', ar: 'امرأة' }, male: { en: 'A man', ar: 'رجل' } },
+  },
+  age: {
+    title: { en: 'How old are you?', ar: 'كم عمرك؟' },
+    options: {
+      '18-29': { en: '18 to 29', ar: 'من 18 إلى 29' },
+      '30-49': { en: '30 to 49', ar: 'من 30 إلى 49' },
+      '50+': { en: '50 or more', ar: '50 أو أكثر' },
+    },
+  },
+  selfie: { en: 'A look at your skin', ar: 'نظرة إلى بشرتك' },
+  video: { en: 'Use the camera', ar: 'استخدام الكاميرا' },
+  skip: { en: 'Go on without it', ar: 'المتابعة بدونها' },
+  noCamera: { en: 'There is no camera that we may use.', ar: 'لا توجد كاميرا يمكننا استخدامها.' },
+  take: { en: 'Take the picture', ar: 'التقط الصورة' },
+  again: { en: 'Once more', ar: 'مرة أخرى' },
+  result: { en: 'What we see', ar: 'ما نراه' },
+  more: { en: 'What does this mean?', ar: 'ماذا يعني ذلك؟' },
+  findings: {
+    overall: { en: 'Overall', ar: 'الإجمالي' },
+    radiance: { en: 'Radiance', ar: 'الإشراق' },
+    redness: { en: 'Calm skin', ar: 'هدوء البشرة' },
+    texture: { en: 'Smoothness', ar: 'النعومة' },
+  },
+  conditions: {
+    title: { en: 'Does any of this fit?', ar: 'هل ينطبق عليك أي من هذا؟' },
+    options: {
+      eyebags_ui: { en: 'Bags under the eyes', ar: 'انتفاخ تحت العينين' },
+      dark_spots_ui: { en: 'Dark spots', ar: 'البقع الداكنة' },
+      wrinkles_ui: { en: 'Fine lines', ar: 'الخطوط الدقيقة' },
+    },
+  },
+  products: { en: 'What suits you', ar: 'ما يناسبك' },
+  add: { en: 'Add to the cart', ar: 'أضف إلى السلة' },
+  added: { en: 'Added', ar: 'أُضيف' },
+  cart: { en: 'To the cart', ar: 'إلى السلة' },
+  restart: { en: 'Begin again', ar: 'ابدأ من جديد' },
+  close: { en: 'Close', ar: 'إغلاق' },
+};

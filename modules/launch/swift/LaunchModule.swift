@@ -1,0 +1,38 @@
+import ExpoModulesCore
+
+/// The link of the entry that has opened the application, until somebody asks for it. Later ones come as events.
+private var launchLink: String?
+private var isAsked = false
+
+public class LaunchModule: Module {
+  public func definition() -> ModuleDefinition {
+    Name("Launch")
+
+    // On the main queue it comes after whatever the phone tells at the start.
+    AsyncFunction("takeLink") { () -> String? in
+      defer {
+        launchLink = nil
+        isAsked = true
+      }
+      return launchLink
+    }
+    .runOnQueue(.main)
+  }
+}
+
+public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
+  /// An iPhone in Arabic would turn the first run of an application that is still in English.
+  public func subscriberDidRegister() {
+    UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])
+  }
+
+  /// The phone tells of the entry while the application is being loaded, when nothing in it can listen yet.
+  public func application(
+    _ application: UIApplication,
+    performActionFor shortcutItem: UIApplicationShortcutItem,
+    completionHandler: @escaping (Bool) -> Void
+  ) {
+    if !isAsked { launchLink = shortcutItem.userInfo?["link"] as? String }
+    completionHandler(true)
+  }
+}

@@ -1,0 +1,231 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { allBought } from '../../../testing/bought';
+import { pass } from '../../../testing/clock';
+import {
+  clearPage,
+  fillIn,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../testing/paymentPage';
+import { press } from '../../../testing/person';
+import { drawScreens } from '../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
+import { openPayments } from '@/features/payment/data/openPayments';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { logoutProcess } from '@/server/session/logout';
+import { purchases } from './purchases';
+
+jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const [KHALID, MARIAM] = ['501000007', '501000000'];
+const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
+const close = () => press('Close the payment page');
+
+beforeAll(async () => {
+  application = await startApplication();
+});
+beforeEach(async () => {
+  clearPage();
+  application.setOnline(true);
+  await logoutProcess();
+  application.gateway.reset();
+  application.gateway.state.appointments = {};
+  store.dispatch(closeDialog());
+});
+
+test('the rules on money are tried for each kind of thing that can be bought', () => {
+  expect(allBought.map(({ kind }) => kind)).toEqual(Object.keys(purchases));
+});
+
+describe.each(allBought)('money for a $kind', bought => {
+  const { amount } = bought;
+  const gateway = () => application.gateway;
+  const books = () => {
+    const { charges, refunds } = gateway().state.books;
+    const sum = (entries: typeof charges) => entries.map(entry => entry.amount);
+    return { count: bought.count(gateway()), charged: sum(charges), refunded: sum(refunds) };
+  };
+  const once = { count: 1, charged: [amount], refunded: [] };
+  const buy = () => press(bought.buy);
+  /** What the books say once one reads that it is paid, and nothing is left to find out. */
+  const outcome = async () => {
+    await says(bought.paid);
+    await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+    return books();
+  };
+  /** The application ends, and begins anew. */
+  const restart = async () => {
+    await screen.unmount();
+    await pass(1000);
+    clearPage();
+    await drawScreens(bought.screens);
+    await act(() => takeUpPayments());
+  };
+
+  beforeEach(async () => {
+    await drawScreens(bought.screens);
+    await signIn(KHALID);
+    forgetPayments();
+    await bought.open(gateway());
+  });
+
+  test('two quick presses buy one', async () => {
+    const button = await screen.findByRole('button', { name: bought.buy });
+    gateway().troubles.push({ path: bought.orders[1], mode: 'late', status: 200, times: 2, ms: 800 });
+    await fireEvent.press(button);
+    await fireEvent.press(button);
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test.each(['orders', 'pays'] as const)('the answer to what %s is lost', async what => {
+    const [method, path] = bought[what];
+    loseAnswers(method, path);
+    await buy();
+    await waitFor(() => expect(books().count).toBe(1));
+    if (what === 'pays') await press('Try again');
+    await waitFor(async () => expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled());
+    await buy();
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('the application is closed on the payment page, after the payment', async () => {
+    await buy();
+    await fillIn(gateway(), (await openedPage()).address);
+    application.setOnline(false);
+    await screen.unmount();
+    application.setOnline(true);
+    await restart();
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('nobody can see for a while whether it is paid', async () => {
+    await buy();
+    loseAnswers('GET', 'orders/', 5);
+    await payOnPage(gateway());
+    await pass(35_000);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('it is paid, the network is lost, and the page is closed: nothing else is paid until one knows', async () => {
+    await buy();
+    await fillIn(gateway(), (await openedPage()).address);
+    application.setOnline(false);
+    await close();
+    await waitFor(() => expect(openPayments()).toMatchObject([{ isUnderway: true }]));
+    await pass(3000);
+    expect(screen.queryByRole('button', { name: bought.buy })).toBeNull();
+    application.setOnline(true);
+    await pass(40_000);
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
+    await buy();
+    await openedPage();
+    bought.lose(gateway());
+    await payOnPage(gateway());
+    await says(bought.gone);
+    gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
+    await press(bought.refund);
+    await says(/We couldn’t ask for your money back yet/);
+    await press('Ask for my money again');
+    await says(bought.returned);
+    expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+    expect(openPayments()).toEqual([]);
+  });
+
+  test('it is paid on another phone at the same time', async () => {
+    await buy();
+    const { address } = await openedPage();
+    // The other phone knows nothing of what this one has begun.
+    forgetPayments();
+    await screen.unmount();
+    clearPage();
+    await drawScreens(bought.screens);
+    await bought.openElsewhere(gateway());
+    await openedPage();
+    await fillIn(gateway(), address);
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('it has become dearer: the new price is shown before it is paid', async () => {
+    await buy();
+    await openedPage();
+    await close();
+    bought.raise(gateway());
+    await buy();
+    expect(await screen.findAllByText(/160/, {}, { timeout: 5000 })).not.toEqual([]);
+    expect(books().charged).toEqual([]);
+    clearPage();
+    await buy();
+    await payOnPage(gateway());
+    await says(bought.paid);
+    expect(books().charged).toEqual([amount + 1000]);
+  });
+
+  test('the page is left, and opened again', async () => {
+    await buy();
+    await openedPage();
+    await close();
+    expect(books()).toEqual({ count: 1, charged: [], refunded: [] });
+    clearPage();
+    await buy();
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('a refused card charges nothing', async () => {
+    await buy();
+    await payOnPage(gateway(), '4000000000000002');
+    await says(/didn’t go through/);
+    expect([books().charged, openPayments()]).toEqual([[], []]);
+  });
+
+  test('while the bank looks at a payment, there is no other', async () => {
+    await buy();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
+    expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
+    expect(books().charged).toEqual([]);
+  });
+
+  test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {
+    await buy();
+    const { address, onVisit } = await openedPage();
+    const next = await fillIn(gateway(), address);
+    await logoutProcess();
+    await signIn(MARIAM);
+    await act(() => onVisit(next));
+    await pass(60_000);
+    expect([navigationRef.getCurrentRoute()?.name, openPayments()]).toEqual(['home', []]);
+    expect(screen.queryByText(/Save this card/)).toBeNull();
+
+    await logoutProcess();
+    await signIn(KHALID);
+    await act(() => takeUpPayments());
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('it is called off, and the bank takes the money afterwards: the next start gives it back, once', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await close();
+    bought.cancel(gateway());
+    await fillIn(gateway(), address);
+    await restart();
+    await says(bought.returned);
+    expect(books()).toEqual({ count: 0, charged: [amount], refunded: [amount] });
+    expect(openPayments()).toEqual([]);
+  });
+});

@@ -1,0 +1,83 @@
+import { act, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { press } from '../../../testing/person';
+import { inFront, startRun } from '../../../testing/run';
+import { openHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const [KHALID, MARIAM] = ['501000007', '501000000'];
+const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), { timeout: 5000 });
+const openTab = (tab: string, params?: object) =>
+  act(() => navigationRef.navigate('TabBar', { screen: tab, params }));
+
+beforeAll(async () => {
+  await startApplication();
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+});
+beforeEach(async () => {
+  await logoutProcess();
+  await startRun();
+  await pass(3000);
+  await arrives('home');
+});
+
+test('the way home leads there as often as one takes it', async () => {
+  for (let times = 0; times < 3; times += 1) {
+    await openTab('Account');
+    await arrives('Account');
+    await act(openHome);
+    await arrives('home');
+  }
+});
+
+test.each([
+  ['one’s lists', () => act(() => navigationRef.navigate('MyDoctor')), 'MyDoctor'],
+  [
+    'the family',
+    () => openTab('Account', { screen: 'FamilyMemberView', initial: false }),
+    'FamilyMemberView',
+  ],
+  ['the settings', () => openTab('Account', { screen: 'MySettings', initial: false }), 'MySettings'],
+  [
+    'the appointments',
+    () => act(() => navigationRef.navigate('MyAppointmentsListing')),
+    'MyAppointmentsListing',
+  ],
+])('a guest who signs in from %s is back there', async (_, open, page) => {
+  await open();
+  await arrives(page);
+  await press(/Log in or sign up/);
+  await arrives('LoginScreen');
+  await signIn(KHALID);
+  await pass(1000);
+  expect(inFront()).toBe(page);
+});
+
+test('who signs in over another person finds none of their screens', async () => {
+  await signIn(KHALID);
+  await act(() => navigationRef.navigate('MyDoctor'));
+  await act(() => navigationRef.navigate('LoginSSO'));
+  await signIn(MARIAM);
+  await pass(1000);
+  expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['TabBar']);
+  expect(inFront()).toBe('home');
+});
+
+test('a link to one’s lists opens them', async () => {
+  await signIn(KHALID);
+  const link = 'pellio://core/lists';
+  await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
+  await arrives('MyDoctor');
+});

@@ -1,0 +1,48 @@
+import { markOf, seal, unseal } from '@/platform/sealing';
+import type { TextFile } from '@/platform/storage/types';
+import { readEntry, toText, type Entry } from './storedEntries';
+
+const PREFIX = 'sealed.';
+
+/** Whether an entry is one that an ended session has left. */
+export const isSealed = (name: string) => name.startsWith(PREFIX);
+
+const prefixOf = async (account: string) => `${PREFIX}${(await markOf(account)).slice(0, 16)}.`;
+
+interface Place {
+  file: () => TextFile | undefined;
+  save: (name: string, text: string) => void;
+}
+
+/** What sessions have left on the device, each part for itself. Neither the name nor the content says whose it is. */
+export function createSealedParts({ file, save }: Place) {
+  let last = Promise.resolve();
+
+  async function sealAll(account: string, entries: [name: string, entry: Entry][]) {
+    const prefix = await prefixOf(account);
+    for (const [name, entry] of entries)
+      save(prefix + name, toText({ vital: true, value: { text: await seal(toText(entry), account) } }));
+  }
+
+  return {
+    /** What can't be sealed is lost: in a browser without a safe address nobody else may find it either. */
+    keep(account: string, entries: [name: string, entry: Entry][]) {
+      if (account && entries.length) last = last.then(() => sealAll(account, entries)).catch(() => {});
+      return last;
+    },
+
+    /** The texts of the entries of this account, by the names of their parts, and what removes them. */
+    async open(account: string) {
+      await last;
+      const opened = new Map<string, string>();
+      const prefix = await prefixOf(account).catch(() => undefined);
+      const names = prefix ? (file()?.keys() ?? []).filter(name => name.startsWith(prefix)) : [];
+      for (const name of names) {
+        const { text } = readEntry(file()!, name)?.value ?? {};
+        const part = name.slice(prefix!.length);
+        opened.set(part, await unseal(text, account).catch(() => ''));
+      }
+      return { opened, remove: () => names.forEach(name => file()!.remove(name)) };
+    },
+  };
+}

@@ -1,0 +1,25 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { showTexts } from '@/base/texts/text';
+import { SearchBarAt } from '../search/SearchBarAt';
+import { InputText } from './InputText';
+import { MobileNumberInput } from './MobileNumberInput';
+
+it.each([
+  ['en', ['left', 'left', 'left']],
+  ['ar', ['right', 'right', 'left']],
+] as const)(
+  'in %s names and searches are typed from the side where reading begins',
+  async (language, sides) => {
+    showTexts(language, {});
+    await render(
+      <>
+        <InputText placeholder="Name" />
+        <SearchBarAt placeholderText="Search" />
+        <MobileNumberInput placeholder="Mobile" />
+      </>,
+    );
+    const inputs = screen.getAllByPlaceholderText(/./);
+    expect(inputs.map(({ props }) => StyleSheet.flatten(props.style).textAlign)).toEqual(sides);
+  },
+);

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import type { ImageSource } from '@/components/images/Graphic';
+import { PlaceholderView } from './PlaceholderView';
+import { Screen } from './Screen';
+
+interface Props {
+  image: ImageSource;
+  title: string;
+  description?: string;
+  /** A way to get help, beside the way on. */
+  buttonTitle?: string;
+  onPressButton?: () => void;
+  bottomButtonText: string;
+  onPressBottomButton: () => void;
+}
+
+/** Takes the place of a screen that can't go on, and says why. */
+export function FullPageNotice({ bottomButtonText, onPressBottomButton, buttonTitle, ...given }: Props) {
+  return (
+    <Screen
+      footer={
+        <ThemedSubmitButton theme={useCustomTheme()} title={bottomButtonText} onPress={onPressBottomButton} />
+      }
+    >
+      <View style={styles.whole}>
+        <PlaceholderView
+          theme={useTokenizedTheme()}
+          customPlaceholderStyle={styles.picture}
+          descriptionStyle={styles.description}
+          enableButton={!!buttonTitle}
+          buttonTitle={buttonTitle}
+          {...given}
+        />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, justifyContent: 'center' },
+  picture: { width: 200, height: 150 },
+  description: { width: '90%' },
+});

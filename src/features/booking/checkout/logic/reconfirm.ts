@@ -1,0 +1,37 @@
+import type { Appointment } from 'fhir/r4';
+import { getAppointmentDetails, rebookAndRefundAppointment } from '@/features/appointments/data/appointments';
+import type { Standing } from '@/features/payment/shared/purchase';
+import { ask } from '@/server/network/wrapper';
+import { bookingFailure } from '../../shared/bookingFailure';
+import { bookingFacts, ext, isCancelled, keptOf, participantsOf } from './record';
+
+/** Without an answer by then the payment is looked at all the same. */
+const PATIENCE_MS = 20_000;
+
+/** Whether its patient has called it off, or somebody else has its time. */
+const whyGone = ({ id }: Appointment): Promise<Standing> =>
+  ask(getAppointmentDetails, { params: id!, showLoader: false, patience: PATIENCE_MS }).then(
+    found => (isCancelled(found) ? 'cancelled' : 'gone'),
+    () => 'unconfirmed',
+  );
+
+/** Books an appointment once more after its payment. Of any fault but a lost time the state of the payment decides. */
+export async function reconfirm(appointment: Appointment): Promise<Standing> {
+  const params = {
+    ...appointment,
+    status: 'booked' as const,
+    participant: participantsOf(appointment),
+    extension: [
+      ...keptOf(appointment, [...bookingFacts, 'hisSystem', 'appointmentCategory']),
+      ext.text('checkAndUpdateAppointment', 'true'),
+      ext.text('appointmentCategory', 'regularBooking'),
+      ext.text('visitParticulars', 'Teleconsultation'),
+    ],
+  };
+  try {
+    await ask(rebookAndRefundAppointment, { params, patience: PATIENCE_MS });
+    return 'stands';
+  } catch (error) {
+    return bookingFailure(error)?.kind === 'slot' ? whyGone(appointment) : 'stands';
+  }
+}

@@ -1,0 +1,45 @@
+import { StackActions } from '@react-navigation/native';
+import { navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import type { Purchase } from '@/features/payment/shared/purchase';
+import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import { errorMessageToast } from '@/server/network/toasts';
+import { isVideo } from '../../shared/modes';
+import { openConfirmation } from './confirmation';
+import type { Visit } from './params';
+import { textIn } from './record';
+
+/** Leads on from the payment of a visit to the screen that says how it has ended. */
+export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }) => {
+  const { appointment, booking } = thing;
+  const shared = { ...booking, appointmentData: appointment, paymentType: method };
+  const isOnline = isVideo(textIn(appointment, 'appointmentMode'));
+  switch (outcome.end) {
+    case 'gone':
+      return navigationRef.dispatch(StackActions.push('ExpiredSlotIntermediateScreen', shared));
+    case 'returned':
+      return openConfirmation({ ...shared, appointmentIsRefunded: true });
+    case 'owed':
+      return openConfirmation({ ...shared, isMoneyDue: true });
+    case 'unknown':
+      return openConfirmation({ ...shared, isPaymentUnknown: true });
+    case 'failed':
+      errorMessageToast(
+        getLocalizedText(isOnline ? 'GaTeleconsultation.failureVideo' : 'GaTeleconsultation.failureInPerson'),
+      );
+      return openConfirmation({ ...shared, isPaymentFailed: true });
+    case 'paid':
+    case 'open':
+      return openConfirmation({
+        ...shared,
+        isPaymentComplete: outcome.end === 'paid',
+        fromOnlinePayment: isOnline,
+        ...(canBeKept(outcome.answer, method) && {
+          showSaveCardPopup: true,
+          savedCardResponse: outcome.answer,
+        }),
+      });
+    default:
+      return undefined;
+  }
+};

@@ -1,0 +1,86 @@
+import type { Appointment } from 'fhir/r4';
+import {
+  cancelAppointment,
+  createAppointment,
+  getAppointmentDetails,
+  rebookAndRefundAppointment,
+} from '@/features/appointments/data/appointments';
+import type { Purchase } from '@/features/payment/shared/purchase';
+import { getLocalizedText } from '@/base/texts/text';
+import { ask } from '@/server/network/wrapper';
+import { takenSlot } from '../../shared/bookingFailure';
+import { isVideo } from '../../shared/modes';
+import { confirmUnpaid } from './confirmUnpaid';
+import { feeOf } from './fee';
+import { orderPayment } from './orderPayment';
+import type { BookingParams, Visit } from './params';
+import { reconfirm } from './reconfirm';
+import { actorIn, ext, flagIn, isCancelled, keptOf, textIn } from './record';
+import { tellVisitEnd } from './tellVisitEnd';
+
+interface VisitRequest {
+  request: Appointment;
+  booking: BookingParams;
+}
+
+const people = ['Patient', 'Practitioner'] as const;
+
+/** Whether what came back is what was asked for: the same people at the same time. */
+const isWanted = (appointment: Appointment, request: Appointment) =>
+  Date.parse(appointment.start!) === Date.parse(request.start!) &&
+  people.every(type => actorIn(appointment, type)?.reference === actorIn(request, type)?.reference);
+
+const cancelled = ({ id }: Appointment, reason: string, extension: Appointment['extension']) => ({
+  id,
+  resourceType: 'Appointment' as const,
+  status: 'cancelled' as const,
+  cancelationReason: { text: reason },
+  extension,
+});
+
+/** Appointments as something that is bought. */
+export const visits: Purchase<Visit, VisitRequest> = {
+  kind: 'visit',
+  async place({ request, booking }) {
+    const appointment = await ask(createAppointment, { params: request });
+    if (!appointment?.id || !isWanted(appointment, request))
+      throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
+    return { appointment, booking };
+  },
+  idOf: ({ appointment }) => appointment.id!,
+  amountOf: ({ appointment }) => feeOf(appointment),
+  async look({ appointment: { id }, booking }) {
+    const appointment = await ask(getAppointmentDetails, { params: id!, showLoader: false });
+    return {
+      thing: { appointment, booking },
+      isPaid: textIn(appointment, 'paymentCompleted') === 'true',
+      isCancelled: isCancelled(appointment),
+      reference: textIn(appointment, 'paymentReference'),
+    };
+  },
+  order: ({ appointment }, { savedCard }) => orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
+  confirm: ({ appointment }) => reconfirm(appointment),
+  // A video visit that has to be paid before isn't there without its money. The others can be paid later.
+  async callOff({ appointment }) {
+    if (!isVideo(textIn(appointment, 'appointmentMode')) || flagIn(appointment, 'payLater')) return false;
+    const extension = [
+      ...keptOf(appointment, ['hisSystem']),
+      ext.text('cancelAppointmentType', 'CancelAppointment'),
+    ];
+    await ask(cancelAppointment, { params: cancelled(appointment, 'Payment Failure', extension) }).catch(
+      () => {
+        // It stands, and is still unpaid: the same booking finds it again.
+      },
+    );
+    return true;
+  },
+  giveBack: ({ appointment }) =>
+    ask(rebookAndRefundAppointment, {
+      params: cancelled(appointment, 'Booked appointment by mistake', [
+        ...keptOf(appointment, ['hisSystem']),
+        ext.text('initiateRefund', 'true'),
+      ]),
+    }),
+  finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
+  tell: tellVisitEnd,
+};

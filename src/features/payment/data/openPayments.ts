@@ -1,0 +1,57 @@
+import { isRecord } from '@/base/helpers/json';
+import { store } from '@/base/store/handle';
+import { emptiedFor, type StatePart } from '@/base/store/parts';
+import type { Payment } from '../shared/purchase';
+
+/** By the kind and the id of what they pay for: each thing has one at most. */
+type OpenPayments = Record<string, Payment>;
+
+interface Remembered {
+  name: string;
+  payment: Payment;
+}
+
+const [REMEMBER, FORGET] = ['REMEMBER_PAYMENT', 'FORGET_PAYMENT'];
+
+const isPayment = (payment: unknown) =>
+  isRecord(payment) &&
+  typeof payment.kind === 'string' &&
+  isRecord(payment.thing) &&
+  isRecord(payment.order) &&
+  typeof payment.order.reference === 'string';
+
+/** Payments whose end isn't known for sure. Until it is, nothing else is charged for the same thing. */
+export const openPaymentsPart: StatePart<OpenPayments> = {
+  path: ['unsettledPayments'],
+  initial: {},
+  on: {
+    [REMEMBER]: (payments, { payload }: { payload: Remembered }) => ({
+      ...payments,
+      [payload.name]: payload.payment,
+    }),
+    [FORGET]: (payments, { payload }: { payload: string }) =>
+      Object.fromEntries(Object.entries(payments).filter(([name]) => name !== payload)),
+  },
+  leave: emptiedFor('account', {}),
+  vital: true,
+  isSealed: true,
+  restore: payments =>
+    Object.fromEntries(Object.entries(payments).filter(([, payment]) => isPayment(payment))),
+};
+
+declare module '@/base/store/state' {
+  interface RootState {
+    unsettledPayments: OpenPayments;
+  }
+}
+
+const nameOf = (kind: string, id: string) => `${kind} ${id}`;
+
+export const openPayments = () => Object.values(store.getState().unsettledPayments);
+export const openPayment = (kind: string, id: string): Payment | undefined =>
+  store.getState().unsettledPayments[nameOf(kind, id)];
+
+export const rememberPayment = (id: string, payment: Payment) =>
+  void store.dispatch({ type: REMEMBER, payload: { name: nameOf(payment.kind, id), payment } });
+export const forgetPayment = (kind: string, id: string) =>
+  void store.dispatch({ type: FORGET, payload: nameOf(kind, id) });

@@ -1,0 +1,24 @@
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { FullPageNotice } from '@/components/screen/FullPageNotice';
+
+interface Props {
+  /** The payment was refused, or its page couldn't be shown. */
+  kind: 'payment failed' | 'page broken';
+  onClose: () => void;
+}
+
+/** Takes the place of a checkout whose payment hasn't worked, until one tries again. */
+export function PaymentNotice({ kind, onClose }: Props) {
+  const t = useText();
+  const isFailed = kind === 'payment failed';
+  return (
+    <FullPageNotice
+      image={CommonImages.SOMETHING_WENT_WRONG}
+      title={t(isFailed ? 'Checkout.paymentFailed' : 'Payment.pageBroken')}
+      description={t(isFailed ? 'Checkout.paymentFailedDescription' : 'Payment.nothingCharged')}
+      bottomButtonText={t('Checkout.TryAgainBtn')}
+      onPressBottomButton={onClose}
+    />
+  );
+}

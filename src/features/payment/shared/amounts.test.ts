@@ -1,0 +1,17 @@
+import { toMinorUnits, writtenAmount } from './amounts';
+
+it.each([
+  ['19.99', 1999],
+  ['150.00', 15_000],
+  ['7.5', 750],
+  ['0.0', 0],
+  ['', 0],
+  ['-', undefined],
+  [undefined, undefined],
+])('the fee %j is %j in whole minor units', (fee, minorUnits) => {
+  expect(toMinorUnits(fee)).toBe(minorUnits);
+});
+
+it('shows decimals only where there are any', () => {
+  expect([15_000, 1950, 5, 0].map(writtenAmount)).toEqual(['150', '19.50', '0.05', '0']);
+});

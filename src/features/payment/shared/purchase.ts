@@ -1,0 +1,81 @@
+import type { Merchant } from '@/platform/payments/applePay';
+import type { GatewayOrder } from '@/platform/payments/types';
+import type { PaymentOrder, SavedCardToken } from '../data/payments';
+
+/** How somebody pays. */
+export interface Way {
+  /** The key of the way to pay. */
+  method: string;
+  savedCard?: SavedCardToken;
+  /** Who gets the money in Apple Pay. */
+  merchant?: Merchant;
+}
+
+/** A payment that was begun. It is remembered until its end is known, whatever becomes of the application meanwhile. */
+export interface Payment<Thing = any> {
+  /** The kind of thing that it pays for. */
+  kind: string;
+  thing: Thing;
+  order: Pick<PaymentOrder, 'reference' | '_links'>;
+  method: string;
+  /** The end of the saved card's number. */
+  card?: string;
+  /** Its person is waiting to hear how it ends: the next start of the application tells them. */
+  isUnderway: boolean;
+  begunAt: number;
+}
+
+/** Whether a thing is still there for who has paid for it. "unconfirmed": its server hasn't said so, and is asked again. */
+export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
+
+/**
+ * How a payment ends.
+ * - "unpaid": the money is taken later, at a desk or a door.
+ * - "open": it lies with the bank. "unknown": nobody could be asked.
+ * - "failed": refused. What can't stand without its money has been called off.
+ * - "left", "broken": nothing was paid, since the page was closed, or couldn't be shown.
+ * - "dearer": it costs something else by now, and nothing was paid.
+ * - "lost": it is gone, and nothing was paid. "gone": likewise, but paid.
+ * - "returned": it was called off, and its money goes back. "owed": its money couldn't be asked back yet.
+ */
+export type PaymentEnd<Thing = any> =
+  | { end: 'paid' | 'open'; answer?: PaymentOrder }
+  | { end: 'failed'; isCalledOff: boolean }
+  | { end: 'dearer'; thing: Thing }
+  | { end: 'unpaid' | 'unknown' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
+
+/** A thing as its server has it now. */
+export interface Seen<Thing> {
+  thing: Thing;
+  isPaid: boolean;
+  isCancelled: boolean;
+  /** The payment that was begun for it last, maybe on another phone. */
+  reference?: string;
+}
+
+/** A kind of thing that can be bought. `Thing` is plain data: the device keeps it with its payment. */
+export interface Purchase<Thing extends object, Request = never> {
+  kind: string;
+  /** Orders it. Who asks again, since the answer was lost, gets the same one. */
+  place: (request: Request) => Promise<Thing>;
+  idOf: (thing: Thing) => string;
+  /** What its buyer pays, in whole minor units; nothing while nobody knows it. */
+  amountOf: (thing: Thing) => number | undefined;
+  look: (thing: Thing) => Promise<Seen<Thing>>;
+  /** Opens an order at the payment service. */
+  order: (thing: Thing, way: Way) => Promise<PaymentOrder>;
+  /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */
+  endings?: () => GatewayOrder['endings'];
+  /** How such an order stands, where another service knows it than that of visits. */
+  status?: (reference: string, thing: Thing) => Promise<PaymentOrder>;
+  /** Tells its server that the payment is over, as often as it takes. */
+  confirm: (thing: Thing, reference: string) => Promise<Standing>;
+  /** Without its money it can't stand: it is called off, if that is so. Says whether it was. */
+  callOff?: (thing: Thing) => Promise<boolean>;
+  /** Asks the money back. */
+  giveBack: (thing: Thing) => Promise<unknown>;
+  /** It is paid later, at a desk or a door: what there is to do for that, and where it leads. */
+  finishUnpaid: (thing: Thing, method: string) => Promise<unknown> | void;
+  /** Leads on to the screen that says how it has ended. After "unknown" that screen asks on with `usePaymentEnd`. */
+  tell: (end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>) => void;
+}

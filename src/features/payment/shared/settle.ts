@@ -1,0 +1,56 @@
+import { forgetPayment, rememberPayment } from '../data/openPayments';
+import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
+import type { Payment, PaymentEnd, Purchase } from './purchase';
+
+type Row = Purchase<any, any>;
+
+/**
+ * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
+ * until then it is remembered, and can be asked back again.
+ */
+export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> {
+  const { thing, order } = payment;
+  const isGiven = await row.giveBack(thing).then(
+    () => true,
+    // It may have been heard all the same.
+    async () => (await glanceAtPayment(row, order.reference, thing)).state === 'returned',
+  );
+  if (isGiven) forgetPayment(row.kind, row.idOf(thing));
+  else rememberPayment(row.idOf(thing), { ...payment, isUnderway: true });
+  return { end: isGiven ? 'returned' : 'owed' };
+}
+
+/** Finds out how a payment has ended, and has its thing confirmed. `isDone`: its page has said that it is paid. */
+export async function settle(row: Row, payment: Payment, isDone = false): Promise<PaymentEnd> {
+  const { thing, order } = payment;
+  const id = row.idOf(thing);
+  const forget = () => forgetPayment(row.kind, id);
+  const standing = await row.confirm(thing, order.reference);
+  const { state, answer } = await checkPaymentStatus(row, order.reference, thing, isDone);
+
+  switch (state) {
+    case 'returned':
+      forget();
+      return { end: 'returned' };
+    case 'paid':
+      if (standing === 'cancelled') return giveBack(row, payment);
+      if (standing === 'stands') {
+        forget();
+        return { end: 'paid', answer };
+      }
+      // The money of what is gone is remembered until it has paid for something else, or gone back.
+      rememberPayment(id, { ...payment, isUnderway: true });
+      return { end: standing === 'gone' ? 'gone' : 'unknown' };
+    case 'failed': {
+      forget();
+      if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
+      const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
+      return { end: 'failed', isCalledOff };
+    }
+    default:
+      // Money may still be taken for it.
+      rememberPayment(id, { ...payment, isUnderway: state === 'unknown' || standing === 'gone' });
+      if (state === 'unknown') return { end: 'unknown' };
+      return state === 'started' && !isDone ? { end: 'left' } : { end: 'open', answer };
+  }
+}

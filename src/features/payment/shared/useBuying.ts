@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
+import { informationToast } from '@/server/network/toasts';
+import { payFor } from './payFor';
+import type { PaymentEnd, Purchase, Way } from './purchase';
+import { useStanding } from './useStanding';
+
+interface Options<Thing> {
+  /** What stands already, and is only paid. */
+  first?: Thing;
+  /** It stands from now on, or no longer. */
+  onHold?: (thing?: Thing) => void;
+}
+
+interface Wish<Thing, Request> {
+  request: () => Request;
+  /** The amount that its buyer has seen. */
+  shown?: number;
+  way: Way;
+  /** It has just been ordered. */
+  onPlaced?: (thing: Thing) => void;
+  /** It stands, and is paid next. */
+  onPaying?: (thing: Thing) => void;
+}
+
+/** With these one stays on the checkout, which says why. */
+const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost'];
+const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
+
+/**
+ * For a checkout: orders a thing at the price on show and takes the money for it, each once. Ends with which one stays
+ * there are handed back; all others lead on by themselves.
+ */
+export function useBuying<Thing extends object, Request>(
+  row: Purchase<Thing, Request>,
+  { first, onHold }: Options<Thing> = {},
+) {
+  const standing = useStanding(first, onHold);
+  const [isWorking, setIsWorking] = useState(false);
+
+  /** Fails as the order's request does. Nothing is handed back if its buyer has gone elsewhere meanwhile. */
+  async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
+    const { way, shown } = wish;
+    setIsWorking(true);
+    try {
+      let thing = standing.latest();
+      if (!thing) {
+        thing = await row.place(wish.request());
+        standing.hold(thing);
+        wish.onPlaced?.(thing);
+        // Another price is shown before anybody pays it.
+        if (row.amountOf(thing) !== shown) return { end: 'dearer', thing };
+      }
+      // Whoever has gone back meanwhile finds it among what they have ordered, and pays nothing here.
+      if (!standing.isInFront()) return undefined;
+      wish.onPaying?.(thing);
+      // The payment page takes the place of what covers the checkout.
+      const end = await payFor(row, thing, way, isOpen => setIsWorking(!isOpen));
+      if (end.end === 'dearer') standing.hold(end.thing);
+      if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) standing.hold();
+      if (staysHere(end) || end.end === 'unpaid') return end;
+      if (end.end === 'unknown') informationToast(getLocalizedText('Payment.unknown'));
+      row.tell(end, { thing, method: way.method });
+      return end;
+    } finally {
+      setIsWorking(false);
+    }
+  }
+  return { ...standing, isWorking, buy };
+}

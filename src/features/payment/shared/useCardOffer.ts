@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import type { RootState } from '@/base/store/state';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import type { PaymentOrder } from '../data/payments';
+import { saveNewCard } from '../data/savedCards';
+import { stateOf } from '../logic/paymentStatus';
+
+/** Only a new card that has paid is offered to be kept. */
+export const canBeKept = (payment: PaymentOrder | undefined, method: string) =>
+  !!payment &&
+  method === PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key &&
+  payment.isPaymentCardExists === false &&
+  stateOf(payment) === 'paid';
+
+/** Whether the card that has just paid is kept for the next time. The service hears of a refusal too. */
+export function useCardOffer(payment: PaymentOrder | undefined) {
+  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const card = payment?._embedded?.payment?.[0]?.savedCard;
+  const [isOpen, setIsOpen] = useState(!!card);
+
+  async function answer(isSaveCard: boolean) {
+    setIsOpen(false);
+    const params = { reference: payment!.reference, query: { userId, isSaveCard }, card: card! };
+    try {
+      const told = await ask(saveNewCard, { params, showLoader: false });
+      if (isSaveCard && told.message) successToast(told.message);
+    } catch (error) {
+      if (isSaveCard) failureToast(error);
+    }
+  }
+  return { isOpen, answer: (isWanted: boolean) => void answer(isWanted) };
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { getPaymentCards, type PaymentCard } from '../data/savedCards';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+export type MarkedCard = PaymentCard & { isSelected: boolean };
+
+/** The cards kept for the next payment, and the one that would pay now. A list that can't be read counts as empty. */
+export function useSavedCards() {
+  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const read = useRead(userId || null, params => ask(getPaymentCards, { params, showLoader: false }));
+  const [marked, setMarked] = useState<MarkedCard[]>();
+  const usable = (read.data?.data ?? []).filter(({ isExpired }) => !isExpired);
+  const likely = usable.find(({ isDefault }) => isDefault) ?? usable[0];
+  const cards =
+    marked ?? (usable.length ? read.data!.data! : []).map(card => ({ ...card, isSelected: card === likely }));
+  return { cards, selected: cards.find(({ isSelected }) => isSelected), choose: setMarked };
+}
+
+/** As the payment service calls the parts of a card. */
+export const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) => ({
+  maskedPan: maskedCardNumber,
+  scheme: cardType,
+  cardholderName: cardHolderName,
+  expiry: card.expiry,
+  recaptureCsc: card.recaptureCsc,
+  cardToken: card.cardToken,
+});

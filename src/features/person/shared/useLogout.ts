@@ -1,0 +1,23 @@
+import { ALERT_NATIVE } from '@/base/constants/app';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { getLocalizedText } from '@/base/texts/text';
+import { useAct } from '@/server/network/useAct';
+import { beginLogoutProcess } from './beginLogoutProcess';
+
+/** The logout in a menu. It asks first, since a finger slips easily. */
+export function useLogout() {
+  const { run, isActing } = useAct(beginLogoutProcess);
+  const begin = () =>
+    void store.dispatch(
+      openDialog({
+        type: ALERT_NATIVE,
+        title: getLocalizedText('Session.leaveTitle'),
+        message: getLocalizedText('Session.leaveMessage'),
+        rejectBtnText: getLocalizedText('Button.cancel'),
+        acceptBtnText: getLocalizedText('Session.leave'),
+        onAcceptClick: () => void run(),
+      }),
+    );
+  return { begin, isActing };
+}

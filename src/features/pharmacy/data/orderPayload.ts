@@ -1,0 +1,61 @@
+/** Where it goes. */
+interface ShippingAddress {
+  address_type?: string;
+  /** The whole address in a line. */
+  address_line1: string;
+  address_line2: '';
+  flat_number: string;
+  building_name: string;
+  landmark?: string;
+  region?: string;
+  area?: string;
+  city?: string;
+  country?: string;
+  latitude: number;
+  longitude: number;
+  /** "00000" where there is none. */
+  postal_code: string;
+  first_name?: string;
+  last_name?: string;
+  email?: string;
+  phone_number?: string;
+}
+
+interface Buyer {
+  user_id: string;
+  first_name?: string;
+  last_name?: string;
+  email?: string;
+  date_of_birth?: string;
+  mobile_number?: string;
+  nationality?: string;
+  gender?: string;
+  loyalty_card_number?: string;
+  loyalty_conversion?: number;
+}
+
+/** How much is paid in which way. Points come second. */
+export interface OrderPayment {
+  method: string;
+  amount: number;
+  payment_option_type_id?: number | string;
+  /** What a phone's own payment sheet has given. */
+  token?: unknown;
+}
+
+/** An order as it is sent. The server refuses it when the cart has come to cost something else. */
+export interface NewOrder {
+  cart_currency: string;
+  total_cart_amount: number;
+  merge_shipment: boolean;
+  ignore_express_products?: boolean;
+  /** Of a saved card. */
+  card_id?: string;
+  /** The prescription that goes with it. */
+  erx_id?: string;
+  payment_options: OrderPayment[];
+  user: Buyer;
+  shipping_address: ShippingAddress;
+  delivery_instructions: { id?: string; instructions: string; delivery_notes?: string }[];
+  convert_to_cod: boolean;
+}

@@ -1,0 +1,115 @@
+import type { Product } from './types';
+
+export interface CartItem {
+  sku: string;
+  qty: number;
+  name: string;
+  item_id?: string | number;
+  image_url?: string;
+  /** Of one unit, now and otherwise. */
+  sale_price: number;
+  base_price: number;
+  offer_badge?: number;
+  low_stock?: boolean;
+  available_stock?: number;
+  out_of_stock?: boolean;
+  is_bundled?: boolean;
+  /** "RX" where a doctor has to prescribe it. */
+  product_label?: string;
+  /** For such a product: it is prescribed. */
+  consultation_status?: boolean;
+  /** A doctor can see somebody by video who has no prescription. */
+  is_show_consultation?: boolean;
+  /** The power of a lens stands under "power". */
+  display_attributes?: { attributeCode: string; label: string }[];
+  brand_details?: { brandId: string };
+  category_ids?: string[];
+  /** "" and "0" mean that it is no gift. */
+  extension_attributes?: { is_gift?: string };
+  product?: Partial<Product> & { shipmentGroupId?: number };
+}
+
+/** What comes together. */
+export interface DeliveryGroup {
+  /** "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for what can't be had. */
+  delivery_type: string;
+  items: CartItem[];
+  item_quantity?: number;
+  delivery_text?: string;
+  deliver_by?: string;
+  deliver_by_V2?: string;
+  expected_delivery_date?: string;
+}
+
+export interface CartCharge {
+  code: string;
+  value: number;
+  shipmentGroupId?: number;
+}
+
+/** A way to pay. Points are one, "LOYALTY". */
+export interface PaymentOption {
+  paymentMode: string;
+  paymentOptionTypeId?: number | string;
+  displayText?: string;
+  subDisplayText?: string;
+  iconUrl?: string;
+  description?: string;
+  /** "true" for the one that is chosen at first. */
+  defaultFlag?: string;
+  /** What it costs to pay this way. */
+  fee?: { amount: number };
+  cardInformation?: PaymentCard[];
+}
+
+export interface PaymentCard {
+  cardId: string;
+  maskedCard: string;
+  network?: string;
+  expiry?: string;
+  isDefault?: boolean;
+  isExpired?: boolean;
+}
+
+/** The cart as the server keeps it. */
+export interface PharmacyCart {
+  cart_id: string;
+  total_quantity: number;
+  currency?: string;
+  /** Before anything is taken off. */
+  sub_total?: number;
+  total_discount?: number;
+  total?: number;
+  total_segments?: { code: string; title: string; value: number }[];
+  charges?: CartCharge[];
+  discounts?: { coupon_code?: string; value: number }[];
+  coupon_code?: string;
+  totalSegmentInCart?: { coupon_code?: string };
+  payment_options?: { options?: PaymentOption[] };
+  checkout_enabled?: boolean;
+  merge_shipment_available?: boolean;
+  loyalty_points_earned?: number | string;
+  delivery_groups?: DeliveryGroup[];
+  items?: CartItem[];
+  /** Of what was to be added: what can't be had. */
+  failed_skus?: string[];
+}
+
+/** A refusal, which comes as if it were a cart. */
+export interface CartRefusal {
+  statusCode: '10001' | '10002';
+  /** Why, for people. */
+  data?: string;
+}
+
+export const isCartRefusal = (body?: object): body is CartRefusal =>
+  !!body && 'statusCode' in body && ['10001', '10002'].includes(`${body.statusCode}`);
+
+/** The cart, or the refusal as the error that other requests would end with. */
+export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
+  if (isCartRefusal(body)) throw { errorCode: body.statusCode, data: { message: body.data } };
+  return body;
+}
+
+export const cartItemsOf = ({ delivery_groups = [] }: PharmacyCart) =>
+  delivery_groups.flatMap(({ items }) => items);

@@ -1,0 +1,213 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { orderOf } from '../../../../testing/pharmacyOrder';
+import { store } from '@/base/store/handle';
+import { ask } from '@/server/network/wrapper';
+import { addAllToCart, addToCart, readCart } from '../shared/cart';
+import { createRxCart } from './aroundCart';
+import { updateItemsInCart } from './cart';
+import { applyCouponCode, createOrder, PaymentConfirmationV3 } from './checkout';
+import type { NewOrder } from './orderPayload';
+import { cancelOrder, getMyOrderJson, getOrderDetails } from './orders';
+
+const magnesium = '21311';
+const amlodipine = '14111';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+let now: number;
+beforeEach(async () => {
+  now = Date.parse('2026-03-05T06:00:00Z');
+  application = await startApplication({ clock: () => now });
+  await openSession('501000007');
+});
+
+const books = async () =>
+  (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<any>;
+const tell = (path: string, body: object) =>
+  application.gateway.fetch(
+    new Request(`http://gateway/dev/${path}`, {
+      method: 'PUT',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    }),
+  );
+const place = async (order: ReturnType<typeof orderOf>) => (await ask(createOrder, { params: order })).body!;
+const pay = (address: string, card: string) =>
+  application.gateway.fetch(
+    new Request(address, {
+      method: 'POST',
+      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+      body: `choice=pay&card=${card}`,
+    }),
+  );
+const outcome = async (transactionId: string) =>
+  (await ask(PaymentConfirmationV3, { params: { transactionId } })).body;
+const orders = async () => (await ask(getMyOrderJson)).body!.orders;
+const coupon = async (couponCode: string) =>
+  ask(applyCouponCode, {
+    params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
+  });
+
+test('an order whose answer was lost is the same one when it is sent again, and takes everything once', async () => {
+  await addToCart(magnesium, 4);
+  await coupon('pellio10');
+  const cart = await readCart();
+  expect(cart.total).toBe(97.2);
+  const order = orderOf(cart, { points: 20 });
+  const [first, second] = [await place(order), await place(order)];
+  expect(second).toEqual(first);
+  await pay(first.payment_url!, '4111111111111111');
+  await pay(first.payment_url!, '4111111111111111');
+  expect(await place(order)).toMatchObject({ order_id: first.order_id, order_status: 'SUCCESS' });
+
+  const { charges, orders: placed, points, stockTaken } = await books();
+  expect(charges).toMatchObject([{ appointmentId: first.order_id, amount: 7720 }]);
+  expect(placed).toMatchObject([{ state: 'PLACED', total: 97.2, points: 20, coupon: 'PELLIO10' }]);
+  expect([points, stockTaken]).toEqual([{ '9715010000070': 1250 - 200 }, { [magnesium]: 4 }]);
+  // The coupon was for one order.
+  await addToCart(magnesium, 4);
+  await expect(coupon('pellio10')).rejects.toMatchObject({ errorCode: 400 });
+});
+
+test('a payment that fails costs nothing, and the same cart can be paid at the door, once', async () => {
+  await addToCart(magnesium, 4);
+  await coupon('save10');
+  const cart = await readCart();
+  const { order_id, payment_url } = await place(orderOf(cart, { points: 50 }));
+  expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'STARTED' });
+  await pay(payment_url!, '4111111111111112');
+  expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'FAILED' });
+  expect(await books()).toMatchObject({ charges: [], points: { '9715010000070': 1250 }, stockTaken: {} });
+
+  expect(await readCart()).toMatchObject({ cart_id: cart.cart_id, coupon_code: 'SAVE10', total: cart.total });
+  const atTheDoor = await place(orderOf(cart, { method: 'COD', convert_to_cod: true }));
+  expect(atTheDoor).toMatchObject({ order_id, order_status: 'SUCCESS' });
+  // The former page takes no money any more.
+  await pay(payment_url!, '4111111111111111');
+  expect(await books()).toMatchObject({ charges: [], orders: [{ id: order_id, paymentMode: 'COD' }] });
+  expect((await orders()).filter(order => order.order_id === order_id)).toHaveLength(1);
+});
+
+test('what was put into the cart while somebody pays is in the next one, and the ordered one stays as it is', async () => {
+  const cart = await addToCart(magnesium);
+  const { payment_url } = await place(orderOf(cart));
+  await addToCart('21321');
+  await pay(payment_url!, '4111111111111111');
+  const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
+  expect(await ask(updateItemsInCart, { params: line })).toMatchObject({ statusCode: '10002' });
+  const next = await readCart();
+  expect(next.cart_id).not.toBe(cart.cart_id);
+  expect(next.items).toMatchObject([{ sku: '21321', qty: 1 }]);
+});
+
+const spendPoints = () =>
+  application.gateway.state.placedOrders.push({
+    id: 'before',
+    cartId: '',
+    owner: '',
+    patientId: '9715010000070',
+    method: 'Standard',
+    placedAt: now,
+    items: [],
+    address: { en: '', ar: '' },
+    lines: {},
+    bought: [],
+    charges: [],
+    instructions: [],
+    points: 120,
+    total: 120,
+    paymentMode: 'COD',
+  });
+
+type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];
+test.each<Change>([
+  ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
+  ['fewer than are wanted', () => tell(`products/${magnesium}`, { stock: 1 }), {}, /only 1 left/],
+  ['a price that has changed', () => tell(`products/${magnesium}`, { price: 30 }), {}, /costs 54.00 now/],
+  ['a coupon that has ended', () => tell('coupons/SAVE10/end', {}), {}, /coupon has ended/],
+  ['points that somebody has spent', () => spendPoints(), { points: 10 }, /enough points/],
+  [
+    'amounts that are less than the whole',
+    () => {},
+    { payment_options: [{ method: 'CARD', amount: 1 }] },
+    /make the whole/,
+  ],
+  [
+    'a card that has expired',
+    () => {},
+    { method: 'SAVED_CARD', card_id: 'token-4428' },
+    /card can’t be used/,
+  ],
+  [
+    'a place to which nobody goes',
+    () => {},
+    {
+      shipping_address: {
+        address_line1: 'Muscat',
+        latitude: 23.6,
+        longitude: 58.4,
+        phone_number: '1',
+      } as NewOrder['shipping_address'],
+    },
+    /don’t deliver there/,
+  ],
+])('nothing is ordered with %s', async (_, before, wishes, words) => {
+  await addToCart(magnesium, 2);
+  await coupon('save10');
+  const cart = await readCart();
+  await before();
+  const message = expect.stringMatching(words);
+  await expect(place(orderOf(cart, wishes))).rejects.toMatchObject({ data: { message } });
+  expect((await orders())[0]!.order_id).not.toMatch(/^71/);
+});
+
+test('a medicine needs its prescription, and leaves the cart in which it waits when it is ordered', async () => {
+  const cart = await addAllToCart([
+    { sku: amlodipine, quantity: 1 },
+    { sku: magnesium, quantity: 1 },
+  ]);
+  const rx = (await ask(createRxCart, { params: { skus: [amlodipine], cartId: cart.cart_id } }))!;
+  expect([rx.cart_id === cart.cart_id, rx.items!.length]).toEqual([false, 1]);
+  await expect(place(orderOf(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
+  application.gateway.state.carts[rx.cart_id]!.prescribed = [amlodipine];
+  await place(orderOf(rx, { method: 'COD' }));
+  const left = await readCart();
+  expect([left.cart_id, left.items!.map(({ sku }) => sku)]).toEqual([cart.cart_id, [magnesium]]);
+});
+
+test('what is called off is given back, part by part, as long as nothing has left', async () => {
+  const cart = await addAllToCart([
+    { sku: magnesium, quantity: 2 },
+    { sku: '21321', quantity: 1 },
+  ]);
+  const { order_id: orderId, payment_url } = await place(orderOf(cart, { points: 10 }));
+  await pay(payment_url!, '4111111111111111');
+  const items = [{ sku: magnesium, quantity: 1 }];
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  expect(await books()).toMatchObject({
+    refunds: [{ appointmentId: orderId, amount: 2700 }],
+    stockTaken: { [magnesium]: 1, 21321: 1 },
+  });
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
+  const { charges, refunds, points, stockTaken } = await books();
+  const sum = (entries: { amount: number }[]) => entries.reduce((total, { amount }) => total + amount, 0);
+  expect([sum(refunds), points, stockTaken]).toEqual([sum(charges), { '9715010000070': 1250 }, {}]);
+
+  const { order_id: second } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));
+  now += 15 * 60_000;
+  const late = ask(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
+  await expect(late).rejects.toMatchObject({ errorCode: 409 });
+});
+
+test('carts, orders and payments are nobody else’s', async () => {
+  const cart = await addToCart(magnesium);
+  const { order_id: orderId } = await place(orderOf(cart));
+  await openSession('501000000');
+  const kind = { isRxOrder: false, isFlash: false };
+  await expect(ask(getOrderDetails, { params: { orderId, ...kind } })).rejects.toMatchObject({
+    errorCode: 401,
+  });
+  await expect(outcome(orderId)).rejects.toMatchObject({ errorCode: 404 });
+  await expect(place(orderOf(cart))).rejects.toMatchObject({ errorCode: 404 });
+  const forAnother = { ...orderOf(cart), userId: '9715010000070' };
+  await expect(place(forAnother)).rejects.toMatchObject({ errorCode: 403 });
+});

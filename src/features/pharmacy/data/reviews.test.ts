@@ -1,0 +1,66 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { ask } from '@/server/network/wrapper';
+import { addLikeToReview, addProductReview, getProductReviews } from './reviews';
+
+const userPatientId = '9715010000070';
+const footCream = '33211';
+
+beforeAll(async () => {
+  await startApplication();
+  await openSession('501000007');
+});
+
+const write = (skuId: string, stars: number, title: string) =>
+  ask(addProductReview, {
+    params: {
+      name: '',
+      entity: 'product',
+      productId: skuId,
+      anonymous: false,
+      skuId,
+      id: '',
+      userPatientId,
+      reviews: {
+        ratingReview: { ratingValue: stars, bestRating: '5' },
+        comments: { title, description: null },
+        author: { userId: userPatientId, name: 'Khalid', emailId: '', nickname: 'Khalid' },
+      },
+    },
+  });
+const own = async (skuId: string) =>
+  (await ask(getProductReviews, { params: { skuId, userPatientId, writeReview: true } })).reviews!;
+
+test('who has bought a product reviews it, once, and sees it among the others', async () => {
+  await write(footCream, 2, 'Too greasy');
+  await write(footCream, 4, 'Better by now');
+  const [review, ...others] = await own(footCream);
+  expect([review!.comments!.title, review!.ratingReview.ratingValue, others]).toEqual([
+    'Better by now',
+    4,
+    [],
+  ]);
+  const all = await ask(getProductReviews, { params: { skuId: footCream, userPatientId } });
+  expect(all.reviews).toContainEqual(review);
+  expect(Object.values(all.aggregateRating!.ratingsPercent!).reduce((sum, share) => sum + share)).toBeCloseTo(
+    100,
+    -1,
+  );
+});
+
+test('who hasn’t bought it is told so, and nothing is kept', async () => {
+  expect(await write('71111', 5, 'Lovely')).toMatchObject({ bought: false, headTwoText: expect.any(String) });
+  expect(await own('71111')).toEqual([]);
+});
+
+test('a review is liked once by each person, who can take it back', async () => {
+  const { id, likesCount } = (await own(footCream))[0]!;
+  const like = (isLiked: boolean) => ask(addLikeToReview, { params: { id, isLiked, userPatientId } });
+  const now = async () => (await own(footCream))[0];
+  await like(true);
+  await like(true);
+  expect(await now()).toMatchObject({ likesCount: likesCount + 1, currentUserlikeFlag: true });
+  await like(false);
+  expect(await now()).toMatchObject({ likesCount, currentUserlikeFlag: false });
+  const forAnother = ask(addLikeToReview, { params: { id, isLiked: true, userPatientId: '9715010000000' } });
+  await expect(forAnother).rejects.toMatchObject({ errorCode: 403 });
+});

@@ -1,0 +1,99 @@
+import type { RootState } from '@/base/store/state';
+import { recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+
+/** How far a delivery has come. */
+export interface TrackingStep {
+  title: string;
+  /** Whether it is reached. */
+  status: boolean;
+  formattedDate?: string;
+}
+
+/** A package on its way, and who brings it. */
+interface TrackedPackage {
+  orderStatus?: TrackingStep[];
+  trackingDetails?: { employeeName?: string; employeeContact?: string };
+}
+interface Tracking {
+  data?: TrackedPackage[];
+}
+
+/** What the pharmacy fills against an electronic prescription. */
+export interface PrescriptionOrder {
+  /** Missing while there is nothing to show. */
+  type?: string;
+  delivery_details?: { addressType?: string; address?: string };
+  pharmacy_details?: { address?: string; phoneNumber?: string; whatsappNumber?: string };
+  payments?: { method?: string; currency?: string; amount?: string | number; copay?: string | number }[];
+}
+
+/** A product of an order of which the warehouse lacks something. */
+export interface OrderedItem {
+  sku: string;
+  name: string;
+  quantity: number;
+}
+
+/** What can't be sent, and what still can. */
+export interface CancelledOrder {
+  orderId: string;
+  cancelledItems: OrderedItem[];
+  remainingItems: OrderedItem[];
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+/** What happens to an order once it is placed. */
+export const tracking = requests('epharmacy', {
+  trackNow: {
+    command: 'TRACK_NOW',
+    signal: 'TRACK_NOW_API',
+    slot: 'trackProductReducer',
+    send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
+      post(at(EndpointConst.TRACK_ORDERS), token, params),
+    gives: ({ data }: Tracking): TrackedPackage => data?.[0] ?? {},
+  },
+  getPrescriptionOrderDetails: {
+    command: 'GET_PRESCRIPTION_ORDER_DETAILS',
+    signal: 'GET_PRESCRIPTION_ORDER_DETAILS_API',
+    slot: 'getPrescriptionOrderDetails',
+    showsLoader: true,
+    send: (erxId: string, token): Promise<PrescriptionOrder> =>
+      get(recordAt(at(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
+  },
+  getCancelledOrderDetails: {
+    command: 'GET_CANCELLED_ORDER_DETAILS',
+    signal: 'GET_CANCELLED_ORDER_DETAILS_API',
+    slot: 'getCancelledOrderDetails',
+    send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
+      get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordAt('', orderId))), token),
+  },
+  CancelledOrderItem: {
+    command: 'CANCEL_ORDER_ITEM',
+    signal: 'CANCEL_ORDER_ITEM_API',
+    slot: 'cancelOrderItem',
+    send: (
+      { orderId, items }: { orderId: string; items: { sku: string; quantity: number }[] },
+      token,
+    ): Promise<{ message?: string }> =>
+      put(at(EndpointConst.CANCEL_ORDER_ITEM(recordAt('', orderId))), token, items),
+  },
+});
+
+export const {
+  trackNow,
+  getPrescriptionOrderDetails,
+  getCancelledOrderDetails,
+  CancelledOrderItem: cancelOrderItemAPI,
+} = tracking.commands;
+
+const nowhere: TrackedPackage = Object.freeze({});
+
+/** The package that somebody has last looked for. */
+export const trackPackageSelector = (state: RootState): TrackedPackage =>
+  tracking.slots.trackNow(state).data?.data?.[0] ?? nowhere;
+export const cancelledOrderSelector = (state: RootState) =>
+  tracking.slots.getCancelledOrderDetails(state).data?.body;

@@ -1,0 +1,21 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { store } from '@/base/store/handle';
+import { wishListMapSelector } from '@/server/network/commonService';
+import { ask } from '@/server/network/wrapper';
+import { addToWishList, getWishList, removeFromWishList, wishList } from './wishList';
+
+test('what is saved is known by its sku, from the whole list or from its skus alone', async () => {
+  await startApplication();
+  await openSession('501000007');
+  const kind = { cart_type: 'AE', wishlist_type: 'AE' };
+  const saved = () => Object.keys(wishListMapSelector(store.getState()).data);
+  const more = { wishlist_name: 'Shopping List 1', is_default: true };
+  await ask(addToWishList, { params: { ...kind, ...more, sku: ['21311', '33211'] } });
+  await ask(wishList.commands.getWishListSkuIDs);
+  expect(saved()).toEqual(['21311', '33211']);
+  await ask(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
+  await ask(getWishList, { params: { userId: '9715010000070', wishlist_type: 'AE' } });
+  expect(saved()).toEqual(['21311']);
+  // Who draws it isn't drawn again for nothing.
+  expect(wishListMapSelector(store.getState())).toBe(wishListMapSelector(store.getState()));
+});

@@ -1,0 +1,25 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import answers from 'react-native-webview/lib/NativeRNCWebViewModule';
+import { WebPage } from '.';
+
+afterEach(() => void jest.clearAllMocks());
+
+test.each([
+  ['https://bank.example/pay', true, undefined],
+  ['about:blank', true, undefined],
+  ['tel:+97180012345', false, 'tel:+97180012345'],
+  ['mybank://pay?id=7', false, 'mybank://pay?id=7'],
+  ['intent://pay?id=7#Intent;scheme=mybank;package=com.bank;end', false, 'mybank://pay?id=7'],
+  ['intent://a/b#Intent;scheme=file;end', false, undefined],
+  ['javascript:alert(1)', false, undefined],
+])('the page goes on to %s: %s; the phone opens %s', async (url, stays, opened) => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  const answer = jest.spyOn(answers, 'shouldStartLoadWithLockIdentifier');
+  await render(<WebPage testID="page" source={{ uri: 'https://pellio.example/' }} />);
+  await fireEvent(screen.getByTestId('page'), 'shouldStartLoadWithRequest', {
+    nativeEvent: { url, lockIdentifier: 1 },
+  });
+  expect(answer.mock.calls.map(([isLoaded]) => isLoaded as unknown)).toEqual([stays]);
+  expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
+});

@@ -1,0 +1,4 @@
+import { Platform } from 'react-native';
+
+/** How long an iPhone may take to put a window away of which it doesn't tell when it has gone. Androids need no time. */
+export const LEAVING_MS = Platform.OS === 'ios' ? 700 : 0;

@@ -1,0 +1,37 @@
+import type { NewOrder } from '@/features/pharmacy/data/orderPayload';
+import type { PharmacyCart } from '@/features/pharmacy/data/pharmacyCart';
+
+interface Wishes {
+  method?: string;
+  /** How much of it points pay. */
+  points?: number;
+  fee?: number;
+}
+
+/** An order of this cart to an address in Dubai, as the checkout sends it. */
+export function orderOf(cart: PharmacyCart, wishes: Wishes & Partial<NewOrder> = {}) {
+  const { method = 'CARD', points = 0, fee = method === 'COD' ? 10 : 0, ...more } = wishes;
+  const amount = Math.round((cart.total! + fee - points) * 100) / 100;
+  const order: NewOrder & { cartId: string } = {
+    cartId: cart.cart_id,
+    cart_currency: 'AED',
+    total_cart_amount: cart.total!,
+    merge_shipment: false,
+    payment_options: [{ method, amount }, ...(points ? [{ method: 'LOYALTY', amount: points }] : [])],
+    user: { user_id: '' },
+    shipping_address: {
+      address_line1: 'Villa 12, Nad Al Sheba, Dubai',
+      address_line2: '',
+      flat_number: '',
+      building_name: 'Villa 12',
+      latitude: 25.15,
+      longitude: 55.3,
+      postal_code: '00000',
+      phone_number: '+971501000007',
+    },
+    delivery_instructions: [],
+    convert_to_cod: false,
+    ...more,
+  };
+  return order;
+}
