@@ -37,6 +37,7 @@ const params: Record<string, object> = {
   FamilyProfileSuggestions: { response: found },
   MyAppointmentsDetails: { id: visit.id },
   MounjaroAppointmentSummary: { appointmentId: '1', itemIds: '14411' },
+  ReadingHistory: { kind: 'fbs' },
   OrderSuccess: { page: 'Appointment' },
   MyRecordSelection: ofVisit,
   OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },

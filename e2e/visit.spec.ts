@@ -2,6 +2,14 @@ import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
 
+// The browser has a camera and a microphone that stand in for real ones.
+test.use({
+  launchOptions: {
+    executablePath: process.env.CHROMIUM_PATH,
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+});
+
 test('a patient waits, is seen by video, says how it was and orders the medicines', async ({
   page,
   gateway,
@@ -13,7 +21,26 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   const website = page.frameLocator('iframe').frameLocator('iframe');
   await expect(website.getByRole('heading', { name: 'Dr. Sara Haddad' })).toBeVisible();
   expect(gateway.state.appointments['400005']!.status).toBe('arrived');
+  await expect(website.getByText('The doctor will see and hear you.')).toBeVisible();
+
+  // With an origin of its own the page reaches nothing of the application's, and gets no more than it needs.
+  const callPage = page.frames().find(frame => frame.url().includes('/waitingroom'))!;
+  const reached = await callPage.evaluate(() => {
+    const tries = [() => parent.document.title, () => top!.localStorage.length];
+    const isShut = (reach: () => unknown) => {
+      try {
+        return reach() === undefined;
+      } catch {
+        return true;
+      }
+    };
+    return [...tries.map(isShut), localStorage.length, document.cookie];
+  });
+  expect(reached).toEqual([true, true, 0, '']);
+
   await website.getByRole('button', { name: 'Let the doctor call' }).click();
+  const picture = website.locator('video');
+  await expect.poll(() => picture.evaluate((video: HTMLVideoElement) => video.videoWidth)).toBeGreaterThan(0);
   await expect(page.getByRole('heading', { name: 'Waiting room' })).toBeHidden();
   await website.getByRole('button', { name: 'End the call' }).click();
 

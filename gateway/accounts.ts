@@ -44,10 +44,19 @@ export function endSessions({ sessions }: State, accountId: string, keptId?: str
   }
 }
 
+/** Nothing is left of what was known of somebody. */
+export function removePatient(state: State, id: string) {
+  delete state.patients[id];
+  delete state.healthProfiles[id];
+  delete state.healthViews[id];
+  delete state.skinSummaries[id];
+  delete state.readingImports[id];
+}
+
 /** Takes an account and its people out. Its number counts as new from then on. */
 export function removeAccount(state: State, account: Account) {
   endSessions(state, account.id);
-  for (const id of patientIdsOf(account)) delete state.patients[id];
+  for (const id of patientIdsOf(account)) removePatient(state, id);
   delete state.addresses[account.patientId];
   for (const [id, device] of Object.entries(state.devices)) {
     if (device.accountId === account.id) delete state.devices[id];

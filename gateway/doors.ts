@@ -112,14 +112,16 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
   const door = <C extends Call>(admit: (call: Call) => C): Door<C> => {
     const on = (method: Method) => (address: string, handler: Handler<C>) => {
       app.on(method.toUpperCase(), pathOf(address), async context => {
-        const call = await toCall(context);
-        if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
+        let say: Call['say'] = ({ en }) => en;
         try {
+          const call = await toCall(context);
+          if (call.path.realm && call.path.realm !== call.realm) return context.notFound();
+          say = call.say;
           const answer = await handler(admit(call));
           if (answer instanceof Response) return answer;
           return answer instanceof Answer ? json(answer.status, answer.body) : json(200, answer);
         } catch (error) {
-          if (error instanceof Refusal) return json(error.status, error.body(call.say));
+          if (error instanceof Refusal) return json(error.status, error.body(say));
           throw error;
         }
       });

@@ -7,6 +7,7 @@ import { devTools, type Trouble } from './devTools.ts';
 import { openDoors, pathOf, type Call, type TokenSeconds } from './doors.ts';
 import { services } from './services.ts';
 import type { Message } from './records.ts';
+import { unreadable } from './refusals.ts';
 import { seedState, type State } from './state.ts';
 
 export interface GatewayOptions {
@@ -30,7 +31,14 @@ const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, m
 /** Requests send records, the gateway's own pages send forms. */
 function toBody(text: string, type = '') {
   if (type.includes('form-urlencoded')) return Object.fromEntries(new URLSearchParams(text));
-  return text && type.includes('json') ? JSON.parse(text) : {};
+  if (!text || !type.includes('json')) return {};
+  try {
+    const body = JSON.parse(text);
+    if (typeof body === 'object' && body) return body;
+  } catch {
+    // It is refused like anything else that is no record.
+  }
+  throw unreadable();
 }
 
 /** Fails as soon as the request is called off, as a request over a network does. */
@@ -129,6 +137,8 @@ export function createGateway(options: GatewayOptions = {}) {
   });
 
   return Object.assign(gateway, {
+    /** What is answered, by method and address. */
+    routes: app.routes as readonly { method: string; path: string }[],
     fetch: (request: Request) => Promise.race([app.fetch(request), callerGone(request)]),
   });
 }

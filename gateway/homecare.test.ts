@@ -79,8 +79,7 @@ test('who pays two orders has paid twice; the booking stands once, and gives all
   expect((await confirm(askKhalid, id, paid[0]!)).body.data).toBe(body.data);
   expect((await confirm(askKhalid, id, paid[1]!)).status).toBe(409);
   const charged = paid.map(reference => ({ reference, appointmentId: body.data, amount: 12_000 }));
-  // The payment gateway may take an appointment's money once only.
-  expect(charged).toEqual(expect.arrayContaining(gateway.state.books.charges));
+  expect(gateway.state.books.charges).toEqual(charged);
 
   const { body: list } = await askKhalid(
     'GET',

@@ -20,6 +20,17 @@ export class Refusal extends Error {
 
 export const refuse = (status: number, words: Words) => new Refusal(status, say => ({ message: say(words) }));
 
+/** What was sent hasn't the shape that the service reads. */
+export const unreadable = () =>
+  refuse(400, { en: 'We can’t read this request.', ar: 'تعذّرت قراءة هذا الطلب.' });
+
+/** Records in a list, as they were sent; nothing counts as an empty one. */
+export function recordsIn(sent: unknown): Record<string, any>[] {
+  const isList = Array.isArray(sent) && sent.every(entry => typeof entry === 'object' && entry !== null);
+  if (sent !== undefined && !isList) throw unreadable();
+  return (sent ?? []) as Record<string, any>[];
+}
+
 export const notYours = () => refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
 
 /** As the login service writes its errors. */

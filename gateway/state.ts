@@ -22,6 +22,8 @@ import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
 import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
 import { packageBookings, packageOrders, partnerBookings } from './seed/packageBookings.ts';
+import { healthProfiles } from './seed/healthProfiles.ts';
+import { referralCodes } from './seed/loyalty.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
 import { returnRequests } from './seed/pharmacy/orderLines.ts';
 import { programmeCards, programmeVisits } from './seed/programme.ts';
@@ -68,6 +70,12 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
 
   /** The friend's code with which somebody has come, by patient. */
   referredBy: {} as Record<string, string>,
+  /** With which code somebody invites others, by patient. */
+  referralCodes: { ...referralCodes },
+  /** Members of the points programme who have said by which e-mail address it knows them. */
+  linkedMembers: [] as string[],
+  /** What members have answered for further points, by patient. */
+  secureAnswers: {} as Record<string, object>,
 
   /** By the account holder's patient id. */
   addresses: addresses(),
@@ -91,6 +99,12 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   recordSyncs: {} as Record<string, number>,
   /** When readings of former years have come from a hospital, by patient, as long as nobody has been told. */
   readingImports: readingImports(now),
+  /** What is known of somebody's health, by patient. */
+  healthProfiles: healthProfiles(now),
+  /** What an account doesn't want to see of it, by the account holder. */
+  healthViews: {} as Record<string, Record<string, boolean>>,
+  /** What the advisor for one's skin has found, by patient. */
+  skinSummaries: {} as Record<string, object>,
   /** What patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),

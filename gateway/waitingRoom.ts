@@ -12,6 +12,9 @@ export const waitingRoom = `
   main { flex: 1; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 12px;
     padding: 32px 24px; box-sizing: border-box; text-align: center }
   main.call { background: #0b3a2b; color: #fff }
+  video { width: 200px; aspect-ratio: 4 / 3; border-radius: 12px; background: #00000055; object-fit: cover;
+    transform: scaleX(-1) }
+  .got { font-weight: 600 }
   img { width: 112px; height: 112px; border-radius: 50%; background: #e6f2ee; object-fit: cover }
   .waits img { animation: wait 2.4s ease-out infinite }
   @keyframes wait { from { box-shadow: 0 0 0 0 #00815855 } to { box-shadow: 0 0 0 28px #00815800 } }
@@ -21,6 +24,7 @@ export const waitingRoom = `
   button { font: 600 17px system-ui, sans-serif; margin-top: 28px; min-height: 52px; padding: 0 28px; border: 0;
     border-radius: 26px; background: #008158; color: #fff }
   .call button { background: #c62f3b }
+  button.further { margin-top: 0; background: none; color: #008158 }
 </style>
 <main role="status"></main>
 <script>
@@ -28,38 +32,66 @@ export const waitingRoom = `
   const application = window.ReactNativeWebView ?? { postMessage: text => parent.postMessage(text, '*') };
   let token;
 
+  /** Camera and microphone, or the one that is there. */
+  async function devices() {
+    for (const wish of [{ video: true, audio: true }, { audio: true }, { video: true }]) {
+      try {
+        return await navigator.mediaDevices.getUserMedia(wish);
+      } catch (error) {
+        if (error.name !== 'NotFoundError') return undefined;
+      }
+    }
+  }
+
   const ask = async method => {
     const answer = await fetch('visit' + location.search, { method, headers: { authorization: 'Bearer ' + token } });
     return answer.json();
   };
 
-  function show(kind, { name, picture }, text, label, onPress) {
+  function show(kind, { name, picture }, text, { got, own, label, onPress, further } = {}) {
     const make = (tag, values) => Object.assign(document.createElement(tag), values);
     main.className = kind;
     main.replaceChildren(
       ...(picture ? [make('img', { src: picture, alt: '' })] : []),
       make('h2', { textContent: name }),
       make('p', { textContent: text }),
+      ...(got ? [make('p', { className: 'got', textContent: got })] : []),
+      ...(own ? [make('video', { srcObject: own, autoplay: true, muted: true, playsInline: true })] : []),
       ...(label ? [make('button', { textContent: label, onclick: onPress })] : []),
+      ...(further ? [make('button', { className: 'further', ...further })] : []),
     );
   }
 
   async function enter(cookies) {
     const found = cookies.find(({ name }) => name === 'kcToken');
-    if (!found || token) return;
+    if (!found) return;
+    const isKnown = !!token;
+    // A newer one may come while the page is open.
     token = atob(found.value);
-    const { language, doctor, words, message } = await ask('GET');
+    if (isKnown) return;
+    const { language, doctor, words, message, questions } = await ask('GET');
     if (!doctor) return show('', { name: message }, '');
     Object.assign(document.documentElement, { lang: language, dir: language === 'ar' ? 'rtl' : 'ltr' });
+    let own;
     const end = async () => {
       const { told } = await ask('POST');
+      for (const track of own?.getTracks() ?? []) track.stop();
       application.postMessage(told);
     };
     const call = () => {
       application.postMessage('HIDE_NAVBAR');
-      show('call', doctor, words.call, words.end, end);
+      show('call', doctor, words.call, { own, label: words.end, onPress: end });
     };
-    show('waits', doctor, words.wait, words.begin, call);
+    const further = questions && {
+      textContent: words.answer,
+      onclick: () => application.postMessage(JSON.stringify(questions)),
+    };
+    const wait = got => show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
+    wait(words.asks);
+    own = await devices();
+    const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');
+    const got = has('video') ? (has('audio') ? 'both' : 'picture') : has('audio') ? 'sound' : 'neither';
+    if (main.className === 'waits') wait(words[got]);
   }
 
   addEventListener('message', ({ source, data }) => source === parent && data.session && enter(data.session));
@@ -74,6 +106,20 @@ const words: Record<string, Words> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
     ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+  },
+  asks: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
+  both: { en: 'The doctor will see and hear you.', ar: 'سيراك الطبيب ويسمعك.' },
+  sound: {
+    en: 'The doctor will hear you, but not see you: there is no camera.',
+    ar: 'سيسمعك الطبيب دون أن يراك، لعدم وجود كاميرا.',
+  },
+  picture: {
+    en: 'The doctor will see you, but not hear you: there is no microphone.',
+    ar: 'سيراك الطبيب دون أن يسمعك، لعدم وجود ميكروفون.',
+  },
+  neither: {
+    en: 'The doctor can’t see or hear you: this page has neither camera nor microphone.',
+    ar: 'لا يستطيع الطبيب رؤيتك أو سماعك، فهذه الصفحة لا تستخدم الكاميرا ولا الميكروفون.',
   },
   begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
   call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },

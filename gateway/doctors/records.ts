@@ -15,6 +15,8 @@ const clinicsOf = (doctor: Doctor) => doctor.clinicIds.map(id => clinics.find(cl
 
 const utc = (slot?: Slot) => slot && new Date(slot.start).toISOString().replace('Z', '+0000');
 
+const at = (slot?: Slot) => slot && { startTime: utc(slot)! };
+
 const isFavourite = ({ state, account }: VisitorCall, doctor: Doctor) =>
   !!account && (state.favouriteDoctors[account.id] ?? []).includes(doctor.id);
 
@@ -32,8 +34,8 @@ export function doctorItem(call: VisitorCall, doctor: Doctor) {
     name: say(clinic.name),
     clinicType: clinic.kind,
     distanceInKm: distanceOf(call, clinic),
-    onlineSlot: utc(nextSlot(taken, now, doctor, 'online', clinic.id)),
-    offlineSlot: utc(nextSlot(taken, now, doctor, 'offline', clinic.id)),
+    onlineSlot: at(nextSlot(taken, now, doctor, 'online', clinic.id)),
+    offlineSlot: at(nextSlot(taken, now, doctor, 'offline', clinic.id)),
   }));
   return {
     id: doctor.id,

@@ -30,6 +30,7 @@ export const accountRows = [
       tile('doctor_consultation', 'stethoscope', 'Doctors', 'الأطباء', 'MODULE_AT'),
       tile('appointments', 'calendar-check', 'Visits', 'المواعيد'),
       tile('family_members', 'users', 'Family', 'العائلة'),
+      tile('health_profile', 'heart-pulse', 'Health', 'صحتي'),
       tile('insurance', 'shield-check', 'Insurance', 'التأمين'),
       tile('payment_cards', 'credit-card', 'Cards', 'البطاقات'),
       tile('addresses', 'map-pin', 'Addresses', 'العناوين'),

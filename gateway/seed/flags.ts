@@ -1,6 +1,7 @@
 import { forest } from '../../src/base/theme/ramps.ts';
 import type { FlagSetting } from '../records.ts';
 import { shopFlags } from './pharmacy/settings.ts';
+import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';
 
 const side = (module: string, icon: string, title: string, localizedTitle: string, way: object) => ({
   title,
@@ -46,5 +47,6 @@ export const flags = (): Record<string, FlagSetting> => ({
   ...shopFlags,
   dc_login_biometric: { enabled: true },
   hc_app_homecare: { enabled: true, value: { homecare_enabled: true } },
-  home_care_app_health_profile: { enabled: true, value: { touchPointsEnable: { homePage: true } } },
+  home_care_app_health_profile: { enabled: true, value: healthProfileFlag },
+  hc_app_lipid_profile: { enabled: true, value: lipidProfileFlag },
 });

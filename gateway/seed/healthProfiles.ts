@@ -1,92 +1,195 @@
-import type { Words } from '../refusals.ts';
+import { emptyRecord, type HealthRecord, type Reading } from '../health/records.ts';
 
-type Answers = Record<string, unknown>;
+const DAY = 24 * 60 * 60_000;
 
-export interface Reading {
-  /** What the application knows it by, and its name. */
-  kind: 'BP' | 'FBS' | 'HBA1C';
-  value: string;
-  daysAgo: number;
-  /** Where it lies. */
-  status: 'Normal' | 'Elevated' | 'High';
-  isFromLaboratory?: boolean;
+/** So many days ago. "lab" is what a hospital's laboratory has sent. */
+type Taken = [daysAgo: number, from?: 'lab'];
+type Values = Record<string, [value: number, ...Taken][]>;
+
+interface Seed extends Partial<
+  Omit<HealthRecord, 'bodyMeasurement' | 'bloodPressure' | 'glucoseLevel' | 'lipidProfile'>
+> {
+  body?: [height: number | null, weight: number | null, ...Taken][];
+  pressure?: [systolic: number, diastolic: number, ...Taken][];
+  glucose?: Values;
+  lipids?: Values;
 }
 
-export interface HealthProfile {
-  /** In centimetres and kilograms, and when they were taken. */
-  body?: { height: number; weight: number; daysAgo: number };
-  blood?: Answers;
-  riskFactors?: Answers;
-  allergies?: Answers;
-  /** The latest of each kind. */
-  readings: Reading[];
-}
-
-export const readingNames: Record<Reading['kind'] | 'BMI', { name: Words; unit: Words; again: Words }> = {
-  BP: {
-    name: { en: 'Blood pressure', ar: 'ضغط الدم' },
-    unit: { en: 'mmHg', ar: 'ملم زئبق' },
-    again: { en: 'Measure your blood pressure again', ar: 'حان وقت قياس ضغط الدم' },
-  },
-  FBS: {
-    name: { en: 'Fasting glucose', ar: 'سكر الدم الصائم' },
-    unit: { en: 'mg/dL', ar: 'ملغ/دل' },
-    again: { en: 'Measure your blood sugar again', ar: 'حان وقت قياس سكر الدم' },
-  },
-  HBA1C: {
-    name: { en: 'HbA1c', ar: 'السكر التراكمي' },
-    unit: { en: '%', ar: '%' },
-    again: { en: 'Your HbA1c is due', ar: 'حان موعد فحص السكر التراكمي' },
-  },
-  BMI: {
-    name: { en: 'Body mass index', ar: 'مؤشر كتلة الجسم' },
-    unit: { en: 'kg/m²', ar: 'كغ/م²' },
-    again: { en: 'Weigh yourself again', ar: 'حان وقت قياس الوزن' },
-  },
-};
-
-const noRisks = { riskFactors: null, otherRiskFactors: null, pastSurgeries: null, noRisk: true };
-const noAllergies = {
-  foodAllergies: null,
-  medicationAllergies: null,
-  otherAllergies: null,
-  noAllergy: true,
-};
-
-const complete: HealthProfile = {
-  body: { height: 176, weight: 74, daysAgo: 12 },
-  blood: { bloodGroup: 'O', rhesusFactor: '+' },
-  riskFactors: noRisks,
-  allergies: { ...noAllergies, foodAllergies: ['Peanuts'], noAllergy: null },
-  readings: [
-    { kind: 'BP', value: '118/76', daysAgo: 3, status: 'Normal' },
-    { kind: 'FBS', value: '92', daysAgo: 21, status: 'Normal', isFromLaboratory: true },
+/** Everything that can be answered and measured. There is one month without a blood pressure. */
+const whole: Seed = {
+  isBegun: true,
+  blood: { bloodGroup: 'A', rhesusFactor: '+' },
+  riskFactors: ['High cholesterol'],
+  pastSurgeries: ['Appendix, 2014'],
+  foodAllergies: ['Peanuts', 'Shellfish'],
+  otherAllergies: ['Dust'],
+  body: [
+    [178, 88, 160],
+    [null, 87, 124, 'lab'],
+    [null, 86.5, 96],
+    [null, 85, 62],
+    [null, 84.5, 33],
+    [null, 84, 9],
+    [null, 83.5, 2],
   ],
+  pressure: [
+    [152, 96, 150],
+    [190, 115, 110],
+    [150, 95, 35, 'lab'],
+    [142, 88, 20],
+    [134, 84, 6],
+    [128, 80, 2],
+    [118, 76, 0.1],
+  ],
+  glucose: {
+    fbs: [
+      [108, 150, 'lab'],
+      [104, 64],
+      [97, 21],
+      [92, 3],
+    ],
+    rbs: [
+      [168, 40],
+      [131, 5],
+    ],
+    ppbs: [
+      [146, 38],
+      [128, 4],
+    ],
+    hba1c: [
+      [6.4, 320, 'lab'],
+      [5.9, 150, 'lab'],
+      [5.6, 30, 'lab'],
+    ],
+  },
+  lipids: {
+    totalCholesterol: [
+      [246, 320, 'lab'],
+      [214, 30, 'lab'],
+    ],
+    triglyceride: [
+      [212, 320, 'lab'],
+      [148, 30, 'lab'],
+    ],
+    hdl: [
+      [38, 320, 'lab'],
+      [46, 30, 'lab'],
+    ],
+    ldl: [
+      [168, 320, 'lab'],
+      [127, 30, 'lab'],
+    ],
+  },
+};
+
+/** At her age it is normal. A son's would be high. */
+const mother: Seed = {
+  isBegun: true,
+  blood: { bloodGroup: 'O', rhesusFactor: '-' },
+  riskFactors: ['Diabetes', 'High blood pressure'],
+  medicationAllergies: ['Penicillin'],
+  body: [[158, 71, 25]],
+  pressure: [
+    [165, 92, 48],
+    [148, 86, 12, 'lab'],
+  ],
+  glucose: {
+    fbs: [
+      [121, 45, 'lab'],
+      [110, 1],
+    ],
+    hba1c: [[6.9, 100, 'lab']],
+  },
+};
+
+const healthy: Seed = {
+  isBegun: true,
+  blood: { bloodGroup: 'O', rhesusFactor: '+' },
+  noRisk: true,
+  foodAllergies: ['Peanuts'],
+  body: [
+    [176, 75.5, 75],
+    [null, 74.5, 40],
+    [null, 74, 12],
+  ],
+  pressure: [
+    [126, 82, 47],
+    [121, 79, 17],
+    [118, 76, 3],
+  ],
+  glucose: {
+    fbs: [
+      [96, 80, 'lab'],
+      [92, 21, 'lab'],
+    ],
+  },
 };
 
 /** Somebody with diabetes, whose pressure hasn't been measured for some time. */
-const chronic: HealthProfile = {
-  body: { height: 171, weight: 88, daysAgo: 40 },
+const chronic: Seed = {
+  isBegun: true,
   blood: { bloodGroup: 'A', rhesusFactor: '+' },
-  riskFactors: { ...noRisks, riskFactors: ['Diabetes'], noRisk: null },
-  readings: [
-    { kind: 'HBA1C', value: '7.1', daysAgo: 40, status: 'Elevated', isFromLaboratory: true },
-    { kind: 'FBS', value: '134', daysAgo: 2, status: 'High' },
-    { kind: 'BP', value: '136/86', daysAgo: 45, status: 'Elevated' },
-  ],
+  riskFactors: ['Diabetes'],
+  body: [[171, 88, 40]],
+  pressure: [[136, 86, 45]],
+  glucose: { hba1c: [[7.1, 40, 'lab']], fbs: [[134, 2]] },
 };
 
-/** Has begun it: one reading, and nothing else is known. */
-const begun: HealthProfile = {
-  readings: [{ kind: 'BP', value: '124/80', daysAgo: 5, status: 'Normal' }],
+/** One reading, and nothing else is known. */
+const begun: Seed = { isBegun: true, pressure: [[124, 80, 5]] };
+
+/** A laboratory knows something. The person has told nothing yet. */
+const imported: Seed = {
+  body: [[165, 58, 200, 'lab']],
+  glucose: { fbs: [[88, 200, 'lab']] },
+  lipids: { totalCholesterol: [[182, 200, 'lab']] },
 };
 
-/** Who has a health profile, by patient. */
-export const healthProfiles: Record<string, HealthProfile | undefined> = {
-  9715010000000: complete,
-  9665510000000: complete,
+const seeds: Record<string, Seed> = {
+  9715010000000: healthy,
+  9665510000000: healthy,
   9715010000100: chronic,
   9665510000100: chronic,
   9715010000200: begun,
   9665510000200: begun,
+  9715010000300: imported,
+  9665510000300: imported,
+  9715010000400: whole,
+  9715010000401: mother,
+  9665510000400: whole,
+  9665510000401: mother,
 };
+
+function recordOf(
+  { body = [], pressure = [], glucose = {}, lipids = {}, ...told }: Seed,
+  now: number,
+): HealthRecord {
+  const taken = (daysAgo: number, from?: string): Reading => ({
+    timestamp: new Date(now - daysAgo * DAY).toISOString(),
+    syncStatus: from === 'lab',
+  });
+  const values = (kinds: Values) =>
+    Object.fromEntries(
+      Object.entries(kinds).map(([kind, all]) => [
+        kind,
+        all.map(([value, ...when]) => ({ value, ...taken(...when) })),
+      ]),
+    );
+  const empty = emptyRecord();
+  return {
+    ...empty,
+    ...told,
+    bodyMeasurement: body.map(([height, weight, ...when]) => ({ height, weight, ...taken(...when) })),
+    bloodPressure: pressure.map(([systolic, diastolic, ...when]) => ({
+      systolic,
+      diastolic,
+      ...taken(...when),
+    })),
+    glucoseLevel: { ...empty.glucoseLevel, ...values(glucose) },
+    lipidProfile: { ...empty.lipidProfile, ...values(lipids) },
+  };
+}
+
+/** What is known of the health of the ready-made patients. Nothing is known of the others. */
+export const healthProfiles = (now: number): Record<string, HealthRecord> =>
+  Object.fromEntries(Object.entries(seeds).map(([id, seed]) => [id, recordOf(seed, now)]));

@@ -51,12 +51,30 @@ const saudiArabia: Market = {
   },
 };
 
+/** Families of which more than one has a health profile, by mobile number. */
+const families: Record<string, Household> = {
+  '+971-501000040': {
+    holder: ['Hamad', 'Al Zaabi', 'male', '1991-06-15', 'AE', 'Sharjah', 'Al Khan'],
+    family: [
+      ['Salma', 'female', '1954-02-20', 'Mother'],
+      ['Yousef', 'male', '2018-10-05', 'Son'],
+    ],
+  },
+  '+966-551000040': {
+    holder: ['Majed', 'Al Subaie', 'male', '1991-06-15', 'SA', 'Riyadh', 'Al Malqa'],
+    family: [
+      ['Haya', 'female', '1954-02-20', 'Mother'],
+      ['Bader', 'male', '2018-10-05', 'Son'],
+    ],
+  },
+};
+
 const digitsOf = (mobile: string) => mobile.replace(/\D/g, '');
 const lastDigit = (mobile: string) => mobile.at(-1) ?? '';
 
 function householdOf(mobile: string): Household {
-  const careMember = careMembers[mobile];
-  if (careMember) return careMember;
+  const known = careMembers[mobile] ?? families[mobile];
+  if (known) return known;
   const market = mobile.startsWith('+966') ? saudiArabia : emirates;
   return (market[lastDigit(mobile)] ?? market[0])!;
 }
@@ -121,6 +139,7 @@ export function people() {
     ...Object.keys(emirates).map(digit => `+971-50100000${digit}`),
     ...Object.keys(saudiArabia).map(digit => `+966-55100000${digit}`),
     ...Object.keys(careMembers),
+    ...Object.keys(families),
   ];
   for (const { account, members } of numbers.map(accountFor)) {
     accounts[account.id] = account;

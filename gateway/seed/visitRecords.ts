@@ -47,10 +47,18 @@ const visits: [id: string, patientId: string, service: string, doctor: string, d
   ['R3002', '9715010000070', 'Chest X-ray', 'Dr. Karim Mansour', 190],
   ['R3003', '9715010000000', 'Blood test', 'Dr. Nour Khoury', 25],
   ['R3004', '9665510000000', 'Heart scan', 'Dr. Saud Al Rashid', 60],
+  ['L400002', '9715010000400', 'Blood fats', 'Dr. Samir Toukan', 30],
+  ['R3005', '9715010000401', 'Chest X-ray', 'Dr. Karim Mansour', 50],
+  // Somebody without an account, who gets a link.
+  ['L400003', 'emiratesId-1', 'Blood test', 'Dr. Nour Khoury', 1],
+  ['L400004', 'emiratesId-1', 'Blood fats', 'Dr. Nour Khoury', 0.1],
 ];
 
 /** Reports that the laboratory is still adding to. */
-const ready: Record<string, number> = { L400001: 2 };
+const ready: Record<string, number> = { L400001: 2, L400004: 0 };
+
+/** The keys of links that are easy to type. Nobody can guess those of the others. */
+const keys: Record<string, string> = { L400002: 'existing', L400003: 'open', L400004: 'empty' };
 
 export const visitRecords = (now: number): VisitRecord[] =>
   visits.map(([id, patientId, service, doctor, days]) => ({
@@ -60,6 +68,6 @@ export const visitRecords = (now: number): VisitRecord[] =>
     doctor,
     start: new Date(now - days * DAY).toISOString(),
     ready: ready[id] ?? examinations[service]!.results.length,
-    key: randomUUID(),
+    key: keys[id] ?? randomUUID(),
     appointmentIds: [],
   }));

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { forest, gold, green, neutral, orange, teal, wine } from '../../../src/base/theme/ramps.ts';
+import { forest, gold, green, neutral, orange, red, teal, wine } from '../../../src/base/theme/ramps.ts';
 
 /** The ground of a picture, and what stands on it. */
 const tints = {
@@ -37,11 +37,16 @@ export async function tilePicture(name: string) {
     <g transform="translate(42 27) scale(1.5)" ${lines(colour, 1.6)}>${sign}</g></svg>`;
 }
 
-/** A sign alone. */
-export async function signPicture(icon: string) {
+/** Grey is what can't be chosen; the others say how good a reading is. */
+const inks: Record<string, string | undefined> = { grey: neutral._300, gold: gold.dark, red: red._700 };
+
+/** A sign alone: "apple", or "apple.grey". */
+export async function signPicture(name: string) {
+  const [icon = '', ink = ''] = name.split('.');
   const sign = /^[a-z\d-]+$/.test(icon) && (await signOf(icon));
   if (!sign) return undefined;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(green._700, 1.6)}>${sign}</svg>`;
+  const colour = inks[ink] ?? green._700;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(colour, 1.6)}>${sign}</svg>`;
 }
 
 /** The picture of a banner: its sign, where lines end in this language. The application writes the words over it. */

@@ -16,7 +16,7 @@ const speciality = (icon: string, en: string, ar: string, slug: string) =>
 
 export const specialities = [
   speciality('stethoscope', 'General medicine', 'الطب العام', 'general-medicine'),
-  speciality('baby', 'Paediatrics', 'طب الأطفال', 'pediatrics'),
+  speciality('baby', 'Pediatrics', 'طب الأطفال', 'pediatrics'),
   speciality('sun', 'Skin', 'الأمراض الجلدية', 'dermatology'),
   speciality('heart-pulse', 'Cardiology', 'أمراض القلب', 'cardiology'),
   speciality('bone', 'Bones and joints', 'العظام والمفاصل', 'orthopaedics'),

@@ -3,6 +3,7 @@ import { actorOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { refuse, type Words } from '../../refusals.ts';
+import { questionsFor } from '../../health/questionsFor.ts';
 import { roomOf, waitingRoom } from '../../waitingRoom.ts';
 
 const offers: [link: string, words: Words][] = [
@@ -50,7 +51,7 @@ export const website: Service = ({ anyone, patients }) => {
   anyone.get(`${visits}/waitingroom`, ({ say }) =>
     page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${visits}/visit`, call => roomOf(call, doctorOf));
+  patients.get(`${visits}/visit`, call => ({ ...roomOf(call, doctorOf), questions: questionsFor(call) }));
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);

@@ -1,69 +1,150 @@
-import { gold, green, red } from '../../../src/base/theme/ramps.ts';
+import { getAge } from '../../health/age.ts';
+import { enter, inOrder, remove } from '../../health/entries.ts';
+import { feedOf } from '../../health/feed.ts';
+import { bodyNow, gradedReadings, latestByKind, type GradedReadings } from '../../health/graded.ts';
+import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../health/records.ts';
+import { offsetsOf } from '../../health/reminders.ts';
+import { summaryOf } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../doors.ts';
-import { notYours } from '../../refusals.ts';
-import { healthProfiles, readingNames, type HealthProfile } from '../../seed/healthProfiles.ts';
+import type { Call, PatientCall, Service } from '../../doors.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { healthQuestions } from '../../seed/healthQuestions.ts';
+import { dashboardCards } from '../../seed/healthFlags.ts';
 
-const DAY = 24 * 60 * 60_000;
-/** After so many days it is time to measure again. */
-const DUE = 30;
+/** A text of the query, the address or the body, whichever the request has. */
+const whoseOf = ({ path, query, body }: PatientCall): string =>
+  path.userId ?? query.userId ?? body.userId ?? '';
 
-const colours = { Normal: green._700, Elevated: gold.dark, High: red._700 };
-
-function profileOf({ path, account }: PatientCall) {
-  if (!patientIdsOf(account).includes(path.userId!)) throw notYours();
-  return healthProfiles[path.userId!];
+function patientOf(call: PatientCall) {
+  const id = whoseOf(call);
+  if (!patientIdsOf(call.account).includes(id)) throw notYours();
+  return id;
 }
 
-const indexOf = ({ height, weight }: NonNullable<HealthProfile['body']>) =>
-  Math.round((weight / (height / 100) ** 2) * 10) / 10;
-
-/** Everything that was measured, the latest first. */
-function readingsOf({ body, readings }: HealthProfile) {
-  const index = body && indexOf(body);
-  const status = !index || index < 25 ? 'Normal' : index < 30 ? 'Elevated' : 'High';
-  const ofBody = body ? [{ kind: 'BMI' as const, value: String(index), daysAgo: body.daysAgo, status }] : [];
-  return [...readings, ...ofBody].toSorted((a, b) => a.daysAgo - b.daysAgo);
+/** The record of somebody in the account, which is empty for most, and their readings with their bands. */
+function known(call: PatientCall) {
+  const id = patientOf(call);
+  const record = call.state.healthProfiles[id] ?? emptyRecord();
+  const age = getAge(call, id);
+  return { id, record, age, readings: gradedReadings(record, age) };
 }
 
-function feed(call: PatientCall) {
-  const { say, now } = call;
-  const profile = profileOf(call);
-  const cards = (profile ? readingsOf(profile) : []).map(reading => {
-    const { kind, value, daysAgo, status } = reading;
-    const { name, unit, again } = readingNames[kind];
-    const isDue = daysAgo > DUE;
-    return {
-      kind,
-      type: isDue ? `${name.en.toUpperCase()} REMINDER` : name.en.toUpperCase(),
-      title: say(isDue ? again : name),
-      value,
-      unit: say(unit),
-      status,
-      color: colours[status as keyof typeof colours],
-      timestamp: new Date(now - daysAgo * DAY).toISOString(),
-      syncStatus: 'isFromLaboratory' in reading && reading.isFromLaboratory === true,
-    };
-  });
-  const config = { minCards: 1, title: say({ en: 'Your health', ar: 'صحتك' }), viewAll: true };
-  return { body: { config, data: { cards } } };
-}
+/** How far past readings have come in from the hospital. A kind whose import is over has its time until it is told. */
+const importsOf = ({ state }: Call, id: string) => ({
+  historicalSyncStatus: {
+    historicalGlucoseSyncStatus: false,
+    historicalBmSyncStatus: false,
+    historicalBpSyncStatus: false,
+    historicalLipidSyncStatus: false,
+  },
+  historicalSyncTimestamp: { ...state.readingImports[id] },
+});
 
-function summary(call: PatientCall) {
-  const { body, blood = null, riskFactors = null, allergies = null } = profileOf(call) ?? {};
-  const measured = body && { height: body.height, weight: body.weight, bmi: indexOf(body) };
+const answersOf = ({ blood, ...record }: HealthRecord) => ({
+  blood,
+  ...Object.fromEntries([...riskLists, ...allergyLists].map(name => [name, record[name]])),
+  noRisk: record.noRisk,
+  noAllergy: record.noAllergy,
+});
+
+function whole(call: PatientCall) {
+  const { id, record, age, readings } = known(call);
   return {
-    body: [
-      { item: 'BODY_MEASUREMENT', data: measured ?? null },
-      { item: 'BLOOD_GROUP', data: blood },
-      { item: 'RISK_FACTORS', data: riskFactors },
-      { item: 'ALLERGIES', data: allergies },
-    ],
+    body: {
+      age,
+      ...answersOf(record),
+      bodyMeasurement: readings.bodyMeasurement,
+      bloodPressure: readings.bloodPressure,
+      glucoseLevel: latestByKind(readings.glucoseLevel, 'latestGlucose'),
+      lipidProfile: latestByKind(readings.lipidProfile, 'latestLipid'),
+      ...importsOf(call, id),
+    },
   };
 }
 
+const newestFirst = <Lists extends Record<string, unknown[]>>(lists: Lists) =>
+  Object.fromEntries(Object.entries(lists).map(([kind, list]) => [kind, list.toReversed()]));
+const allOf = ({ bodyMeasurement, bloodPressure, glucoseLevel, lipidProfile }: GradedReadings) => ({
+  bodyMeasurement: bodyMeasurement.toReversed(),
+  bloodPressure: bloodPressure.toReversed(),
+  glucoseLevel: newestFirst(glucoseLevel),
+  lipidProfile: newestFirst(lipidProfile),
+});
+
+function everything(call: PatientCall) {
+  const { id, readings } = known(call);
+  return { body: { ...allOf(readings), ...importsOf(call, id), reminder: offsetsOf(readings, call.now) } };
+}
+
+const summary = (call: PatientCall) => {
+  const { record, readings } = known(call);
+  return { body: summaryOf(record, readings) };
+};
+
+function post(call: PatientCall) {
+  const { id, record, age } = known(call);
+  const entered = enter(call, record);
+  // The answer has the posted reading last, whenever it was taken.
+  const parts: Record<string, unknown> = {
+    ...answersOf(entered.record),
+    ...gradedReadings(entered.record, age),
+  };
+  call.state.healthProfiles[id] = inOrder(entered.record);
+  return { body: Object.fromEntries(entered.changed.map(name => [name, parts[name]])) };
+}
+
+function strike(call: PatientCall) {
+  const { id, record, age } = known(call);
+  call.state.healthProfiles[id] = remove(call, record);
+  return { body: allOf(gradedReadings(call.state.healthProfiles[id], age)) };
+}
+
+const everyCard = Object.fromEntries(dashboardCards.map(({ key }) => [key, true]));
+const viewOf = (call: PatientCall) => ({
+  body: { viewConfig: { ...everyCard, ...call.state.healthViews[patientOf(call)] } },
+});
+
+/** One choice at a time, of a card that there is. */
+function changeView(call: PatientCall) {
+  const id = patientOf(call);
+  const { viewConfig = {} } = call.body;
+  const isKnown = ([key, isShown]: [string, unknown]) =>
+    Object.hasOwn(everyCard, key) && typeof isShown === 'boolean';
+  if (!Object.entries(viewConfig).every(isKnown))
+    throw refuse(400, { en: 'There is no such card.', ar: 'هذه البطاقة غير موجودة.' });
+  call.state.healthViews[id] = { ...call.state.healthViews[id], ...viewConfig };
+  return viewOf(call);
+}
+
 /** What patients have told of their health, and what was measured. */
-export const healthProfile: Service = ({ patients }, at) => {
-  patients.get(`${at.HP_URL}${at.COMMON_HP_V2_CONST}${at.GET_HEALTH_PROFILE_FEED}:userId`, feed);
-  patients.get(`${at.HP_URL}${at.COMMON_HP_CONST}${at.GET_HP_SUMMARY}:userId`, summary);
+export const healthProfile: Service = ({ anyone, patients }, at) => {
+  const first = at.HP_URL + at.COMMON_HP_CONST;
+  const second = at.HP_URL + at.COMMON_HP_V2_CONST;
+
+  anyone.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url }) => ({
+    body: { data: JSON.parse(JSON.stringify(healthQuestions).replaceAll('{origin}', url.origin)) },
+  }));
+
+  patients.get(first + at.GET_FIRST_TIME_ACCESS_ENDPOINT, call => ({ body: known(call).record.isBegun }));
+  patients.get(second + at.GET_PATIENT_ONBOARDING_STATUS, whole);
+  patients.get(first + at.GET_HP_VIEW_ALL_DATA, everything);
+  patients.get(`${first}${at.GET_HP_SUMMARY}:userId`, summary);
+  patients.get(`${second}${at.GET_HEALTH_PROFILE_FEED}:userId`, call =>
+    feedOf(call, gradedReadings(known(call).record, known(call).age)),
+  );
+  patients.get(`${second}${at.GET_ONBOARDING_SYNC}:userId`, call => {
+    const now = bodyNow(known(call).readings.bodyMeasurement);
+    return { body: { bodyMeasurement: now ? [now] : [] } };
+  });
+
+  patients.post(second + at.POST_HP_ENTRY, post);
+  patients.delete(first + at.DELETE_HP_ENTRY, strike);
+
+  patients.get(`${first}${at.GET_HP_VIEW_CONFIG}/:userId`, viewOf);
+  patients.post(`${first}update/${at.GET_HP_VIEW_CONFIG}`, changeView);
+
+  patients.put(at.HP_URL + at.POST_SKIN_AI_SUMMARY, ({ state, account, body }) => {
+    state.skinSummaries[account.patientId] = body;
+    return {};
+  });
 };

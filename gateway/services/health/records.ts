@@ -1,5 +1,6 @@
 import type { Encounter } from 'fhir/r4';
 import { extensions } from '../../bookings/extensions.ts';
+import { patientIdsOf } from '../../accounts.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { doctorShown, familyRecords, isViewed, recordsOf, type MedicalRecord } from '../../medicalRecords.ts';
 import { initialsOf } from '../../patientRecord.ts';
@@ -194,6 +195,8 @@ export const records: Service = ({ anyone, patients }, at) => {
 
   // A link that was sent to somebody opens the one report whose key it holds.
   anyone.post(BASE_URL + at.GUEST_FLOW_LAB_RESULTS, call => {
+    if (call.query.d === 'fail')
+      throw refuse(500, { en: 'The laboratory doesn’t answer.', ar: 'المختبر لا يستجيب.' });
     const report = call.state.visitRecords.find(({ key }) => key === call.query.d);
     const examination = report && examinations[report.service];
     if (examination?.kind !== 'Lab')
@@ -201,9 +204,11 @@ export const records: Service = ({ anyone, patients }, at) => {
     const patient = call.state.patients[report!.patientId]!;
     return {
       body: {
-        existingUser: true,
+        existingUser: Object.values(call.state.accounts).some(account =>
+          patientIdsOf(account).includes(patient.id!),
+        ),
         reportName: call.say(examination.name),
-        labUrl: addressOf(call, report!),
+        labUrl: report!.ready ? addressOf(call, report!) : '',
         labOrderDate: report!.start,
         userInitials: initialsOf(patient),
         profileUrl: '',

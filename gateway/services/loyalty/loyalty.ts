@@ -1,17 +1,20 @@
 import { isPaid } from '../../bookings/payments.ts';
 import { patientOf } from '../../bookings/bookings.ts';
-import { patientIdsOf } from '../../accounts.ts';
-import type { Call, Service } from '../../doors.ts';
+import { maskEmail, patientIdsOf } from '../../accounts.ts';
+import type { Call, PatientCall, Service } from '../../doors.ts';
 import { pointsFromShop } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
-import { notYours } from '../../refusals.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import {
+  benefits,
+  collected,
+  coupons,
+  knownEmails,
+  POINTS_FOR_ANSWERS,
+  secureQuestions,
+} from '../../seed/loyalty.ts';
 
-/** What some have collected before, by patient. */
-const collected: Record<string, number> = {
-  '9715010000000': 420,
-  '9715010000070': 1250,
-  '9715010000300': 80,
-};
+const DAY = 24 * 60 * 60_000;
 
 /**
  * A point for every ten dirhams that the visits and the orders of these people have cost, less what they have paid with.
@@ -24,25 +27,134 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
       const visit = state.appointments[appointmentId];
       return visit && patientOf(visit) === id;
     });
-    const before = (collected[id] ?? 0) + pointsFromShop(state, id, now);
+    const secured = state.secureAnswers[id] ? POINTS_FOR_ANSWERS : 0;
+    const before = (collected[id] ?? 0) + secured + pointsFromShop(state, id, now);
     return visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
   });
   const availablePoints = points.reduce((sum, more) => sum + more, 0);
   return { availablePoints, amount: availablePoints / 10 };
 }
 
+function memberOf({ account, query, body }: PatientCall) {
+  const patientId: string = query.patientId ?? body.patientId ?? '';
+  if (!patientIdsOf(account).includes(patientId)) throw notYours();
+  return patientId;
+}
+
+/** Somebody who says who they are by id and mobile number. */
+function holderOf({ account, query, body }: PatientCall) {
+  const { userId, mobile } = { ...query, ...body };
+  if (userId !== account.patientId || mobile !== account.mobile.replace(/\D/g, '')) throw notYours();
+  return account.patientId;
+}
+
+const isLinked = ({ state }: PatientCall, id: string) => !knownEmails[id] || state.linkedMembers.includes(id);
+const balanceOf = (call: PatientCall, id: string) => ({
+  ...pointsOf(call, [id]),
+  currency: currencyOf(call),
+});
+
+/** "409" asks for the e-mail address under which the programme knows somebody, "6000" says that it is another. */
+function link(call: PatientCall) {
+  const id = memberOf(call);
+  const { emailId } = call.body;
+  const email = knownEmails[id];
+  if (email && emailId !== email) {
+    if (!emailId) return { statusCode: '409', data: { email: maskEmail(email) } };
+    const data = call.say({
+      en: 'The programme knows you by another e-mail address.',
+      ar: 'بريدك المسجّل في البرنامج مختلف.',
+    });
+    return { statusCode: '6000', data };
+  }
+  if (!isLinked(call, id)) call.state.linkedMembers.push(id);
+  return { statusCode: '200', data: balanceOf(call, id) };
+}
+
+function offers(call: PatientCall) {
+  const { say, now, url } = call;
+  const id = memberOf(call);
+  if (call.country !== 'AE' || !isLinked(call, id)) {
+    const data = say({ en: 'This account isn’t linked yet.', ar: 'هذا الحساب غير مرتبط بعد.' });
+    return { statusCode: '404', data };
+  }
+  const couponList = coupons.map(({ name, text, icon, days }) => ({
+    campaignName: say(name),
+    campaignDesc: say(text),
+    imageUrl: `${url.origin}/static/tiles/${icon}.svg`,
+    validTo: new Date(now + days * DAY).toISOString(),
+  }));
+  const card = { cardNumber: `6279${id.slice(-12)}`, cdid: id.slice(-8) };
+  return { statusCode: '200', data: { couponList, ...card, ...balanceOf(call, id) } };
+}
+
+function customer(call: PatientCall) {
+  const id = holderOf(call);
+  const { say, url, state, country } = call;
+  return {
+    body: {
+      userEligibility: country === 'AE',
+      secureRewardsResponse: {
+        onboarded: Boolean(state.secureAnswers[id]),
+        bannerImageNative: `${url.origin}/static/tiles/gift.gold.svg`,
+        extraPointBanner: `${url.origin}/static/tiles/star.teal.svg`,
+        defaultTitle: say({ en: 'What you get', ar: 'مزايا العضوية' }),
+        templates: benefits.map(say),
+        message: say({ en: 'Points stay valid for a year.', ar: 'النقاط صالحة لمدة سنة.' }),
+      },
+    },
+  };
+}
+
+/** Every question has to be answered, in words that were offered, in either language. */
+function answerQuestions(call: PatientCall) {
+  const id = holderOf(call);
+  const given: { question: string; answers: string[] }[] = call.body.questionAnswers ?? [];
+  const isAnswered = secureQuestions.every(({ question, options, type }) => {
+    const { answers = [] } = given.find(one => Object.values(question).includes(one.question)) ?? {};
+    const offered = options.flatMap(option => Object.values(option));
+    const isEnough = type === 'radio' ? answers.length === 1 : answers.length > 0;
+    return isEnough && answers.every(answer => offered.includes(answer));
+  });
+  if (!isAnswered)
+    throw refuse(400, { en: 'Please answer every question.', ar: 'يرجى الإجابة عن جميع الأسئلة.' });
+  call.state.secureAnswers[id] ??= given;
+  return { success: true };
+}
+
 /** The points programme, which runs in the Emirates. */
 export const loyalty: Service = ({ patients }, at) => {
-  patients.get(at.BASE_URL + at.GET_USER_ELIGIBILITY, ({ account, query, country }) => {
-    if (query.userId !== account.patientId || query.mobile !== account.mobile.replace(/\D/g, ''))
-      throw notYours();
-    return country === 'AE' ? { body: { userEligibility: true } } : {};
+  patients.get(at.BASE_URL + at.GET_USER_ELIGIBILITY, call => {
+    holderOf(call);
+    return call.country === 'AE' ? { body: { userEligibility: true } } : {};
   });
-
   patients.get(at.BASE_URL + at.CHECK_REWARDIX_CUSTOMER, call => {
-    const { patientId = '' } = call.query;
-    if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
-    if (call.country !== 'AE') return {};
-    return { ...pointsOf(call, [patientId]), currency: currencyOf(call) };
+    const id = memberOf(call);
+    return call.country === 'AE' && isLinked(call, id) ? balanceOf(call, id) : {};
+  });
+  patients.post(at.BASE_URL + at.LINK_REWARDIX_ACCOUNT, link);
+  patients.get(at.BASE_URL + at.GET_COUPON_DETAILS, offers);
+  patients.get(at.BASE_URL + at.NEW_REWARDIX_CUSTOMER, customer);
+
+  patients.get(at.BASE_URL + at.GET_SECURE_QUESTIONER, ({ say, url }) => ({
+    body: {
+      bannerImage: `${url.origin}/static/tiles/star.teal.svg`,
+      data: secureQuestions.map(({ question, message, type, options }) => ({
+        question: say(question),
+        message: message && say(message),
+        type,
+        options: options.map(say),
+        validationText: say({ en: 'Please choose an answer', ar: 'يرجى اختيار إجابة' }),
+      })),
+    },
+  }));
+  patients.post(at.BASE_URL + at.POST_SECURE_ANSWERS, answerQuestions);
+
+  patients.post(at.BASE_URL + at.LOYALTY_REQUEST_HELP_API, ({ state, account, body }) => {
+    const { subject = '', description = '', userId } = body;
+    if (userId !== account.patientId) throw notYours();
+    const id = `P${state.supportTickets.length + 1}`;
+    state.supportTickets.push({ id, userId, subject, description });
+    return { id };
   });
 };

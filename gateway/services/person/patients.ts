@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
-import { accountByEmail, patientIdsOf, removeAccount } from '../../accounts.ts';
+import { accountByEmail, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import {
   documentNumberOf,
@@ -13,7 +13,7 @@ import {
   telecomOf,
   withoutPhotos,
 } from '../../patientRecord.ts';
-import { notYours, refuse, refusePatient } from '../../refusals.ts';
+import { notYours, recordsIn, refuse, refusePatient } from '../../refusals.ts';
 import { keepPortrait } from './portraits.ts';
 
 /** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
@@ -37,6 +37,14 @@ const bundle = (patients: Patient[]) => ({
   total: patients.length,
   entry: patients.map(resource => ({ resource })),
 });
+
+const lists = ['extension', 'name', 'telecom', 'address', 'identifier', 'photo'];
+
+/** A profile as it was sent, whose lists are lists. */
+function patientIn(body: Record<string, unknown>): Patient {
+  for (const name of lists) recordsIn(body[name]).forEach(({ extension }) => recordsIn(extension));
+  return body as unknown as Patient;
+}
 
 const statusOf = (patient: Patient) => extensionOf(patient, 'status')?.valueString;
 
@@ -174,7 +182,7 @@ export const patients: Service = (doors, at) => {
   // Completes a profile of the account, or adds a member of the family.
   theirs.post(address, call => {
     const { state, account } = call;
-    const sent: Patient = call.body;
+    const sent = patientIn(call.body);
     const isMember = Boolean(extensionOf(sent, 'relationShip'));
     const known = isMember ? account.familyIds.find(member => member === sent.id) : account.patientId;
     checkIdentity(call, sent, known);
@@ -191,7 +199,7 @@ export const patients: Service = (doors, at) => {
   theirs.put(`${address}:id`, call => {
     const { state, account, say } = call;
     const stored = ownPatient(call, call.path.id);
-    const sent: Patient = call.body;
+    const sent = patientIn(call.body);
     checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
@@ -238,7 +246,7 @@ export const patients: Service = (doors, at) => {
       removeAccount(state, account);
     } else {
       account.familyIds = account.familyIds.filter(member => member !== id);
-      delete state.patients[id!];
+      removePatient(state, id!);
     }
     return new Answer(204);
   });

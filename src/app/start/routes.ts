@@ -20,13 +20,15 @@ import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
+import { healthScreens } from '@/features/health/profile/routes';
+import { readingScreens } from '@/features/health/readings/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, contentTexts, withTexts } from './texts/features';
+import { checkoutTexts, contentTexts, healthTexts, withTexts } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -64,10 +66,14 @@ export const screens: readonly ScreenEntry[] = [
   ),
   ...withTexts(['homecare', 'homecareCards', 'products', 'home', 'reports'], careScreens),
   ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
-  ...withTexts(['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'reports'], searchScreens),
+  ...withTexts(
+    ['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'products', 'reports'],
+    searchScreens,
+  ),
   ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
+  ...withTexts(healthTexts, [...healthScreens, ...readingScreens]),
   ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
   ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
   landingPageRoute,

@@ -38,7 +38,8 @@ test('the way home leads there as often as one takes it', async () => {
     await openTab('Account');
     await arrives('Account');
     await act(openHome);
-    await arrives('home');
+    await pass(100);
+    expect(inFront()).toBe('home');
   }
 });
 
@@ -79,5 +80,6 @@ test('a link to one’s lists opens them', async () => {
   await signIn(KHALID);
   const link = 'pellio://core/lists';
   await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
-  await arrives('MyDoctor');
+  await pass(1000);
+  expect(inFront()).toBe('MyDoctor');
 });

@@ -10,6 +10,7 @@ export const dateFormatInParam = sent(DATE_FORMATTER.yyyymmdd);
 export const dateFormatUAE = sent(DATE_FORMATTER.yyyymmdd);
 export const dateTimeHHmmss = sent(DATE_FORMATTER.HHmmss);
 export const dateFormatWithTimeAndMinutes = sent('YYYY-MM-DDTHH:mmZ');
+export const dateFormatWithOffset = sent('YYYY-MM-DDTHH:mm:ss.SSSZ');
 
 // For the screen.
 export const dateFormatNumber = shown('DD/MM/YYYY');

@@ -1,13 +1,24 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
+import { AppState } from 'react-native';
 
-/** Runs whenever somebody comes back to the screen, not when it opens. */
+/**
+ * Runs whenever somebody comes back to the screen, not when it opens: from another screen, or from elsewhere to the
+ * application with this screen in front.
+ */
 export function useOnReturn(act: () => void) {
   const isFirst = useRef(true);
   useFocusEffect(
     useCallback(() => {
       if (isFirst.current) isFirst.current = false;
       else act();
+      // A question of the phone's own covers the application for a moment, without anybody leaving it.
+      let wasAway = false;
+      const watch = AppState.addEventListener('change', state => {
+        if (state === 'active' && wasAway) act();
+        wasAway = state === 'background' || (wasAway && state !== 'active');
+      });
+      return () => watch.remove();
       // What runs is the same at every drawing.
     }, []),
   );

@@ -31,6 +31,7 @@ export const DoctorImages = {
   EXLAMATION_WHITE: line(CircleAlert, { color: neutral.white }),
 
   COMMON_INPERSON_ICON: disc(Hospital, green._700),
+  NO_CLINICS: disc(Hospital, green.medium, green._700),
   COMMON_WISHLIST_SAVED_ICON: disc(Heart, red._700),
   FILTER: line(SlidersHorizontal, { color: green._700 }),
 

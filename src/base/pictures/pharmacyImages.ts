@@ -15,7 +15,7 @@ export const PharmacyImages = {
   PLAY_ICON: disc(Play, green._700),
   UNCHECK_CHECKBOX: CheckBoxOff,
   SHADOW_CIRCLE: SoftDisc,
-  EMPTY_LIST: disc(ListChecks, green.light, green._700),
+  EMPTY_LIST: disc(ListChecks, green.medium, green._700),
 
   // In place of a picture that is still loading or didn't come
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),

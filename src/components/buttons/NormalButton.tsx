@@ -39,7 +39,7 @@ const NormalButtonStyles = ({ colors, typography }: OrbiskTheme) =>
   StyleSheet.create({
     container: {
       width: '92%',
-      minHeight: 60,
+      minHeight: 48,
       alignItems: 'center',
       alignSelf: 'center',
       justifyContent: 'center',

@@ -68,7 +68,7 @@ const Styles = ({ fonts, fontSize }: LegacyTheme) =>
   StyleSheet.create({
     button: {
       width: '100%',
-      minHeight: 52,
+      minHeight: 48,
       alignItems: 'center',
       justifyContent: 'center',
       paddingHorizontal: 16,
@@ -80,7 +80,7 @@ const Styles = ({ fonts, fontSize }: LegacyTheme) =>
     title: {
       ...fonts.DAVuved.bold,
       flexShrink: 1,
-      ...fontSize.fontSize17,
+      ...fontSize.fontSize16,
       color: neutral.white,
       textAlign: 'center',
     },

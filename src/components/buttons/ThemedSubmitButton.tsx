@@ -23,6 +23,9 @@ export interface ThemedSubmitButtonProps {
   buttonStyle?: StyleProp<ViewStyle> | Look;
 }
 
+/** A button inside a card, not that of the screen. */
+const isSmall = (height = 48) => height < 48;
+
 const iconSideAt = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
 
 /** The call to action of screens, sheets and dialogs. */
@@ -67,7 +70,10 @@ export function ThemedSubmitButton({
                 {...given.imageAutomationID}
               />
             )}
-            <Text style={[styles.title, { color }]} {...given.textAutomationID}>
+            <Text
+              style={[isSmall(height) ? styles.smallTitle : styles.title, { color }]}
+              {...given.textAutomationID}
+            >
               {title}
             </Text>
           </>
@@ -76,6 +82,8 @@ export function ThemedSubmitButton({
     </Press>
   );
 }
+
+const label = { marginHorizontal: 4, flexShrink: 1, textAlign: 'center' } as const;
 
 const ThemedSubmitButtonStyles = ({ typography }: OrbiskTheme) =>
   StyleSheet.create({
@@ -87,5 +95,6 @@ const ThemedSubmitButtonStyles = ({ typography }: OrbiskTheme) =>
       borderRadius: 8,
     },
     icon: { marginHorizontal: 8 },
-    title: { ...typography.strong_14_bold, marginHorizontal: 4, flexShrink: 1, textAlign: 'center' },
+    title: { ...typography.subhead_16_bold, ...label },
+    smallTitle: { ...typography.strong_14_bold, ...label },
   });

@@ -1,13 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  Text,
-  useWindowDimensions,
-  View,
-  type ImageStyle,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { Text, View, type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -92,7 +84,6 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
 export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: Props) {
   const t = useText();
-  const { height } = useWindowDimensions();
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme> | undefined)?.isOrbiskDesignSystem;
   const imageStyle = (source: Source | undefined, style: StyleProp<ImageStyle>) => [
@@ -105,13 +96,7 @@ export function HeaderWithIcons({ theme, showBottomSeprator = true, ...given }: 
   const shadow = { source: given.shadowImage, style: given.shadowStyle };
 
   return (
-    <View
-      style={[
-        showBottomSeprator ? styles.container : styles.witoutBottomBorder,
-        { minHeight: height * 0.08 },
-        given.containerStyle,
-      ]}
-    >
+    <View style={[showBottomSeprator ? styles.container : styles.witoutBottomBorder, given.containerStyle]}>
       <View style={[styles.left, given.leftHeaderStyle]}>
         <HeaderImage
           source={given.leftImage}

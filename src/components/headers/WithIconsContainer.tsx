@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
+import { HEADER_HEIGHT } from './headerStyles';
 import { HelpPopUpContainer } from './HelpPopup';
 
 interface Props {
@@ -82,8 +83,9 @@ const withIconsStyles = ({ border, text, typography }: TokenizedTheme) =>
       alignItems: 'center',
       justifyContent: 'space-between',
       gap: 16,
+      minHeight: HEADER_HEIGHT,
       paddingHorizontal: 16,
-      paddingVertical: 12,
+      paddingVertical: 8,
     },
     line: { borderBottomWidth: 1, borderBottomColor: border.border_default },
     start: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },

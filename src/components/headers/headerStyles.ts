@@ -3,6 +3,9 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { textStart } from '@/platform/layoutDirection';
 
+/** All bars at the top of a screen are as high. */
+export const HEADER_HEIGHT = 56;
+
 interface Look {
   background: string;
   line: string;
@@ -21,6 +24,7 @@ function shapes({ background, line, badge, ...texts }: Look) {
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: 16,
+    minHeight: HEADER_HEIGHT,
     paddingVertical: 8,
     backgroundColor: background,
   } as const;

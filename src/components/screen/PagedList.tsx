@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
-import { useState, type ReactElement } from 'react';
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Pages } from '@/server/network/useReadPages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -8,6 +8,7 @@ import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { Skeleton, type Shape } from '../loaders/Skeleton';
 import { ErrorBody } from './ReadBody';
+import { usePull } from './usePull';
 
 interface Props<Item> {
   pages: Pages<unknown, Item>;
@@ -24,14 +25,7 @@ export function PagedList<Item extends { id: string }>({ pages, renderItem, ...g
   const t = useText();
   const theme = useCustomTheme();
   const { data, isLoading, error } = pages;
-  // What is read again by itself, as after a return, moves nothing.
-  const [isPulled, setIsPulled] = useState(false);
-  if (isPulled && !isLoading) setIsPulled(false);
-
-  function refresh() {
-    setIsPulled(true);
-    pages.readAgain();
-  }
+  const pull = usePull(pages);
 
   const below = isLoading ? (
     <Skeleton shapes={[1, 2, 3].flatMap(() => given.rowShapes)} gap={16} />
@@ -57,7 +51,7 @@ export function PagedList<Item extends { id: string }>({ pages, renderItem, ...g
       ListFooterComponent={<View style={styles.end}>{end}</View>}
       contentContainerStyle={styles.content}
       onEndReached={pages.moreError ? undefined : pages.readMore}
-      refreshControl={<RefreshControl refreshing={isPulled} onRefresh={refresh} />}
+      refreshControl={pull}
     />
   );
 }

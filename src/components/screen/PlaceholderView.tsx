@@ -8,16 +8,15 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import type { LegacyTheme } from '@/base/theme/legacy';
-import type { OrbiskTheme } from '@/base/theme/orbisk';
-import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import type { TokenizedTheme } from '@/base/theme/tokenized';
+import type { AnyTheme } from '@/base/theme/pickStyles';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
 interface Props {
+  /** Older callers give one. All empty pages look alike. */
   theme?: AnyTheme;
   image?: ImageSource;
   title?: string;
@@ -40,8 +39,8 @@ interface Props {
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
 
 /** What a screen shows when it has nothing else to show: a picture, what it means, and perhaps a way on. */
-export function PlaceholderView({ theme, image, title, description, children, ...given }: Props) {
-  const styles = pickStyles(theme, { legacy: Styles, orbisk: StylesOrbisk, tokenized: StylesTokenized });
+export function PlaceholderView({ image, title, description, children, ...given }: Props) {
+  const styles = Styles(useTokenizedTheme());
   return (
     <View style={[styles.container, given.cutomContainerStyle]}>
       <Graphic
@@ -81,13 +80,13 @@ export function PlaceholderView({ theme, image, title, description, children, ..
   );
 }
 
-function shapes(title: TextStyle, description: TextStyle, buttonText: TextStyle) {
+const Styles = ({ text, typography }: TokenizedTheme) => {
   const centred = { textAlign: 'center' } as const;
   return StyleSheet.create({
     container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
     image: { width: 110, height: 110 },
-    title: { ...title, ...centred },
-    description: { ...description, ...centred, width: '65%' },
+    title: { ...typography.title_bold, ...centred, color: text.text_heading },
+    description: { ...typography.subhead_regular, ...centred, width: '85%', color: text.text_body },
     button: {
       minHeight: 44,
       justifyContent: 'center',
@@ -96,29 +95,8 @@ function shapes(title: TextStyle, description: TextStyle, buttonText: TextStyle)
       paddingVertical: 8,
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: buttonText.color,
+      borderColor: text.action,
     },
-    buttonText: { ...buttonText, ...centred },
+    buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });
-}
-
-const Styles = ({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) =>
-  shapes(
-    { ...face.bold, ...fontSize.fontSize20, color: colors.primaryText },
-    { ...face.regular, ...fontSize.fontSize16, color: colors.subText },
-    { ...face.bold, ...fontSize.fontSize16, color: colors.darkBlue },
-  );
-
-const StylesOrbisk = ({ colors: { neutralColors }, typography }: OrbiskTheme) =>
-  shapes(
-    { ...typography.title_2_20_bold, color: neutralColors._900 },
-    { ...typography.subhead_16_regular, color: neutralColors._400 },
-    { ...typography.subhead_16_bold, color: neutralColors._900 },
-  );
-
-const StylesTokenized = ({ text, typography }: TokenizedTheme) =>
-  shapes(
-    { ...typography.title_bold, color: text.text_heading },
-    { ...typography.subhead_regular, color: text.text_body },
-    { ...typography.subhead_bold, color: text.action },
-  );
+};

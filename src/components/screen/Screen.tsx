@@ -1,9 +1,10 @@
-import type { ReactNode, Ref } from 'react';
+import type { ReactElement, ReactNode, Ref } from 'react';
 import {
   KeyboardAvoidingView,
   ScrollView,
   StyleSheet,
   View,
+  type RefreshControlProps,
   type ScrollViewInstance,
   type StyleProp,
   type ViewStyle,
@@ -21,6 +22,8 @@ interface Props {
   scrolls?: boolean;
   /** What scrolls, for a screen that moves it. */
   scroller?: Ref<ScrollViewInstance>;
+  /** What `usePull` gives: the screen is read anew when somebody pulls it down. */
+  refreshControl?: ReactElement<RefreshControlProps>;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;
   /** For the content. */
@@ -29,7 +32,16 @@ interface Props {
 }
 
 /** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
-export function Screen({ header, footer, scrolls = true, scroller, isClear, style, children }: Props) {
+export function Screen({
+  header,
+  footer,
+  scrolls = true,
+  scroller,
+  refreshControl,
+  isClear,
+  style,
+  children,
+}: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <SafeAreaView style={[styles.whole, !isClear && styles.ground]}>
@@ -39,6 +51,7 @@ export function Screen({ header, footer, scrolls = true, scroller, isClear, styl
         {scrolls ? (
           <ScrollView
             ref={scroller}
+            refreshControl={refreshControl}
             style={styles.whole}
             contentContainerStyle={[styles.content, style]}
             keyboardShouldPersistTaps="handled"

@@ -8,6 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
+import { HEADER_HEIGHT } from '../headers/headerStyles';
 import { Graphic } from '../images/Graphic';
 import { SearchBar } from './SearchBar';
 
@@ -37,8 +38,9 @@ const Styles = ({ border }: TokenizedTheme) =>
       flexDirection: 'row',
       alignItems: 'center',
       gap: 12,
+      minHeight: HEADER_HEIGHT,
       paddingHorizontal: 16,
-      paddingVertical: 8,
+      paddingVertical: 4,
       borderBottomWidth: 1,
       borderBottomColor: border.border_default,
     },

@@ -9,9 +9,9 @@ import type { WebsiteViewProps } from './types';
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   const [isReady, setIsReady] = useState(!session);
   useEffect(() => {
-    // Without them the page asks the person to sign in.
+    // Without them the page asks the person to sign in. Newer ones reach it while it is open.
     if (session) void cookies.set(url, session).finally(() => setIsReady(true));
-  }, []);
+  }, [session?.[0]?.value]);
   if (!isReady) return <LoadingBody />;
   return (
     <PageBody

@@ -1,14 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody, ReadBody } from '@/components/screen/ReadBody';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { websites } from '@/server/links/address';
+import { useRead } from '@/server/network/useRead';
+import { apart } from './apart';
 import type { WebsiteViewProps } from './types';
+
+const inHTML = (address: string) => address.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
 /**
  * Holds the page in a frame of its own, which lets nothing but the website in. Nobody else can hold it: a page that
  * has gone elsewhere can't be told from the one that was there before.
  */
-const holder = (url: string) => `
-  <meta http-equiv="Content-Security-Policy" content="frame-src ${websites().join(' ')}">
+const holder = (page: string, sites: string[], rights: string) => `
+  <meta http-equiv="Content-Security-Policy" content="frame-src ${inHTML(sites.join(' '))}">
   <style>
     body { margin: 0 }
     iframe { position: fixed; border: 0; width: 100%; height: 100% }
@@ -21,35 +26,67 @@ const holder = (url: string) => `
     });
     addEventListener('securitypolicyviolation', () => tell({ isAway: true }));
   </script>
-  <iframe src="${new URL(url).href.replaceAll('&', '&amp;')}" onload="tell({ isLoaded: true })"></iframe>`;
+  <iframe src="${inHTML(page)}" allow="${rights}" onload="tell({ isLoaded: true })"></iframe>`;
+
+/** A browser gives camera and microphone only to a page that has an origin. */
+function callFrame(url: string) {
+  const page = apart(url);
+  if (!page) return undefined;
+  const sites = websites().flatMap(site => apart(site)?.href ?? []);
+  const rights = 'camera; microphone';
+  return {
+    srcDoc: holder(page.href, sites, rights),
+    allow: rights,
+    sandbox: 'allow-scripts allow-forms allow-same-origin',
+  };
+}
+
+const sealedFrame = (url: string) => ({
+  srcDoc: holder(new URL(url).href, websites(), ''),
+  allow: '',
+  sandbox: 'allow-scripts allow-forms',
+});
+
+/** A frame without a network shows the browser's own page, and nobody can tell. So somebody knocks first. */
+const knock = (url: string) =>
+  fetch(url, { method: 'HEAD', mode: 'no-cors', credentials: 'omit' }).then(
+    () => true,
+    () => Promise.reject({ errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} }),
+  );
 
 /**
- * A page of the website in the room that is given to it. It can run and send forms, and tell us things. Without an origin
- * it reaches nothing that the application has stored, though both may come from the same host. It has no cookies either,
- * so it is told what would stand in them.
+ * A page of the website in the room that is given to it. It can run and send forms, and tell us things, and reaches
+ * nothing that the application has stored: it has no origin, or, where a doctor calls, another one. It has no cookies
+ * either, so it is told what would stand in them.
  */
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [isAway, setIsAway] = useState(false);
+  const reached = useRead(url, knock);
+  const tellSession = () => session && frame.current?.contentWindow?.postMessage({ session }, '*');
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
-      const page = frame.current?.contentWindow;
-      if (!page || source !== page) return;
+      if (!frame.current || source !== frame.current.contentWindow) return;
       if (data.isAway) setIsAway(true);
-      else if (!data.isLoaded) onMessage(data.text);
-      else if (session) page.postMessage({ session }, '*');
+      else if (data.isLoaded) tellSession();
+      else onMessage(data.text);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   });
+  // A call can last longer than a token.
+  useEffect(() => void tellSession(), [session?.[0]?.value]);
   if (isAway) return <ErrorBody onRetry={() => setIsAway(false)} />;
   return (
-    <iframe
-      ref={frame}
-      srcDoc={holder(url)}
-      title="Pellio"
-      sandbox="allow-scripts allow-forms"
-      style={{ border: 0, width: '100%', height: '100%' }}
-    />
+    <ReadBody read={reached}>
+      {() => (
+        <iframe
+          ref={frame}
+          {...((session && callFrame(url)) || sealedFrame(url))}
+          title="Pellio"
+          style={{ border: 0, width: '100%', height: '100%' }}
+        />
+      )}
+    </ReadBody>
   );
 }

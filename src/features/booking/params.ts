@@ -9,9 +9,10 @@ export interface DoctorBookingParams {
   profileId?: string;
   /** Chosen on the doctor's card: the mode, and the next free time, whose clinic counts. */
   selectedConsultation?: string | { value: string };
-  slotDetails?: { qmxID?: string };
-  facilityList?: readonly { qmxId?: string }[];
+  slotDetails?: { qmxID?: string; startTime?: string };
+  /** The clinic that the card has named. */
   viaSpeciality_facilityID?: string;
+  facilityList?: readonly { qmxId?: string }[];
   /** What reports call the screen before. */
   previousScreen?: string;
   /** The list behind is read again when somebody goes back to it. */

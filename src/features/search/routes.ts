@@ -5,6 +5,8 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 interface ResultParams {
   searchKey: string;
   moduleType?: string;
+  /** Products of the pharmacy are looked for too. */
+  isOfAll?: boolean;
   sourceOfSearch?: string;
   referrerPage?: string;
   searchActionType?: string;

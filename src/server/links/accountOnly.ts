@@ -27,6 +27,9 @@ const accountOnly = new Set([
   'HEALTH_PROFILE_BM_DETAIL_PAGE',
   'HEALTH_PROFILE_GL_DETAIL_PAGE',
   'HEALTH_PROFILE_BP_DETAIL_PAGE',
+  'HEALTH_PROFILE_HOME_PAGE',
+  'HEALTH_PROFILE_LANDING_PAGE',
+  'HEALTH_PROFILE_ONBOARDING_PAGE',
 ]);
 
 /** Whether a guest has to sign in first. A lab report whose key was sent to a guest opens at once. */

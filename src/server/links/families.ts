@@ -10,6 +10,7 @@ import { parseATDeepLinks } from './consultation/parser';
 import { TeleconsultantRedirection } from './consultation/redirections';
 import { parseVelmoDeepLinks, VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
+import { HealthCareRedirection, parseHealthCareDeepLinks } from './healthProfile/links';
 import type { Redirection, RedirectionTable } from './opener';
 import { CareviaRedirections, parseCareviaDeepLinks } from './partnerPackages/links';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
@@ -34,7 +35,7 @@ const families: Record<FamilyName, LinkFamily | undefined> = {
   consultation: { module: 'AT', parse: parseATDeepLinks, redirections: TeleconsultantRedirection },
   partnerPackages: { module: 'Carevia', parse: parseCareviaDeepLinks, redirections: CareviaRedirections },
   homecare: undefined,
-  healthProfile: undefined,
+  healthProfile: { module: 'ZEKO', parse: parseHealthCareDeepLinks, redirections: HealthCareRedirection },
 };
 
 /** A feature with links of its own brings them at the start. */

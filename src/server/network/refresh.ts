@@ -26,8 +26,12 @@ export interface Grant {
 
 const NEWS_MS = 300;
 
-const isUnanswered = ({ errorCode }: ApiError) =>
-  errorCode === ERROR_ANALYTICS.NETWORK_ERR || Number(errorCode) >= 500;
+/**
+ * Only the login service itself ends a session, and says so as it writes its errors. One that is busy doesn't, nor what
+ * a network on the way puts in place of an answer.
+ */
+const isRefusal = ({ errorCode, data }: ApiError) =>
+  [400, 401, 403].includes(Number(errorCode)) && Array.isArray(data?.errors);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
   const { body } = await post(
@@ -35,7 +39,7 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },
   );
-  if (!body?.accessToken) throw { errorCode: 200, data: {}, errorMessage: 'No access token' };
+  if (!body?.accessToken) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
   return toSessionTokens(body);
 }
 
@@ -53,7 +57,7 @@ async function grant(params: RefreshParams): Promise<Grant> {
     return { tokens };
   } catch (raised) {
     const error = raised as ApiError;
-    if (isUnanswered(error)) return { error, unanswered: true };
+    if (!isRefusal(error)) return { error, unanswered: true };
     // Another window of the browser may have used the token a moment ago. Its news are on their way.
     await ofRun.pause(NEWS_MS);
     if (isStillOurs()) {

@@ -138,6 +138,24 @@ test.each([
   await expect(readEmail()).rejects.toMatchObject({ errorCode });
 });
 
+test.each([
+  ['is busy', 429, '{"message":"Too many requests"}'],
+  ['takes too long', 408, ''],
+  ['gives way to the page of a hotel', 200, '<html>Welcome</html>'],
+  ['is kept away by a page', 403, '<html>Accept our terms</html>'],
+  ['says nothing', 200, ''],
+  ['says nothing of use', 200, '{"body":{}}'],
+])('nobody is signed out while the login service %s', async (_, status, text) => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).endsWith('refreshToken') ? new Response(text, { status }) : real(address, init);
+  pass(61);
+  expect(outcomes(await inTime(many(2)))).not.toContain('answered');
+  expect(forcedLogout).not.toHaveBeenCalled();
+  globalThis.fetch = real;
+  expect(outcomes(await inTime(many(1)))).toEqual(['answered']);
+});
+
 test('a refused refresh ends the session once, and nobody’s promise hangs', async () => {
   application.gateway.state.sessions = {};
   pass(61);

@@ -74,7 +74,7 @@ const healthProfile: Journey = {
     store.dispatch(userPreferencesCreators.setHealhProfileRedirection({}));
     const { body } = await ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS });
     store.dispatch(userPreferencesCreators.setHealthProfile(body));
-    if (body) navigationRef.navigate('Account', { screen: 'HealthProfileDashboard' });
+    if (body) navigationRef.navigate('HealthProfileDashboard');
     else navigationRef.navigate('HealthProfileLandingPage');
   },
 };

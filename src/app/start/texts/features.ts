@@ -65,6 +65,10 @@ export const featureTexts = {
     en: () => import('@/features/homecare/texts/en.json'),
     ar: () => import('@/features/homecare/texts/ar.json'),
   },
+  healthProfile: {
+    en: () => import('@/features/health/texts/en.json'),
+    ar: () => import('@/features/health/texts/ar.json'),
+  },
   homecareCards: {
     en: () => import('@/features/homecare/shared/texts/en.json'),
     ar: () => import('@/features/homecare/shared/texts/ar.json'),
@@ -182,3 +186,6 @@ export const checkoutTexts = [
   'products',
   'pharmacy',
 ] as const;
+
+/** What the health profile reads. */
+export const healthTexts = ['healthProfile', 'healthCards', 'account', 'family', 'reports'] as const;

@@ -29,18 +29,29 @@ const ofCard = ({ kind, type = '', status = '', value }: Card, index: number) =>
   value: value ?? '',
 });
 
-/** Something happens to a card of the health feed or, without one, to the feed. */
-export const healthFeedEvent = (
-  event: (typeof GA_HEALTH_PROFILE)[keyof typeof GA_HEALTH_PROFILE],
-  card?: Card,
-  index = 0,
-) =>
+type HealthEvent = (typeof GA_HEALTH_PROFILE)[keyof typeof GA_HEALTH_PROFILE];
+
+interface Told {
+  screenName?: string;
+  /** Where somebody has come from. */
+  pageRef?: string;
+  error?: string;
+  /** Further fields, which count more than those above. */
+  value?: Record<string, unknown>;
+}
+
+/** Something happens on a page of the health profile. */
+export const analyticsHealthProfile = (event: HealthEvent, told: Told = {}) =>
   void createEvent(event, {
-    screen_name: '',
+    screen_name: told.screenName ?? '',
     pellio_category: getLocalizedText('HealthProfileAnalytics.velmoCategory'),
     page_type: getLocalizedText('HealthProfileAnalytics.pageTitle'),
-    referrer_page: '',
+    referrer_page: told.pageRef ?? '',
     send_area_and_zone: true,
-    error: '',
-    ...(card && ofCard(card, index)),
+    error: told.error ?? '',
+    ...told.value,
   });
+
+/** Something happens to a card of the health feed or, without one, to the feed. */
+export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
+  analyticsHealthProfile(event, { value: card && ofCard(card, index) });

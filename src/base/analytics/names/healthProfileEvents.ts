@@ -1,5 +1,13 @@
-/** The cards of the health profile on other pages. */
+/** What happens on the pages of the health profile, and to its cards on other pages. */
 export const GA_HEALTH_PROFILE = {
+  SCREEN_VIEW: 'screen_view',
+  ONBOARDING_INITIATED: 'health_profile_onboarding_initiated',
+  ONBOARDING_COMPLETE: 'health_profile_onboarding_complete',
+  ONBOARDING_ERROR: 'health_profile_onboarding_error',
+  CARD_CLICK: 'click_interaction',
+  HP_UPDATE: 'health_profile_data_submit',
+  HP_ERROR: 'health_profile_data_error',
+  HP_SKIP: 'skip_this_question',
   WIDGET_VIEW: 'health_profile_widget_viewed',
   WIDGET_CLICK: 'health_profile_widget_clicked',
   VIEW_ALL: 'health_profile_view_all_link_click',

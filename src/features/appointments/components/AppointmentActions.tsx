@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -10,7 +11,7 @@ import { mayPay } from '../logic/mayPay';
 import { openMove, payNow } from '../logic/openAppointment';
 import { useCancellation } from '../logic/useCancellation';
 import { bookAgain } from '../shared/bookAgain';
-import { useCheckIn } from '../shared/useCheckIn';
+import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 import { CancelAppiontment } from '../shared/CancelAppiontment';
 import type { AppointmentView } from '../shared/readAppointment';
 
@@ -33,12 +34,18 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
     onCancelled();
   });
 
-  const { isPast, mayCheckIn, mayFollowUp } = booking;
+  const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline } = booking;
   const isUpcoming = !isPast;
+  const isFeeAwaited = isUpcoming && booking.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS;
+  // One knows where the call will be, and that there will be something to pay.
+  const isEarly: Partial<Record<TextKey, boolean>> = {
+    'MyAppointments.txtProceedWaiting': !mayCheckIn,
+    'MyAppointments.PayNow': isFeeAwaited,
+  };
   const offers: [isOffered: boolean, title: TextKey, onPress: () => unknown][] = [
     [isFromPostConsultation, 'MyAppointments.goToHome', openHome],
-    [isUpcoming && mayCheckIn, 'MyAppointments.txtProceedWaiting', () => checkIn.run(booking)],
-    [mayPay(booking), 'MyAppointments.PayNow', () => payNow(booking)],
+    [isUpcoming && (mayCheckIn || (isOnline && isPaid)), checkInTitle(booking), () => checkIn.run(booking)],
+    [mayPay(booking) || isFeeAwaited, 'MyAppointments.PayNow', () => payNow(booking)],
     [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)],
     [isPast && mayFollowUp, 'Booking.followUp', () => openMove(booking, true)],
     [isPast && !mayFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
@@ -53,7 +60,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
           // After a visit what the doctor has prescribed matters most, and that stands above.
           type={index || isFromPostConsultation ? theme.submitButtonTypes(theme).secondary_L : undefined}
           title={t(title)}
-          disabled={checkIn.isActing}
+          disabled={checkIn.isActing || isEarly[title]}
           onPress={() => void onPress()}
         />
       ))}

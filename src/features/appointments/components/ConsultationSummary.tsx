@@ -41,8 +41,6 @@ export function ConsultationSummary(ordering: Ordering) {
     />
   );
   const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
-  const isWritten = notes.length > 0 || medicines.length > 0 || labTests.length > 0;
-  if (!isWritten && !isFromPostConsultation) return null;
   return (
     <View style={styles.summary}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -85,7 +83,7 @@ export function ConsultationSummary(ordering: Ordering) {
                 {test}
               </Text>
             ))}
-            {orderInCard('LabTest')}
+            {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
           </ExpandableCard>
         )}
       </SensitiveView>

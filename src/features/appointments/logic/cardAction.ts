@@ -1,5 +1,6 @@
 import { APPOINTMENT_STATUS, APPOINTTMENT_ACTION_TYPE } from '@/base/constants/appointments';
 import type { TextKey } from '@/base/texts/text';
+import { checkInTitle } from '../shared/useCheckIn';
 import type { AppointmentView } from '../shared/readAppointment';
 
 interface CardAction {
@@ -10,9 +11,10 @@ interface CardAction {
 const { CHECKIN, REBOOK, VIEWDETAILS } = APPOINTTMENT_ACTION_TYPE;
 
 /** What can be done next with an appointment, from its card. One pays from the details. */
-export function cardAction({ isPast, mayCheckIn, status }: AppointmentView): CardAction {
+export function cardAction(booking: AppointmentView): CardAction {
+  const { isPast, mayCheckIn, status } = booking;
   if (isPast) return { action: REBOOK, title: 'MyAppointments.bookAgain' };
-  if (mayCheckIn) return { action: CHECKIN, title: 'MyAppointments.txtProceedWaiting' };
+  if (mayCheckIn) return { action: CHECKIN, title: checkInTitle(booking) };
   if (status === APPOINTMENT_STATUS.PENDING_PAYMENT)
     return { action: VIEWDETAILS, title: 'MyAppointments.PayNow' };
   return { action: VIEWDETAILS, title: 'MyAppointments.ViewDetails' };

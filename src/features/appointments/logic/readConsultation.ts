@@ -76,4 +76,8 @@ export function readConsultation({ entry = [] }: Bundle) {
   };
 }
 
+/** Whether the doctor has written anything yet. */
+export const isWritten = ({ notes, medicines, labTests }: Consultation) =>
+  notes.length > 0 || medicines.length > 0 || labTests.length > 0;
+
 export type Consultation = ReturnType<typeof readConsultation>;

@@ -32,10 +32,13 @@ interface Wanted {
 /** A visit to a doctor, or a package booked at a partner's. */
 export type AppointmentRow = (AppointmentView & { isPackage?: undefined }) | PackageRow;
 
-/** Those to come before those that are over, in each the latest first. */
+const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
+
+/** Those to come before those that are over, in each the nearest to today first. */
 const inOrder = (all: AppointmentRow[]) =>
   all.toSorted(
-    (a, b) => Number(a.isPast) - Number(b.isPast) || Date.parse(b.start || '0') - Date.parse(a.start || '0'),
+    (a, b) =>
+      Number(a.isPast) - Number(b.isPast) || (a.isPast ? startOf(b) - startOf(a) : startOf(a) - startOf(b)),
   );
 
 /** They are the partner's: without them the list has the visits alone. */

@@ -17,8 +17,11 @@ const asCancelled = (booking: AppointmentView): AppointmentView => ({
   displayStatus: getLocalizedText('VisitStatus.cancelled'),
 });
 
-/** One appointment. After it has been cancelled it is so, whether it can be read again or not. */
-export function useBooking(id: string) {
+/**
+ * One appointment. After it has been cancelled it is so, whether it can be read again or not; likewise after its call has
+ * ended, which the server may learn later.
+ */
+export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
   const booking = useRead(id, (input, last?: AppointmentView) =>
     // Its patient reads that it is cancelled, and not what came after that.
@@ -27,7 +30,10 @@ export function useBooking(id: string) {
   const { data, readAgain } = booking;
   return {
     ...booking,
-    data: data && isCancelled && !data.isPast ? asCancelled(data) : data,
+    data:
+      data && !data.isPast
+        ? (isCancelled && asCancelled(data)) || (isOver ? { ...data, isPast: true } : data)
+        : data,
     readCancelled() {
       setIsCancelled(true);
       readAgain();

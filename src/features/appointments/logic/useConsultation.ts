@@ -15,7 +15,9 @@ export function useConsultation(booking?: AppointmentView) {
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  return useRead((!isSaudi && booking?.isPast && booking.encounterId) || null, (id, last?: Consultation) =>
+  const encounterId = (booking?.isPast && booking.encounterId) || null;
+  const written = useRead(isSaudi ? null : encounterId, (id, last?: Consultation) =>
     read(id).catch(error => last ?? Promise.reject(error)),
   );
+  return { ...written, isInRecords: isSaudi && !!encounterId };
 }

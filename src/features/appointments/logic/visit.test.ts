@@ -104,10 +104,9 @@ test('questions that nobody could answer are left out', () => {
 
 test('the website gets the session in the form in which it reads it', () => {
   const token = `x.${btoa(JSON.stringify({ sub: 'u1' }))}.x`;
-  const values = getCookiesForTC(token, 'abc').map(({ name, value }) => [name, atob(value)]);
+  const values = getCookiesForTC(token).map(({ name, value }) => [name, atob(value)]);
   expect(values).toEqual([
     ['kcIdToken', token],
-    ['kcRefreshToken', '%2522abc%2522'],
     ['kcToken', token],
     ['userId', 'u1'],
   ]);

@@ -4,8 +4,9 @@ import { analyticsViewAppointmentDetails } from '@/base/analytics/events/appoint
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useNextLook } from '@/base/navigation/useNextLook';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -16,15 +17,19 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { usePull } from '@/components/screen/usePull';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
 import { BookingFacts } from '../components/BookingFacts';
 import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
 import { ConsultationSummary } from '../components/ConsultationSummary';
+import { NoSummary } from '../components/NoSummary';
 import { PaidInfoCard } from '../components/PaidInfoCard';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { PreOrder } from '../components/PreOrder';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
+import { nextChange } from '../logic/nextChange';
+import { isWritten } from '../logic/readConsultation';
 import { useBooking } from '../logic/useBooking';
 import { useConsultation } from '../logic/useConsultation';
 import { BannerInfo } from '../shared/BannerInfo';
@@ -34,6 +39,9 @@ const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
   if (!isOnline) return 'BookAppointment.inPersonConsult';
   return isJustOver ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
 };
+
+const hasTakenPlace = ({ isPast, status }: AppointmentView) =>
+  isPast && status !== APPOINTMENT_STATUS.CANCELLED && status !== APPOINTMENT_STATUS.MISSED;
 
 const place = {
   screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
@@ -59,19 +67,28 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const [asksFeedback, setAsksFeedback] = useState(isJustOver);
-  const booking = useBooking(id);
+  const booking = useBooking(id, isJustOver);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);
   }, [booking.data?.id]);
-  useOnReturn(() => {
+  const readAgain = () => {
     booking.readAgain();
     consultation.readAgain();
-  });
+  };
+  useOnReturn(readAgain);
+  const isComplete = consultation.isInRecords || (!!consultation.data && isWritten(consultation.data));
+  useNextLook(
+    () => (booking.data ? nextChange(booking.data, isComplete, Date.now()) : undefined),
+    readAgain,
+    `${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
+  );
+  const pull = usePull({ isLoading: booking.isLoading || consultation.isLoading, readAgain });
   const openHelp = () => setIsHelpOpen(true);
   return (
     <Screen
       style={styles.content}
+      refreshControl={pull}
       header={
         <HeaderWithIcons
           theme={useCustomTheme()}
@@ -106,12 +123,17 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             <PaidInfoCard booking={loaded} />
             {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}
             <PreOrder booking={loaded} readAgain={booking.readAgain} />
-            {consultation.data && (
+            {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
               <ConsultationSummary
                 booking={loaded}
                 consultation={consultation.data}
                 isFromPostConsultation={isFromPostConsultation}
               />
+            ) : (
+              hasTakenPlace(loaded) &&
+              (consultation.data || consultation.error || consultation.isInRecords) && (
+                <NoSummary booking={loaded} read={consultation} />
+              )
             )}
             <BannerInfo
               appointment={loaded.appointment}

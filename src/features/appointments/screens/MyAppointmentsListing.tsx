@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { selections } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { goBackOrHome } from '@/base/navigation/home';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { useNextLook } from '@/base/navigation/useNextLook';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
@@ -17,20 +18,28 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { usePull } from '@/components/screen/usePull';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MemberStrip } from '../components/MemberStrip';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { PackageCard } from '../components/PackageCard';
 import { SyncBanner } from '../components/SyncBanner';
-import { NoAppointments } from '../components/NoAppointments';
+import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { openDetails } from '../logic/openAppointment';
-import { ALL_MEMBERS, useAppointments, type Kind } from '../logic/useAppointments';
+import { nextChange } from '../logic/nextChange';
+import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
 import { useRecordSync } from '../logic/useRecordSync';
 import { bookAgain } from '../shared/bookAgain';
 import { useCheckIn } from '../shared/useCheckIn';
 
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
+
+/** When the first of them may change. What the doctor writes isn't read here. */
+const nextOf = (rows: AppointmentRow[] = [], now: number) => {
+  const waits = rows.flatMap(row => (row.isPackage ? [] : (nextChange(row, true, now) ?? [])));
+  return waits.length ? Math.min(...waits) : undefined;
+};
 
 const reportKind = (kind: Kind) =>
   analyticsScreenView({
@@ -50,12 +59,22 @@ export function MyAppointmentsListing({
   const [chosen, setMember] = useState<string>();
   // A guest can sign in from here.
   const member = chosen ?? primaryUserId;
-  const [kind, setKind] = useState<Kind>(params?.params?.chip ?? ALL);
+  const chip = params?.params?.chip;
+  const [kind, setKind] = useState<Kind>(chip ?? ALL);
+  // A link can ask the open list for another kind.
+  const [asked, setAsked] = useState(chip);
+  if (chip !== asked) {
+    setAsked(chip);
+    if (chip) setKind(chip);
+  }
   useEffect(() => reportKind(kind), [kind]);
   const wanted = { patient: member, kind, holder: primaryUserId };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
   const checkIn = useCheckIn(list.readAgain);
+  useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
+  const isHeldBack = useIsHeldBack(member);
+  const pull = usePull(list);
   const tabs = [
     { value: ALL, label: t('MyAppointments.all') },
     { value: INPESRON, label: t('ConsultationMode.inPerson') },
@@ -71,7 +90,7 @@ export function MyAppointmentsListing({
           theme={useCustomTheme()}
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
+          leftImageOnClick={params?.isFromBookings ? openHome : goBackOrHome}
         />
       }
     >
@@ -91,14 +110,18 @@ export function MyAppointmentsListing({
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} />
-          <ReadBody read={list} isEmpty={all => all.length === 0} empty={<NoAppointments member={member} />}>
+          <ReadBody
+            read={list}
+            isEmpty={all => isHeldBack || all.length === 0}
+            empty={<NoAppointments member={member} />}
+          >
             {all => (
               <FlatList
                 data={all}
                 keyExtractor={({ id }) => id}
                 contentContainerStyle={styles.list}
                 initialNumToRender={6}
-                refreshControl={<RefreshControl refreshing={list.isLoading} onRefresh={list.readAgain} />}
+                refreshControl={pull}
                 renderItem={({ item, index }) => (
                   <>
                     {item.isPast && index > 0 && !all[index - 1]!.isPast && (

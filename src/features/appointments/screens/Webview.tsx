@@ -15,7 +15,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { PageView } from '@/platform/payments/PageView';
 import { isWebsitePage } from '@/server/links/address';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
-import { sessionFor } from '../logic/websiteSession';
+import { useWebsiteSession } from '../logic/useWebsiteSession';
 
 const nothing = () => {};
 
@@ -26,8 +26,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const [hasFailed, setHasFailed] = useState(!isValidUrl(uri));
-  // As it is when the page opens: a renewed token mustn't load it anew.
-  const [session] = useState(() => (isSignedIn && isWebsitePage(uri) ? sessionFor(uri) : undefined));
+  const session = useWebsiteSession(uri, !!isSignedIn);
   return (
     <Screen
       scrolls={false}

@@ -109,8 +109,8 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await pass(1000);
     expect(order()).toEqual([
-      'Vitamin check at home',
       'Dr. Sara Haddad',
+      'Vitamin check at home',
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);

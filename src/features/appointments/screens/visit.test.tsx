@@ -94,7 +94,7 @@ test('the waiting room gets the session and is obeyed, another page is neither g
   const url = WAITING_ROOM_URL('400005');
   expect(webView().props.source).toEqual({ uri: url });
   expect(set.mock.calls.map(([address, { name }]) => [address, name])).toEqual(
-    ['kcIdToken', 'kcRefreshToken', 'kcToken', 'userId'].map(name => [url, name]),
+    ['kcIdToken', 'kcToken', 'userId'].map(name => [url, name]),
   );
 
   const say = async (data: string, from = url) => {
@@ -125,13 +125,37 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
   );
   state.appointments['400005'] = { ...visit, extension };
   await open('MyAppointmentsDetails', { id: '400005' });
-  const title = () => application.store.getState().app.CommonUIReducer.dialogData.title;
+  const dialog = () => application.store.getState().app.CommonUIReducer.dialogData;
+  const title = () => dialog().title;
+  const arrive = async () => {
+    await press('I’ve arrived at the clinic');
+    expect(title()).toMatch(/^Are you at /);
+    expect(state.appointments['400005']!.status).not.toBe('arrived');
+    await act(async () => dialog().onAcceptClick());
+    await pass(1000);
+  };
   application.gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await press('Go to the waiting room');
+  await arrive();
   expect(title()).toBe('Your check-in isn’t complete');
-  await press('Go to the waiting room');
+  await arrive();
   expect(title()).toBe('You’re checked in');
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsDetails');
+});
+
+test('the page of a visit follows it: the waiting room opens, and the doctor writes', async () => {
+  startIn(45);
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const enter = () => screen.getByRole('button', { name: 'Go to the waiting room' });
+  expect(enter()).toBeDisabled();
+  await pass(16 * 60_000);
+  expect(enter()).toBeEnabled();
+
+  application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  startIn(-25);
+  await pass(31_000);
+  expect(screen.getByText('We can’t show what your doctor has written right now.')).toBeOnTheScreen();
+  await press('Try again');
+  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
 test('after a call of the care programme its patient reads how long ago it was and what follows', async () => {

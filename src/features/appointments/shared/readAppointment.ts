@@ -13,6 +13,8 @@ import { getBooleanValueFromType } from '@/base/helpers/fhir';
 /** States of a visit that has taken place. */
 const held = [APPOINTMENT_STATUS.COMPLETED, APPOINTMENT_STATUS.FULFILLED].map(status => status.toLowerCase());
 
+const { CANCELLED } = APPOINTMENT_STATUS;
+
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
   const { extension, participant, start = '', end = '' } = appointment;
@@ -26,7 +28,7 @@ export function readAppointment(appointment: Appointment) {
     start,
     end,
     isOnline: text('appointmentMode').toLowerCase() === APPOINTMENT_TYPE.ONLINE,
-    isPast: text('flag') === APPOINTMENT_TYPE.PAST,
+    isPast: text('flag') === APPOINTMENT_TYPE.PAST || status.toLowerCase() === CANCELLED.toLowerCase(),
     patient: { id: patient?.reference ?? '', name: patient?.display ?? '' },
     doctor: {
       id: doctor?.reference ?? '',

@@ -3,7 +3,7 @@ import { PATIENCE_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
-import { getLocalizedText } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
@@ -27,6 +27,23 @@ function tellOutcome(isStored: boolean, onAcceptClick: () => void) {
   );
 }
 
+/** What one presses when one is there: in front of the phone for a call, or at the clinic. */
+export const checkInTitle = ({ isOnline }: Pick<AppointmentView, 'isOnline'>): TextKey =>
+  isOnline ? 'MyAppointments.txtProceedWaiting' : 'MyAppointments.arrived';
+
+/** The reception calls who has arrived, so nobody says it at home by mistake. */
+const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void) =>
+  store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      title: getLocalizedText('MyAppointments.areYouThere', { clinic: clinic.name }),
+      message: getLocalizedText('MyAppointments.areYouThereMsg'),
+      rejectBtnText: getLocalizedText('MyAppointments.notYet'),
+      acceptBtnText: getLocalizedText('MyAppointments.iAmThere'),
+      onAcceptClick,
+    }),
+  );
+
 /** A doctor may have to know it. Somebody who isn't in the list any more can't be asked. */
 function isCountryKnown({ patient }: AppointmentView) {
   const { userProfileList } = store.getState().userReducer.loggedInUser;
@@ -38,8 +55,8 @@ function isCountryKnown({ patient }: AppointmentView) {
  * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
  * on to the waiting room in any case: the doctor calls there, whatever became of the message.
  */
-export const useCheckIn = (onToldPatient: () => void) =>
-  useAct(async (booking: AppointmentView) => {
+export function useCheckIn(onToldPatient: () => void) {
+  const { run, isActing } = useAct(async (booking: AppointmentView) => {
     const answer = ask(callPatientWaitingRoom, {
       params: checkInRecord(booking),
       showLoader: true,
@@ -54,3 +71,9 @@ export const useCheckIn = (onToldPatient: () => void) =>
     else if (booking.isOnline) enterWaitingRoom(booking);
     else tellOutcome(isStored, onToldPatient);
   });
+  return {
+    isActing,
+    run: (booking: AppointmentView) =>
+      void (booking.isOnline ? run(booking) : askWhetherThere(booking, () => void run(booking))),
+  };
+}

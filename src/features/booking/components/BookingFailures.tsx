@@ -15,7 +15,7 @@ interface Props {
 
 /** A screen on which something is booked, and what stands over it or in its place when that is refused. */
 export function BookingFailures({ failure, booking, next, children }: Props) {
-  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
   return (
     <>
       {children}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { kilometres } from '@/base/helpers/kilometres';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -15,8 +16,8 @@ import { isVideo } from '../shared/modes';
 
 interface Props {
   doctor: BookableDoctor;
-  /** The doctor's next time. */
-  visit: Visit;
+  /** The doctor's next time, if there is one. */
+  visit?: Visit;
   favourites?: FavouriteDoctors;
   /** Tells more of the doctor. */
   onPressDoctor?: () => void;
@@ -26,13 +27,14 @@ interface Props {
 
 /** A doctor, and when, how and where they can be seen next. */
 export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
-  const { mode, slot, clinic } = visit;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
-  const distance =
-    clinic.distanceInKM && t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKM.toFixed(1) });
-  const place = isVideo(mode) ? t(mode.name) : [clinic.facilityName, distance].filter(Boolean).join(' · ');
+  const placeOf = ({ mode, clinic }: Visit) => {
+    const { facilityName, distanceInKM: km } = clinic;
+    const distance = km && t('DoctorDetails.facilityDistance', { distance: kilometres(km) });
+    return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');
+  };
   return (
     <View style={styles.card}>
       <View style={styles.top}>
@@ -48,14 +50,20 @@ export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, ch
         {favourites && <FavouriteMark doctor={item} favourites={favourites} />}
       </View>
       <View style={styles.next}>
-        <Graphic
-          source={isVideo(mode) ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
-          style={styles.icon}
-        />
-        <View style={styles.texts}>
-          <Text style={styles.time}>{renderDate(slot.startTime)}</Text>
-          <Text style={styles.place}>{place}</Text>
-        </View>
+        {visit ? (
+          <>
+            <Graphic
+              source={isVideo(visit.mode) ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
+              style={styles.icon}
+            />
+            <View style={styles.texts}>
+              <Text style={styles.time}>{renderDate(visit.slot.startTime)}</Text>
+              <Text style={styles.place}>{placeOf(visit)}</Text>
+            </View>
+          </>
+        ) : (
+          <Text style={styles.place}>{t('DoctorCards.noTimes')}</Text>
+        )}
       </View>
       {children}
     </View>

@@ -4,8 +4,10 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge, getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { statusMessage } from '@/base/helpers/profileStatus';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
+import { refreshProfiles } from '@/features/person/data/profileList';
 import { getBookAppointmentMessage, getProfileListArray, type Speciality } from '../shared/eligibility';
 
 const incomplete: readonly (string | undefined)[] = [
@@ -35,6 +37,11 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
       : undefined;
   }
 
+  const reason = obstacle();
+  const mayHavePassed = !!userId && (reason?.isStatus || isIncomplete);
+  // Somebody may have been approved since the list was read.
+  useWhenSeen(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
+
   return {
     isGuest: !userId,
     profile,
@@ -43,6 +50,6 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
     eligible: getProfileListArray(doctor, userProfileList),
     /** The account holder has to say who they are first. */
     needsCompleting: isIncomplete && isHolder,
-    obstacle: obstacle(),
+    obstacle: reason,
   };
 }

@@ -3,10 +3,25 @@ import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/dat
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
 import { leftBooking } from '../shared/leftBooking';
+import { toChoice } from '../shared/toChoice';
 import { isVideo, modeOf, offeredModes, type Mode } from '../shared/modes';
 
 /** At most one time in each mode, by the mode's value. */
 type Choices = Record<string, SlotChoice | undefined>;
+
+/** The time on the card is chosen already. What it is called when it is booked comes with the times of its day. */
+function chosenOnCard(clinic: DoctorFacility, mode: Mode, { slotDetails }: DoctorBookingParams) {
+  if (!slotDetails?.startTime || slotDetails.qmxID !== clinic.qmxId) return undefined;
+  const slot = {
+    slotId: '',
+    startTime: slotDetails.startTime,
+    endTime: '',
+    statusText: 'Available',
+    facilityRegistrationNumber: clinic.facilityId,
+    doctorHisId: clinic.doctorHisId,
+  };
+  return toChoice({ clinic, mode, slot });
+}
 
 function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, params: DoctorBookingParams) {
   const left = params.cachingFlow ? leftBooking(params.id) : undefined;
@@ -18,16 +33,14 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
 
   const chosenPlace = Object.values(choices).find(choice => choice?.facilityId)?.facilityId;
   const named =
-    params.viaSpeciality_facilityID ?? params.slotDetails?.qmxID ?? params.facilityList?.[0]?.qmxId;
+    params.slotDetails?.qmxID ?? params.viaSpeciality_facilityID ?? params.facilityList?.[0]?.qmxId;
   const clinic =
     facilityList.find(({ facilityId }) => facilityId === chosenPlace) ??
-    facilityList.find(({ qmxId }) => qmxId === named);
-  return {
-    modes,
-    mode: modes.includes(wanted) ? wanted : (modes[0] ?? wanted),
-    clinic: clinic ?? facilityList[0],
-    choices,
-  };
+    facilityList.find(({ qmxId }) => qmxId === named) ??
+    facilityList[0];
+  const mode = modes.includes(wanted) ? wanted : (modes[0] ?? wanted);
+  if (!left && clinic && mode === wanted) choices[mode.value] = chosenOnCard(clinic, mode, params);
+  return { modes, mode, clinic, choices };
 }
 
 /** How, where and when somebody wants to see a doctor. Each mode remembers its time while the other is looked at. */

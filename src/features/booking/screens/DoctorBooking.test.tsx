@@ -1,5 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { nextSlot } from '../../../../gateway/doctors/slots';
 import { setExtension } from '../../../../gateway/patientRecord';
+import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -75,6 +77,18 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(appointmentData.slot[0].reference).toBe(selectedData.slotData.selectedResource.slotId);
   expect(appointmentData.participant[2].actor).toMatchObject({ reference: 'H101', type: 'Location' });
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
+});
+
+test('the time on a card is chosen already, at the clinic where it is', async () => {
+  const doctor = doctors.find(({ id }) => id === SARA)!;
+  const qmxID = doctor.clinicIds[1]!;
+  const { id, start } = nextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
+  const startTime = new Date(start).toISOString();
+  await open({ id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } }, KHALID);
+  await times();
+  await press('Continue');
+  await isCheckout();
+  expect(chosenSlot().slotId).toBe(id);
 });
 
 test('a guest is back at the same time after the sign-in, and goes on from there', async () => {

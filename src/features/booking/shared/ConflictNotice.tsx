@@ -10,13 +10,29 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import type { BookingFailure } from './bookingFailure';
 
+interface Props extends BookingFailure {
+  /** Back to where another time or doctor can be chosen. */
+  onClose?: () => void;
+}
+
 /** The hospital's records stand in the way, and only people can put them right. */
-export function ConflictNotice({ title, message, supportNumber }: BookingFailure) {
+export function ConflictNotice({ title, message, supportNumber, onClose }: Props) {
   const t = useText();
+  const theme = useCustomTheme();
   return (
     <Screen
       footer={
-        <ThemedSubmitButton theme={useCustomTheme()} title={t('Booking.goToHome')} onPress={resetToHome} />
+        <>
+          <ThemedSubmitButton theme={theme} title={t('Booking.goToHome')} onPress={resetToHome} />
+          {onClose && (
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('Header.back')}
+              onPress={onClose}
+            />
+          )}
+        </>
       }
     >
       <PlaceholderView

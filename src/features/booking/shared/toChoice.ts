@@ -4,7 +4,7 @@ import { toSlotItem } from './slotItems';
 import type { Visit } from './soonestVisit';
 
 /** The time of a visit, as if it had been chosen among others. */
-export function toChoice({ slot, mode, clinic }: Visit, isCovered = false): SlotChoice {
+export function toChoice({ slot, mode, clinic }: Omit<Visit, 'doctor'>, isCovered = false): SlotChoice {
   const slotData = toSlotItem(slot, mode, isCovered);
   return {
     date: slotData.date,

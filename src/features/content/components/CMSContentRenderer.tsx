@@ -68,6 +68,7 @@ export function CMSContentRenderer({
           ]}
         >
           <WithSearchContainer
+            identifier={identifier}
             style={[styles.search, { backgroundColor: headerColor || colors.primary_400 }]}
           />
           {belowSearch}

@@ -6,6 +6,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { ContentComponent } from '../logic/components';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
+import { BlockBoundary } from './BlockBoundary';
 import { HeaderBanners } from './HeaderBanners';
 import { TitleBar } from './TitleBar';
 import { WithSearchContainer } from './WithSearchContainer';
@@ -53,7 +54,9 @@ export function HeaderContainer({ data, title, identifier, children, belowSearch
         style={children ? styles.searchBelow : [styles.search, { backgroundColor }]}
       />
       {belowSearch}
-      <HeaderBanners data={data} />
+      <BlockBoundary>
+        <HeaderBanners data={data} />
+      </BlockBoundary>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { ActivitiesRoom } from '@/features/activities/shared/ActivitiesRoom';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import {
   BusinessUnits,
@@ -24,9 +25,10 @@ interface Block {
 type Further = typeof import('./furtherBlocks');
 
 /** A block that the home can open without. */
-function further(name: keyof Further): Block['draw'] {
+function further(name: keyof Further, Loading = unseen.Loading): Block['draw'] {
   const load = () => import('./furtherBlocks');
-  const Further = whenOpened<BlockProps>(async () => (await behindFirstSight(load))[name], unseen);
+  const states = { ...unseen, Loading };
+  const Further = whenOpened<BlockProps>(async () => (await behindFirstSight(load))[name], states);
   return () => Further;
 }
 
@@ -52,7 +54,7 @@ export const blocks: Record<string, Block> = {
   'block.html': { draw: further('HTMLComponent') },
   'block.html-card': { draw: further('CustomHTML') },
   'block.quick-links': { draw: further('QuickLinks') },
-  'block.activities': { draw: further('UpcomingActivityCards'), isPersonal: true },
+  'block.activities': { draw: further('UpcomingActivityCards', ActivitiesRoom), isPersonal: true },
   'block.health-feed': { draw: further('WidgetsContainer'), isPersonal: true },
   'block.health-profile': { draw: further('HealthProfileTouchPoint'), isPersonal: true },
   'block.my-doctors': { draw: further('MyDoctors'), isPersonal: true },

@@ -1,7 +1,8 @@
 const HEX = /#[\da-f]{3,6}/i;
 
 /** Editors write colours as a name, a code, or both. */
-export function separateColorAndHex(text?: string | null) {
+export function separateColorAndHex(written?: unknown) {
+  const text = typeof written === 'string' ? written : undefined;
   const hexCode = text?.match(HEX)?.[0] ?? null;
   return { colorName: text?.replace(hexCode ?? '', '').trim(), hexCode };
 }

@@ -1,3 +1,4 @@
+import { isRecord } from '@/base/helpers/json';
 import type { PageAnswer } from '../data/pages';
 import { separateColorAndHex } from './colours';
 import { fromOlderPage } from './olderPages';
@@ -45,6 +46,9 @@ export const CMS_COMPONENTS = {
   HERO_BANNER: 'banner.hero-carousel',
 } as const;
 
+/** Editors leave gaps and odd entries. Each costs itself alone. */
+const records = (list: unknown): Record<string, any>[] => (Array.isArray(list) ? list.filter(isRecord) : []);
+
 const toItem = (item: Record<string, any>): ContentItem => ({
   ...item,
   name: item.title,
@@ -53,19 +57,21 @@ const toItem = (item: Record<string, any>): ContentItem => ({
 });
 
 const written = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
-  template ? fromOlderPage(template) : sections.flatMap(({ components }) => components ?? []);
+  template
+    ? fromOlderPage(records(template))
+    : records(sections).flatMap(({ components }) => records(components));
 
 /** The blocks of one answer that are meant for the application, all in one form. */
 export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
   written(data ?? {})
-    .filter(component => component && component.visibility !== 'Web')
+    .filter(({ visibility }) => visibility !== 'Web')
     .map(component => ({
       ...component,
       __component: String(component.__component),
       isFromCms: true,
       screenTitle: data?.title,
       backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
-      media: Array.isArray(component.media) ? component.media.map(toItem) : component.media,
+      media: Array.isArray(component.media) ? records(component.media).map(toItem) : component.media,
     }));
 
 const isHeader = (component?: ContentComponent) => component?.__component === CMS_COMPONENTS.HEADER_BANNER;
@@ -77,7 +83,7 @@ export const withHeader = (components: readonly ContentComponent[]) =>
     : { header: undefined, blocks: components };
 
 export const headerBanners = (header?: ContentComponent): ContentItem[] =>
-  Array.isArray(header?.headerDetails) ? header.headerDetails.map(toItem) : [];
+  records(header?.headerDetails).map(toItem);
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 

@@ -1,3 +1,4 @@
+import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
 /** A block as the older pages write it. Its entries stand in `items`. */
@@ -57,7 +58,7 @@ export function fromOlderPage(template: readonly OlderComponent[]): Record<strin
       ...(kinds[component_type] ?? { __component: String(component_type) }),
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
-      media: Array.isArray(items) ? items.map(toItem) : undefined,
+      media: Array.isArray(items) ? items.filter(isRecord).map(toItem) : undefined,
     };
   });
 }

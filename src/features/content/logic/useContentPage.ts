@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
@@ -12,6 +13,9 @@ import { renewed, toComponents, type ContentComponent } from './components';
 
 /** The home pages are there at the next start too, before and without the network. */
 const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation'];
+
+/** Whoever comes back sooner finds the page as it was. */
+const FRESH_MS = 5 * 60_000;
 
 const keptPage = (identifier: string): ContentComponent[] =>
   store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] ?? [];
@@ -46,7 +50,8 @@ async function readWhole(identifier: string, onPart: (soFar: ContentComponent[])
 export function useContentPage(identifier: string) {
   const [components, setComponents] = useState(() => keptPage(identifier));
   const [round, setRound] = useState(0);
-  const [failure, setFailure] = useState<{ round: number; error: ApiError }>();
+  const [ended, setEnded] = useState<{ round: number; error?: ApiError }>();
+  const readAt = useRef(0);
   const zone = useSelector(() => zoneReduxSelector()?.join());
   const navigation = useNavigation();
 
@@ -54,13 +59,20 @@ export function useContentPage(identifier: string) {
   useEffect(() => {
     let isWanted = true;
     const isFirst = isEmpty();
+    readAt.current = Date.now();
     readWhole(identifier, soFar => isFirst && isWanted && setComponents(soFar)).then(
       all => {
-        if (!isWanted || !all.length) return;
+        if (!isWanted) return;
+        setEnded({ round });
+        if (!all.length) return;
         setComponents(shown => (isFirst ? all : renewed(shown, all)));
         keepPage(identifier, all);
       },
-      (error: ApiError) => isWanted && setFailure({ round, error }),
+      (error: ApiError) => {
+        // What is there is tried again as soon as somebody returns.
+        readAt.current = 0;
+        if (isWanted) setEnded({ round, error });
+      },
     );
     return () => {
       isWanted = false;
@@ -68,9 +80,11 @@ export function useContentPage(identifier: string) {
   }, [identifier, zone, round]);
 
   const isMissing = components.length === 0;
-  const error = isMissing && failure?.round === round ? failure.error : undefined;
+  const hasEnded = ended?.round === round;
+  const error = isMissing && hasEnded ? ended.error : undefined;
   const loadAgain = () => setRound(count => count + 1);
-  const tryAgain = useEffectEvent(() => error && loadAgain());
+  const tryAgain = useEffectEvent(() => isMissing && hasEnded && loadAgain());
+  useOnReturn(() => void (Date.now() - readAt.current > FRESH_MS && loadAgain()));
   useEffect(() => {
     const ends = [
       navigation.addListener('focus', () => tryAgain()),
@@ -79,5 +93,5 @@ export function useContentPage(identifier: string) {
     return () => ends.forEach(end => end());
   }, [navigation]);
 
-  return { components, error, isLoading: isMissing && !error, loadAgain };
+  return { components, error, isLoading: isMissing && !hasEnded, loadAgain };
 }

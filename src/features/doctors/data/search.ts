@@ -36,6 +36,8 @@ export interface SearchResult extends DoctorList {
 
 /** Those who are free soonest, and what there is to say about them. */
 export interface SoonestDoctors {
+  /** Why there is nobody. */
+  message?: string;
   data?: BookableDoctor[];
   meta?: { extension?: Extension[] };
 }

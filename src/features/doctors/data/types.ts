@@ -7,8 +7,8 @@ export interface DoctorClinic {
   clinicType?: string;
   distanceInKm?: number;
   /** The next free time there, by video and in person. */
-  onlineSlot?: string;
-  offlineSlot?: string;
+  onlineSlot?: Pick<NextSlot, 'startTime'>;
+  offlineSlot?: Pick<NextSlot, 'startTime'>;
 }
 
 /** A doctor in a list. */

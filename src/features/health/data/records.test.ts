@@ -71,3 +71,12 @@ test('a guest opens the one report whose key a link holds, and the key is all th
     errorCode: 404,
   });
 });
+
+it.each([
+  ['open', { existingUser: false, fullName: 'Layla Haddad', labUrl: expect.stringMatching(/open$/) }],
+  ['existing', { existingUser: true, fullName: 'Hamad Al Zaabi' }],
+  ['empty', { labUrl: '' }],
+])('the link "%s"', async (d, expected) => {
+  await startApplication();
+  expect(await ask(guestFlowLabReports, { params: { d } })).toMatchObject(expected);
+});

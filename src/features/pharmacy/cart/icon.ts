@@ -1,4 +1,7 @@
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
-import { line } from '@/base/pictures/picture';
+import { green } from '@/base/theme/ramps';
+import { disc, line } from '@/base/pictures/picture';
 
 export const cartIcon = line(ShoppingCart);
+
+export const emptyCart = disc(ShoppingCart, green.medium, green._700);

@@ -38,7 +38,8 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         style={styles.product}
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
-        <Text numberOfLines={isWide ? 3 : 2} style={[styles.name, isWide && styles.wideName]}>
+        {/* The size stands last, and tells packs of one product apart. */}
+        <Text numberOfLines={3} style={styles.name}>
           {name}
         </Text>
       </Press>
@@ -77,8 +78,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     product: { gap: 8 },
     picture: { alignSelf: 'center', width: 128, height: 128 },
     smallPicture: { width: 96, height: 96 },
-    name: { ...typography.content_semibold, minHeight: 40, color: text.text_heading },
-    wideName: { minHeight: 60 },
+    name: { ...typography.content_semibold, minHeight: 60, color: text.text_heading },
     tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
     heart: { position: 'absolute', top: 0, end: 0 },
   });

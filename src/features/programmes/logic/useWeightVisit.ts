@@ -5,6 +5,7 @@ import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
+import { endedVisitFor } from '../data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addAllToCart, cartSettled, readCart } from '@/features/pharmacy/shared/cart';
 import { failureToast } from '@/server/network/toasts';
@@ -33,6 +34,9 @@ export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: strin
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));
       return navigation.navigate('LoginSSO', { isFromMounjaro: true });
     }
+    // After a reload nobody needs another doctor for what one has just seen to.
+    const ended = endedVisitFor(itemIds);
+    if (ended) return navigation.navigate('MounjaroAppointmentSummary', { ...ended, referrerPage });
     try {
       const cartId = await addSkuItemsToCart(itemIds);
       // Whoever has gone elsewhere meanwhile isn't led away from there.

@@ -18,6 +18,7 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
+import { rememberVisit } from '../data/endedVisit';
 import { updateAppointmentStatus } from '../data/weight';
 import { usePrescription } from '../logic/usePrescription';
 
@@ -29,6 +30,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
   const navigation = useNavigation();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const { read, mayGoOn } = usePrescription(appointmentId);
+  useEffect(() => rememberVisit({ appointmentId, itemIds }), [appointmentId]);
   useEffect(
     () =>
       analyticsScreenView({
@@ -55,6 +57,8 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
           appointment: null,
         },
       });
+      // The cart knows from now on what the doctor has said.
+      rememberVisit();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
       navigation.navigate('TabBar', { screen: 'Cart', params: cart }, { pop: true });
     } catch (error) {

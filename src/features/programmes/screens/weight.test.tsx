@@ -112,6 +112,17 @@ test('as soon as the doctor has written, the patient goes on to the cart', async
   expect(prescribed()).toEqual([pens, capsules]);
 });
 
+test('after a reload the prescription is still there, and no other doctor is offered', async () => {
+  await openSummary('501000000');
+  await act(() => navigationRef.goBack());
+  await open('MounjaroLanding', { itemIds: pens });
+  await toDoctor();
+  expect(here()).toMatchObject({ name: 'MounjaroAppointmentSummary', params: { appointmentId: 'v1' } });
+  await pass(10_000);
+  await press('Continue');
+  expect(prescribed()).toEqual([pens, capsules]);
+});
+
 test('nobody waits for longer than a minute for a doctor who prescribes nothing', async () => {
   await openSummary('501000010');
   await pass(57_000);

@@ -91,8 +91,8 @@ export function EarlierSearches({ searchAgain }: Props) {
         >
           <Text style={styles.name}>{item.searchKeyword}</Text>
           <Graphic
-            source={isRTL() ? CommonImages.ARROW_LEFT : CommonImages.ARROW_RIGHT_BLACK}
-            style={styles.arrow}
+            source={CommonImages.IC_RIGHT_INDICATOR}
+            style={[styles.arrow, isRTL() && styles.turned]}
           />
         </Press>
       ))}
@@ -126,5 +126,6 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
       borderBottomColor: border.border_default,
     },
     name: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
-    arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
+    arrow: { width: 20, height: 20 },
+    turned: { transform: [{ scaleX: -1 }] },
   });

@@ -4,6 +4,8 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HealthCard } from '@/features/packages/shared/HealthCard';
+import type { Facet } from '@/components/filters/facets';
+import { chosenClinics } from '@/features/doctors/shared/chosenClinics';
 import type { SearchResult } from '@/features/doctors/data/search';
 import { FilterDoctorListCard } from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
@@ -21,10 +23,13 @@ interface Props {
   result: SearchResult;
   /** The kinds in sight; all of them when none is chosen. */
   kinds: readonly ResultKind[];
+  facets: readonly Facet[];
   choose: (kinds: readonly ResultKind[]) => void;
+  /** How much was found besides, while all kinds are in sight. */
+  more: number;
 }
 
-export function ResultList({ term, result, kinds, choose }: Props) {
+export function ResultList({ term, result, kinds, facets, choose, more }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const favourites = useFavouriteDoctors();
@@ -39,6 +44,7 @@ export function ResultList({ term, result, kinds, choose }: Props) {
         item={doctor}
         favourites={favourites}
         words={words}
+        atClinics={chosenClinics(facets)}
         onPressCard={choice => {
           reportDoctor(doctor);
           openDoctor(doctor, choice);
@@ -76,7 +82,7 @@ export function ResultList({ term, result, kinds, choose }: Props) {
   };
 
   const shown = items[kinds[0] ?? 'doctors']?.length ?? 0;
-  const total = countResults(result, kinds);
+  const total = countResults(result, kinds) + (kinds.length ? 0 : more);
   return (
     <>
       <Text accessibilityLiveRegion="polite" style={styles.count}>

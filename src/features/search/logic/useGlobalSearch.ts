@@ -29,7 +29,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
   const { navigate } = useNavigation();
   const { moduleType, referrerPage } = context;
 
-  /** All that is found on one side. What can mean anything is looked for among the doctors. */
+  /** All that is found on one side, or on all of them where the search is for everything. */
   function openResults(
     text: string,
     sourceOfSearch: string,
@@ -44,7 +44,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
         moduleType: side,
         fromGlobalSearch: true,
       });
-    else navigate('TeleSearchView', { ...how, searchKey: text, moduleType });
+    else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 
   return {

@@ -2,9 +2,10 @@ import { Fragment, useEffect } from 'react';
 import { ask } from '@/server/network/wrapper';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { SearchImages } from '@/base/pictures/searchImages';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { EarlierSearches } from '../components/EarlierSearches';
 import { GroupTitle } from '../components/GroupTitle';
 import { NothingFound } from '../components/NothingFound';
@@ -21,6 +22,12 @@ import { useSuggestions } from '../logic/useSuggestions';
 import { useTyped } from '../logic/useTyped';
 
 const LEAST = 3;
+
+/** What is searched. */
+const placeholderOf = (moduleType?: string): TextKey => {
+  if (moduleType === SEARCH_TYPE.EPHARMACY) return 'GlobalSearch.medicines';
+  return moduleType ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
+};
 
 /** One search over everything that the application has, opened from every search bar. */
 export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
@@ -70,7 +77,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     <SearchFrame
       text={typed}
       onChangeText={setTyped}
-      placeholder={t('VelmoHome.searchPlaceholder')}
+      placeholder={t(placeholderOf(moduleType))}
       onSubmit={() => search.submit(found?.rows)}
     >
       {body()}

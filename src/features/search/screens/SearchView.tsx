@@ -6,6 +6,8 @@ import { ErrorBody } from '@/components/screen/ReadBody';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { checkIfStringContainsSpecialChar } from '@/base/helpers/validators';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { SearchImages } from '@/base/pictures/searchImages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -59,7 +61,14 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   }
 
   function body() {
-    if (!letters) return null;
+    if (!letters)
+      return (
+        <PlaceholderView
+          image={SearchImages.SPECIALITY}
+          title={t('VelmoHome.searchPlaceholder')}
+          description={t('Search.EnterMoreChar')}
+        />
+      );
     if (isTooShort || isNothing) return <NothingFound isTooShort={isTooShort} />;
     if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
     return (

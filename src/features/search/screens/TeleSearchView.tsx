@@ -13,11 +13,14 @@ import { useText } from '@/base/texts/text';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { NothingFound } from '../components/NothingFound';
 import { PageBar } from '../components/PageBar';
+import { PageNotRead } from '../components/PageNotRead';
+import { ProductResults } from '../components/ProductResults';
 import { ResultHeader } from '../components/ResultHeader';
 import { ResultList } from '../components/ResultList';
 import { SearchFrame } from '../components/SearchFrame';
 import { countResults, totalOf } from '../logic/resultKinds';
 import { logFilterClick } from '../logic/resultReports';
+import { useFoundProducts } from '../logic/useFoundProducts';
 import { PAGE, useResults } from '../logic/useResults';
 
 const screen_name = GA_EVENT_PAGE_TYPE.DOCTOR_SEARCH_RESULT;
@@ -28,11 +31,16 @@ export const TeleSearchView = ({ route: { params } }: ScreenProps<'TeleSearchVie
   <Results key={params.searchKey} {...params} />
 );
 
-function Results({ searchKey, pellio_category }: ScreenProps<'TeleSearchView'>['route']['params']) {
+function Results({
+  searchKey,
+  isOfAll = false,
+  pellio_category,
+}: ScreenProps<'TeleSearchView'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
   const results = useResults(searchKey);
   const { result, shownKinds, facets, isLoading } = results;
+  const products = useFoundProducts(searchKey, isOfAll);
   const [areFiltersOpen, setAreFiltersOpen] = useState(false);
   useEffect(
     () =>
@@ -52,7 +60,7 @@ function Results({ searchKey, pellio_category }: ScreenProps<'TeleSearchView'>['
     globalSearchNavigation(
       false,
       {
-        moduleType: SEARCH_TYPE.TELECONSULTATION,
+        moduleType: isOfAll ? undefined : SEARCH_TYPE.TELECONSULTATION,
         referrerPage: 'TeleSearchView',
         pellioCategory: pellio_category,
         text: searchKey,
@@ -62,13 +70,23 @@ function Results({ searchKey, pellio_category }: ScreenProps<'TeleSearchView'>['
   const typeAnew = () => navigation.navigate('SearchView', { text: '' }, { pop: true });
 
   function body() {
-    if (results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
-    if (!result) return <Skeleton shapes={waiting} gap={16} />;
-    if (!countResults(result, [])) return <NothingFound />;
+    if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
+    const found = result ? countResults(result, []) : 0;
+    if (!result || (!found && products.isLoading)) return <Skeleton shapes={waiting} gap={16} />;
+    if (!found && !products.total) return <NothingFound />;
     const [kind, other] = shownKinds;
     return (
       <View style={[styles.list, isLoading && styles.old]}>
-        <ResultList term={searchKey} result={result} kinds={shownKinds} choose={results.choose} />
+        <ResultList
+          term={searchKey}
+          result={result}
+          kinds={shownKinds}
+          facets={facets}
+          choose={results.choose}
+          more={products.total}
+        />
+        {!results.kinds.length && <ProductResults term={searchKey} found={products} />}
+        {results.error && <PageNotRead error={results.error} onRetry={results.readAgain} />}
         {kind && !other && (
           <PageBar
             totalItems={totalOf(result, kind)}
@@ -84,7 +102,7 @@ function Results({ searchKey, pellio_category }: ScreenProps<'TeleSearchView'>['
   return (
     <SearchFrame
       text={searchKey}
-      placeholder={t('Home.SearchPlaceholder')}
+      placeholder={t(isOfAll ? 'Home.SearchPlaceholder' : 'VelmoHome.searchPlaceholder')}
       onPress={typeAgain}
       onChangeText={typeAnew}
       listRef={list}

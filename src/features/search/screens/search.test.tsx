@@ -84,6 +84,17 @@ describe('the search over everything', () => {
     expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
   });
 
+  test('shows all that it has found, also when that is medicines alone', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await type('paracetamol');
+    await pass(500);
+    await fireEvent(screen.getByLabelText(/^Search/), 'submitEditing');
+    await pass(1000);
+    expect(here()).toMatchObject({ name: 'TeleSearchView' });
+    expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
+    expect(screen.getAllByText(/Paracetamol/i).length).toBeGreaterThan(1);
+  });
+
   test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' }, '501000000');
     await type('c++ & sara');
@@ -172,7 +183,8 @@ describe('results', () => {
     const first = doctors();
     application.setOnline(false);
     await press('Page 2');
-    expect(screen.getByText('You’re offline')).toBeOnTheScreen();
+    expect(screen.getByText('You’re offline. Please check your connection.')).toBeOnTheScreen();
+    expect(doctors()).toEqual(first);
     application.setOnline(true);
     await press('Try again');
     expect(doctors()).toHaveLength(10);

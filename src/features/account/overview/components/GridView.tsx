@@ -2,9 +2,7 @@ import { Children } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RowProps } from './rowProps';
 
-const CELL = 81;
-
-/** Tiles side by side, as many as fit. */
+/** Tiles side by side, four in a line. */
 export const GridView = ({ children }: RowProps) => (
   <View style={styles.grid}>
     {Children.map(children, tile => (
@@ -14,7 +12,7 @@ export const GridView = ({ children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 12 },
   // A last line that isn't full keeps the width of the others.
-  cell: { flexBasis: CELL, flexGrow: 1, maxWidth: '25%' },
+  cell: { width: '25%', padding: 4 },
 });

@@ -13,6 +13,7 @@ interface Destination {
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
   family_members: { route: 'FamilyMemberView' },
+  health_profile: { route: 'HealthProfileDashboard' },
   my_doctors: { route: 'MyDoctor' },
   insurance: { route: 'MyInsurance' },
   payment_cards: { route: 'MyPayments' },

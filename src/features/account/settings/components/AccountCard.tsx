@@ -61,6 +61,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     name: { ...typography.subhead_bold, color: text.text_heading },
     hint: { ...typography.content_regular, color: text.text_body },
     button: { marginTop: 12 },
-    arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
+    arrow: { width: 20, height: 20 },
     turned: { transform: [{ scaleX: -1 }] },
   });

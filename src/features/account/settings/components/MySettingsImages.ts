@@ -1,4 +1,3 @@
-import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import Bell from 'lucide-react-native/icons/bell';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Circle from 'lucide-react-native/icons/circle';
@@ -9,12 +8,13 @@ import Globe from 'lucide-react-native/icons/globe';
 import Languages from 'lucide-react-native/icons/languages';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import ScanFace from 'lucide-react-native/icons/scan-face';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { EmiratesFlag, SaudiFlag } from '@/base/pictures/flags';
 import { line, type Picture } from '@/base/pictures/picture';
 
 /** Pictures of the settings screens. */
 export const MySettingsImages = {
-  ARROW_RIGHT: line(ArrowRight),
+  ARROW_RIGHT: CommonImages.IC_RIGHT_INDICATOR,
   BELL: line(Bell),
   LOCK: line(LockKeyhole),
   PASSWORD: line(EyeOff),

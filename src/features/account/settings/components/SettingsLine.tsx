@@ -69,7 +69,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
       color: text.text_body,
       textAlign: 'end',
     },
-    arrow: { width: 20, height: 20, tintColor: text.text_placeholder },
+    arrow: { width: 20, height: 20 },
     turned: { transform: [{ scaleX: -1 }] },
     divider: { height: 1, backgroundColor: border.border_default },
   });

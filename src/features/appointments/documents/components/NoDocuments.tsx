@@ -9,8 +9,7 @@ export function NoDocuments() {
   return (
     <PlaceholderView
       theme={useTokenizedTheme()}
-      image={UploadDocumentsIcons.MEDICAL_FILE}
-      customPlaceholderStyle={{ width: 64, height: 64 }}
+      image={UploadDocumentsIcons.NO_DOCUMENTS}
       title={t('DocumentUpload.none')}
       description={t('DocumentUpload.whyAdd')}
     />

@@ -11,7 +11,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { useCheckIn } from '@/features/appointments/shared/useCheckIn';
+import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useCheckIn';
 
 interface Props {
   /** Missing until it has been read. */
@@ -51,7 +51,7 @@ export function ConfirmationActions({ booking, canPay, onHome, readAgain }: Prop
       'BookingConfirmation.payNowBtn',
       () => navigation.navigate('Checkout', { appointmentData: booking! }),
     ],
-    [view.mayCheckIn, 'MyAppointments.txtProceedWaiting', () => checkIn.run(view)],
+    [view.mayCheckIn, checkInTitle(view), () => checkIn.run(view)],
     [isCancelled, 'MyAppointments.bookAgain', rebook],
     [!!booking, 'BookingConfirmation.appointmentBtn', openDetails],
     [true, 'ErrorComponent.backToHome', onHome],

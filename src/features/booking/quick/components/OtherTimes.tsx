@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, informationToast } from '@/server/network/toasts';
+import { useInsurance } from '../../logic/useInsurance';
 import type { Visit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
 import { toSlotItem } from '../../shared/slotItems';
@@ -19,6 +20,7 @@ interface Props {
 export function OtherTimes({ visit, patient, onChoose, onClose }: Props) {
   const { doctor, clinic, mode } = visit;
   const times = useFreeTimes({ clinic, mode, patient });
+  const { covers } = useInsurance({ doctor, mode, clinic, patient });
   const first = times.days.findIndex(({ slotCount }) => slotCount);
   const isFull = times.isKnown && first < 0;
 
@@ -36,7 +38,11 @@ export function OtherTimes({ visit, patient, onChoose, onClose }: Props) {
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.look(date)}
-      slots={times.isLoading ? undefined : times.slots?.map(slot => toSlotItem(slot, mode, false))}
+      slots={
+        times.isLoading
+          ? undefined
+          : times.slots?.map(slot => toSlotItem(slot, mode, covers(slot.facilityRegistrationNumber)))
+      }
       isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
       onSelectedTimeSlot={({ selectedResource: slot }) => {
         onClose();

@@ -18,6 +18,7 @@ import { getAllSpecialityList } from '@/features/doctors/data/doctors';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { ModeChoice } from '../../components/ModeChoice';
 import { Obstacle } from '../../components/Obstacle';
+import { Obstacles } from '../../components/Obstacles';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { getGuestMessage, noMemberMessage } from '../../shared/eligibility';
 import { modeOf, offeredModes } from '../../shared/modes';
@@ -26,6 +27,8 @@ import { SpecialityGrid } from '../components/SpecialityGrid';
 import { usePayerChoice } from '../logic/usePayerChoice';
 
 const modes = offeredModes('BOTH');
+/** Nothing is booked here yet. */
+const notRefused = { failure: undefined, closeFailure() {} };
 
 /** The shortest way to an appointment: a speciality, for whom and how. The soonest doctors follow. */
 export function QuickBooking() {
@@ -36,11 +39,12 @@ export function QuickBooking() {
   const [speciality, setSpeciality] = useState<SpecialityItem>();
   const [mode, setMode] = useState(modeOf());
   const wanted = { primarySpeciality: speciality?.name };
-  const { isGuest, patient, choose, eligible, obstacle } = useBookingPatient(wanted);
+  const person = useBookingPatient(wanted);
+  const { isGuest, patient, choose, eligible, obstacle } = person;
   const payer = usePayerChoice(patient?.id);
   const specialities = useRead({}, () => ask(getAllSpecialityList));
   // Whether a guest may be seen isn't known yet, so they are told and go on.
-  const warning = isGuest ? getGuestMessage(wanted) : obstacle?.message;
+  const warning = isGuest && getGuestMessage(wanted);
 
   function findDoctors({ name }: SpecialityItem) {
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
@@ -65,6 +69,7 @@ export function QuickBooking() {
       footer={
         <>
           {!!warning && <Obstacle message={warning} />}
+          {obstacle && <Obstacles booking={{ person }} next={notRefused} />}
           <ThemedSubmitButton
             theme={theme}
             title={t('quickBooking.Continue')}

@@ -83,7 +83,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               theme={theme}
               image={DoctorImages.DOCTOR_IMAGE}
               title={t('quickBooking.nobody')}
-              description={t('quickBooking.nobodyHint')}
+              description={doctors.data?.message || t('quickBooking.nobodyHint')}
             />
           }
         >
@@ -102,7 +102,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               }
               renderItem={({ item }) => {
                 const visit = soonestVisit(item, mode);
-                return visit ? (
+                return (
                   <SoonestDoctorCard
                     doctor={item}
                     visit={visit}
@@ -111,17 +111,19 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                       navigate('DoctorDetailsScreen', {
                         id: item.id,
                         profileId: patient?.id,
-                        onBook: cantBook ? undefined : () => booking.book(visit),
+                        onBook: cantBook || !visit ? undefined : () => booking.book(visit),
                       })
                     }
                   >
-                    <BookOrOtherTimes
-                      isDisabled={cantBook || booking.isOpening}
-                      onBook={() => booking.book(visit)}
-                      onOtherTimes={() => setOtherTimesOf(visit)}
-                    />
+                    {visit && (
+                      <BookOrOtherTimes
+                        isDisabled={cantBook || booking.isOpening}
+                        onBook={() => booking.book(visit)}
+                        onOtherTimes={() => setOtherTimesOf(visit)}
+                      />
+                    )}
                   </SoonestDoctorCard>
-                ) : null;
+                );
               }}
             />
           )}

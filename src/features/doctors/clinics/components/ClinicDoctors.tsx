@@ -12,12 +12,14 @@ import type { useClinicDoctors } from '../logic/useClinicDoctors';
 
 interface Props {
   facilityName: string;
+  /** Its number, and its name in the other language. */
+  clinic: readonly string[];
   doctors: ReturnType<typeof useClinicDoctors>['doctors'];
 }
 
 const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURCES;
 
-export function ClinicDoctors({ facilityName, doctors }: Props) {
+export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
   const favourites = useFavouriteDoctors();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
@@ -43,6 +45,7 @@ export function ClinicDoctors({ facilityName, doctors }: Props) {
                 key={doctor.id}
                 item={doctor}
                 favourites={favourites}
+                atClinics={[facilityName, ...clinic]}
                 onPressCard={choice => open(doctor, choice)}
               />
             ))}

@@ -123,7 +123,11 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         eventScreenName={facilityName}
         eventPageId={facilityId}
       />
-      <ClinicDoctors facilityName={facilityName} doctors={doctors} />
+      <ClinicDoctors
+        facilityName={facilityName}
+        clinic={[qmxId ?? params.id, clinicName(clinic)]}
+        doctors={doctors}
+      />
     </Screen>
   );
 }

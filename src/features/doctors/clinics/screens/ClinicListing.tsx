@@ -11,7 +11,7 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { DoctorImages } from '@/base/pictures/doctorImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -62,14 +62,7 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
           />
         }
         rowShapes={clinicCardShapes}
-        empty={
-          <PlaceholderView
-            theme={theme}
-            image={AppointmentIcons.INPERSON_ICON}
-            customPlaceholderStyle={{ width: 64, height: 64 }}
-            title={t('Clinics.none')}
-          />
-        }
+        empty={<PlaceholderView theme={theme} image={DoctorImages.NO_CLINICS} title={t('Clinics.none')} />}
         renderItem={clinic => <SearchClinicCard clinicData={clinic} onPressCard={() => open(clinic)} />}
       />
     </Screen>

@@ -15,6 +15,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
 import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
+import { chosenClinics } from '../../shared/chosenClinics';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
 
@@ -115,6 +116,11 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     flipToday: flip(isToday, setIsToday, GA_FILTERS.AVAILABLE_TODAY),
     isVideo,
     flipVideo: flip(isVideo, setIsVideo, GA_FILTERS.VIDEO_CONSULTATION),
+    /** To which the list is narrowed. */
+    clinics: [
+      ...[params.uniqueFacilityId, facilityid, params.localizedFacilityName].flatMap(name => name ?? []),
+      ...chosenClinics(facets),
+    ],
     facets,
     setFacets,
     clearFacets: () => setFacets([]),

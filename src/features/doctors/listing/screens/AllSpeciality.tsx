@@ -18,6 +18,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
+import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -68,8 +69,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
             ListEmptyComponent={
               <PlaceholderView
                 theme={theme}
-                image={CommonImages.IC_SEARCH}
-                customPlaceholderStyle={styles.nothing}
+                image={SearchImages.NO_SEARCH_FOUND}
                 title={t('Search.noResultsFound')}
                 description={t('Search.noResultsFoundDesc')}
               />
@@ -97,7 +97,6 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     search: { marginVertical: 12 },
     list: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 16 },
-    nothing: { width: 48, height: 48 },
     row: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -62,10 +62,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
     const chosen = choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE;
     const screenName = params.isFromSpeciality ? params.title : clinic;
     analyticsDoctorClickEvent(screenName, doctor.facilityDetails, page, doctor, chosen, '', page);
-    openDoctor(doctor, choice, {
-      previousScreen: doctor.specialization,
-      viaSpeciality_facilityID: doctor.facilityDetails?.[0]?.id,
-    });
+    openDoctor(doctor, choice, { previousScreen: doctor.specialization });
   }
 
   const header = (
@@ -107,6 +104,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
             item={doctor}
             favourites={favourites}
             filterOnlineConsultation={list.isVideo}
+            atClinics={list.clinics}
             onPressCard={choice => open(doctor, choice)}
           />
         )}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { kilometres } from '@/base/helpers/kilometres';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorFacility } from '../../data/types';
@@ -10,7 +11,7 @@ export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
   const styles = Styles(useTokenizedTheme());
   const { facilityName, area, facilityLat, facilityLong, contact } = clinicData;
   const distance = Number(clinicData.distance);
-  const away = distance > 0 && t('DoctorDetails.facilityDistance', { distance: distance.toFixed(1) });
+  const away = distance > 0 && t('DoctorDetails.facilityDistance', { distance: kilometres(distance) });
   return (
     <View style={styles.card}>
       <Text style={styles.name}>{facilityName}</Text>

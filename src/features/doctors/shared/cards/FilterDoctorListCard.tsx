@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { kilometres } from '@/base/helpers/kilometres';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
@@ -10,12 +11,14 @@ import type { DoctorItem } from '../../data/types';
 import type { FavouriteDoctors } from '../useFavouriteDoctors';
 import { DoctorInfo } from './DoctorInfo';
 import { FavouriteMark } from './FavouriteMark';
-import { renderDate, waysToSee } from './freeTimes';
+import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
 type Way = ReturnType<typeof waysToSee>[number];
 
-/** What somebody has chosen on a card; nothing when they opened the doctor as such. The booking takes both. */
+/** What somebody has chosen on a card: no time when they opened the doctor as such. The booking takes all of it. */
 export interface CardChoice {
+  /** The clinic that the card names. */
+  viaSpeciality_facilityID?: string;
   selectedConsultation?: Way['consultation'];
   slotDetails?: Way['next'];
 }
@@ -26,25 +29,34 @@ interface Props {
   onPressCard: (choice: CardChoice) => void;
   /** Offers only video consultations. */
   filterOnlineConsultation?: boolean;
+  /** The clinics to which the list is narrowed, by name or number. */
+  atClinics?: readonly string[];
   /** What was searched for. */
   words?: readonly string[];
 }
-
-const nearestFirst = ({ facilityDetails = [] }: DoctorItem) =>
-  [...facilityDetails].sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
 
 /** A doctor in a list: who they are, where, and when they are free. */
 export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [clinic, ...others] = nearestFirst(item);
+  const clinics = clinicsInSight(item, given.atClinics);
+  const ways = waysToSee(item, clinics).filter(
+    ({ mode }) => mode === 'online' || !given.filterOnlineConsultation,
+  );
+  // The first time decides which clinic is named: one goes there at that time.
+  const first = ways.find(({ next }) => next)?.next;
+  const clinic = clinics.find(({ qmxId }) => qmxId === first?.qmxID) ?? clinics[0];
+  const others = clinics.length - 1;
   const place = clinic?.name ?? item.facility?.[0];
-  const ways = waysToSee(item).filter(({ mode }) => mode === 'online' || !given.filterOnlineConsultation);
 
   return (
     <View style={styles.card}>
       <View>
-        <Press onPress={() => onPressCard({})} heldOpacity={0.6} style={styles.doctor}>
+        <Press
+          onPress={() => onPressCard({ viaSpeciality_facilityID: clinic?.qmxId })}
+          heldOpacity={0.6}
+          style={styles.doctor}
+        >
           <View style={!favourites.isGuest && styles.besideMark}>
             <DoctorInfo doctor={item} words={words} />
           </View>
@@ -53,9 +65,9 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               <Graphic source={CommonImages.LOCATION} style={styles.icon} />
               <Text style={styles.placeText}>
                 {place}
-                {others.length > 0 && ` ${t('DoctorCards.moreClinics', { count: others.length })}`}
+                {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
                 {!!clinic?.distanceInKm &&
-                  ` · ${t('DoctorDetails.facilityDistance', { distance: clinic.distanceInKm.toFixed(1) })}`}
+                  ` · ${t('DoctorDetails.facilityDistance', { distance: kilometres(clinic.distanceInKm) })}`}
               </Text>
             </View>
           )}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { kilometres } from '@/base/helpers/kilometres';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -48,7 +49,7 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
         )}
         {distance > 0 && (
           <Text style={styles.distance}>
-            {t('DoctorDetails.facilityDistance', { distance: distance.toFixed(1) })}
+            {t('DoctorDetails.facilityDistance', { distance: kilometres(distance) })}
           </Text>
         )}
       </View>

@@ -1,6 +1,6 @@
 import { fillHandle } from '@/base/store/handle';
 import { speak } from '@/base/helpers/texts/speak';
-import { renderDate, waysToSee } from './freeTimes';
+import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
 const liveIn = (storedCountryCode: string) =>
   fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
@@ -9,10 +9,26 @@ const liveIn = (storedCountryCode: string) =>
 beforeEach(() => jest.setSystemTime(new Date('2026-12-21T10:00:00Z')));
 
 test.each([
-  ['2026-12-21T12:15:00.000+0000', 'Today, 21 December at 04:15 PM', 'اليوم، 21 ديسمبر الساعة 03:15 م'],
-  ['2026-12-21T20:30:00.000+0000', 'Tomorrow, 22 December at 12:30 AM', 'اليوم، 21 ديسمبر الساعة 11:30 م'],
-  ['2026-12-23T06:00:00.000+0000', 'Wed, 23 December at 10:00 AM', 'الأربعاء، 23 ديسمبر الساعة 09:00 ص'],
-  ['2026-12-28T06:00:00.000+0000', 'Mon, 28 December at 10:00 AM', 'الاثنين، 28 ديسمبر الساعة 09:00 ص'],
+  [
+    '2026-12-21T12:15:00.000+0000',
+    'Today, 21 December at 04:15\u00a0PM',
+    'اليوم، 21 ديسمبر الساعة 03:15\u00a0م',
+  ],
+  [
+    '2026-12-21T20:30:00.000+0000',
+    'Tomorrow, 22 December at 12:30\u00a0AM',
+    'اليوم، 21 ديسمبر الساعة 11:30\u00a0م',
+  ],
+  [
+    '2026-12-23T06:00:00.000+0000',
+    'Wed, 23 December at 10:00\u00a0AM',
+    'الأربعاء، 23 ديسمبر الساعة 09:00\u00a0ص',
+  ],
+  [
+    '2026-12-28T06:00:00.000+0000',
+    'Mon, 28 December at 10:00\u00a0AM',
+    'الاثنين، 28 ديسمبر الساعة 09:00\u00a0ص',
+  ],
 ])('%s, in Dubai and in Riyadh', async (time, emirates, saudiArabia) => {
   liveIn('AE');
   await speak('en');
@@ -22,20 +38,40 @@ test.each([
   expect(renderDate(time)).toBe(saudiArabia);
 });
 
-test('each way to see a doctor has the first free time of all clinics', () => {
-  const doctor = {
-    id: '1',
-    name: 'Dr. Sara Haddad',
-    consultation: ['online', 'offline'] as ('online' | 'offline')[],
-    facilityDetails: [
-      { id: 'a', qmxId: '101', offlineSlot: '2026-12-22T06:00:00.000+0000' },
-      { id: 'b', qmxId: '102', offlineSlot: '2026-12-21T12:00:00.000+0000' },
-    ],
-  };
-  const seen = waysToSee(doctor).map(({ mode, next }) => [mode, next?.qmxID]);
-  expect(seen).toEqual([
-    ['offline', '102'],
+const at = (startTime: string) => ({ startTime });
+const doctor = {
+  id: '1',
+  name: 'Dr. Sara Haddad',
+  consultation: ['online', 'offline'] as ('online' | 'offline')[],
+  facilityDetails: [
+    {
+      id: 'a',
+      qmxId: '101',
+      name: 'Al Reem',
+      distanceInKm: 9,
+      offlineSlot: at('2026-12-22T06:00:00.000+0000'),
+    },
+    {
+      id: 'b',
+      qmxId: '102',
+      name: 'Marina',
+      distanceInKm: 2,
+      offlineSlot: at('2026-12-23T12:00:00.000+0000'),
+    },
+  ],
+};
+
+test.each([
+  ['all clinics', undefined, ['102', '101'], '101'],
+  ['the chosen one, by name', ['Marina'], ['102'], '102'],
+  ['that of the page, by number', ['102', 'مارينا'], ['102'], '102'],
+  ['a clinic that the doctor has left', ['Yas'], ['102', '101'], '101'],
+])('a list of %s shows the nearest first, and the first free time among them', (_, wanted, shown, first) => {
+  const clinics = clinicsInSight(doctor, wanted);
+  expect(clinics.map(({ qmxId }) => qmxId)).toEqual(shown);
+  expect(waysToSee(doctor, clinics).map(({ mode, next }) => [mode, next?.qmxID])).toEqual([
+    ['offline', first],
     ['online', undefined],
   ]);
-  expect(waysToSee({ ...doctor, consultation: ['online'] })).toHaveLength(1);
+  expect(waysToSee({ ...doctor, consultation: ['online'] }, clinics)).toHaveLength(1);
 });

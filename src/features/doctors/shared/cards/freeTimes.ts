@@ -2,20 +2,32 @@ import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText, languageInUse } from '@/base/texts/text';
-import type { DoctorItem } from '../../data/types';
+import type { DoctorClinic, DoctorItem } from '../../data/types';
 
 const modes = [
   { mode: 'offline', slot: 'offlineSlot', consultation: CONSULTATION_TYPE.IN_PERSON_OBJ },
   { mode: 'online', slot: 'onlineSlot', consultation: CONSULTATION_TYPE.ONLINE_OBJ },
 ] as const;
 
-/** The ways to see a doctor, each with the next free time among all clinics. */
-export const waysToSee = ({ consultation = [], facilityDetails = [] }: DoctorItem) =>
+/**
+ * The clinics of a doctor that a list is about, the nearest first. `wanted` are those to which it is narrowed, by name or
+ * number.
+ */
+export function clinicsInSight({ facilityDetails = [] }: DoctorItem, wanted: readonly string[] = []) {
+  const isWanted = ({ qmxId, name = '' }: DoctorClinic) => wanted.includes(qmxId) || wanted.includes(name);
+  const among = facilityDetails.some(isWanted) ? facilityDetails.filter(isWanted) : facilityDetails;
+  return [...among].sort((a, b) => (a.distanceInKm ?? 0) - (b.distanceInKm ?? 0));
+}
+
+/** The ways to see a doctor, each with the next free time among these clinics. */
+export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly DoctorClinic[]) =>
   modes
     .filter(({ mode }) => consultation.includes(mode))
     .map(({ slot, ...way }) => {
-      const [next] = facilityDetails
-        .flatMap(({ qmxId, [slot]: startTime }) => (startTime ? [{ qmxID: qmxId, startTime }] : []))
+      const [next] = clinics
+        .flatMap(({ qmxId, [slot]: free }) =>
+          free?.startTime ? [{ qmxID: qmxId, startTime: free.startTime }] : [],
+        )
         .sort((a, b) => Date.parse(a.startTime) - Date.parse(b.startTime));
       return { ...way, next };
     });
@@ -30,5 +42,5 @@ export function renderDate(time: string) {
   const day = near ? getLocalizedText(near) : shown.format('ddd');
   const comma = getLocalizedText('BookingConfirmation.comma');
   const at = getLocalizedText('DoctorListing.txtAt').trim();
-  return `${day}${comma} ${shown.format('D MMMM')} ${at} ${shown.format('hh:mm A')}`;
+  return `${day}${comma} ${shown.format('D MMMM')} ${at} ${shown.format('hh:mm\u00a0A')}`;
 }

@@ -20,7 +20,7 @@ import { cartSelector } from '../../data/cart';
 import { cartItemsOf as itemsOf } from '../../data/pharmacyCart';
 import { readCart } from '../../shared/cart';
 import { CartRow } from '../components/CartRow';
-import { cartIcon } from '../icon';
+import { emptyCart } from '../icon';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
@@ -64,7 +64,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
         empty={
           <PlaceholderView
             theme={theme}
-            image={cartIcon}
+            image={emptyCart}
             title={t('MyCart.YourCartisEmpty')}
             description={t('MyCart.emptyCardSubheading')}
             enableButton

@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('somebody begins a health profile, and sees how a reading changes it', async ({ page, gateway }) => {
+  await enter(page, gateway, '501230000');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await page.getByRole('button', { name: 'Health', exact: true }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: /^Begin your health profile/ }).click();
+
+  await page.getByLabel('Height').fill('170');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByLabel('Weight').fill('64');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('radio', { name: 'O', exact: true }).click();
+  await page.getByRole('radio', { name: 'Negative' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('checkbox', { name: 'None of these' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('switch', { name: 'I have no allergies' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+
+  await page.getByText('Thank you, Mariam').waitFor();
+  await page.getByText('No allergies').waitFor();
+  await expect(page.getByText('22.1')).toBeVisible();
+
+  await page.getByRole('button', { name: /^Blood pressure/ }).click();
+  await page.getByRole('button', { name: 'Add: Blood pressure' }).click();
+  await page.getByLabel(/^Systolic/).fill('151');
+  await page.getByLabel(/^Diastolic/).fill('92');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(page.getByText('151/92')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByRole('button', { name: /^Blood pressure.*Grade 1/ })).toBeVisible();
+});

@@ -1,0 +1,145 @@
+import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
+import type { PatientCall } from '../doors.ts';
+import { refuse } from '../refusals.ts';
+import {
+  allergyLists,
+  riskLists,
+  type BodyReading,
+  type HealthRecord,
+  type PressureReading,
+  type Reading,
+  type ValueReading,
+} from './records.ts';
+
+const unreadable = () => refuse(400, { en: 'This entry can’t be read.', ar: 'تعذّرت قراءة هذه البيانات.' });
+/** The clocks of phones aren't all right. */
+const SLACK_MS = 5 * 60_000;
+
+/** A number above 0 below this one. Fields send what is typed in them as a text. */
+function numberOf(value: unknown, most: number) {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  if (typeof number !== 'number' || !(number > 0 && number < most)) throw unreadable();
+  return number;
+}
+const numberOrNone = (value: unknown, most: number) => (value == null ? null : numberOf(value, most));
+
+function listOf(value: unknown): any[] {
+  if (!Array.isArray(value)) throw unreadable();
+  return value;
+}
+
+function takenAt({ now }: PatientCall, { timestamp }: Record<string, unknown>): Reading {
+  const time = typeof timestamp === 'string' ? Date.parse(timestamp) : NaN;
+  if (!(time <= now + SLACK_MS)) throw unreadable();
+  return { timestamp: timestamp as string, syncStatus: false };
+}
+
+const byTime = <One extends Reading>(readings: One[]) =>
+  readings.sort((a, b) => Date.parse(a.timestamp) - Date.parse(b.timestamp));
+
+function bodyReading(call: PatientCall, given: any): BodyReading {
+  const [height, weight] = [numberOrNone(given.height, 300), numberOrNone(given.weight, 700)];
+  if (height === null && weight === null) throw unreadable();
+  return { height, weight, ...takenAt(call, given) };
+}
+const pressureReading = (call: PatientCall, given: any): PressureReading => ({
+  systolic: numberOf(given.systolic, 1000),
+  diastolic: numberOf(given.diastolic, 1000),
+  ...takenAt(call, given),
+});
+const valueReading = (call: PatientCall, given: any): ValueReading => ({
+  value: numberOf(given.value, 10_000),
+  ...takenAt(call, given),
+});
+
+/** "None" empties the lists, and a list takes "none" back. Lists that weren't sent stay as they are. */
+function answer(
+  record: HealthRecord,
+  body: Record<string, unknown>,
+  lists: typeof riskLists | typeof allergyLists,
+  none: 'noRisk' | 'noAllergy',
+) {
+  const sent = lists.filter(name => body[name] !== undefined);
+  for (const name of sent) {
+    const texts = listOf(body[name]);
+    if (!texts.every(text => typeof text === 'string' && text.trim())) throw unreadable();
+    record[name] = [...new Set(texts.map(text => text.trim()))];
+    record[none] = false;
+  }
+  if (body[none] !== true) return sent.length > 0;
+  for (const name of lists) record[name] = [];
+  record[none] = true;
+  return true;
+}
+
+/** Writes down what somebody has told or measured, all of it or nothing. Gives the parts that have changed. */
+export function enter(call: PatientCall, known: HealthRecord) {
+  const { body } = call;
+  const record = structuredClone(known);
+  const changed: string[] = [];
+  if (body.blood !== undefined) {
+    const { bloodGroup, rhesusFactor } = body.blood ?? {};
+    if (typeof bloodGroup !== 'string' || !bloodGroup) throw unreadable();
+    record.blood = { bloodGroup, ...(rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
+    changed.push('blood');
+  }
+  if (answer(record, body, riskLists, 'noRisk')) changed.push(...riskLists, 'noRisk');
+  if (answer(record, body, allergyLists, 'noAllergy')) changed.push(...allergyLists, 'noAllergy');
+  if (body.bodyMeasurement !== undefined) {
+    record.bodyMeasurement.push(...listOf(body.bodyMeasurement).map(given => bodyReading(call, given)));
+    changed.push('bodyMeasurement');
+  }
+  if (body.bloodPressure !== undefined) {
+    record.bloodPressure.push(...listOf(body.bloodPressure).map(given => pressureReading(call, given)));
+    changed.push('bloodPressure');
+  }
+  if (body.glucoseLevel !== undefined) {
+    for (const [kind, given] of Object.entries(body.glucoseLevel ?? {})) {
+      const list = record.glucoseLevel[kind as keyof HealthRecord['glucoseLevel']];
+      if (!list) throw unreadable();
+      list.push(...listOf(given).map(one => valueReading(call, one)));
+    }
+    changed.push('glucoseLevel');
+  }
+  record.isBegun = true;
+  return { record, changed };
+}
+
+/** Readings can be entered for a day that has passed. */
+export function inOrder(record: HealthRecord) {
+  byTime(record.bodyMeasurement);
+  byTime(record.bloodPressure);
+  for (const kind of glucoseKinds) byTime(record.glucoseLevel[kind]);
+  return record;
+}
+
+const taken = () => refuse(404, { en: 'There is no such reading.', ar: 'هذه القراءة غير موجودة.' });
+const ofLaboratory = () =>
+  refuse(403, {
+    en: 'Readings from the laboratory stay in the record.',
+    ar: 'لا يمكن حذف القراءات الواردة من المختبر.',
+  });
+
+/** Takes readings away that their patient has entered. They are sent as they were shown. */
+function strike<One extends Reading>(list: One[], given: unknown, fields: readonly (keyof One)[]) {
+  for (const shown of listOf(given)) {
+    const at = list.findIndex(
+      one =>
+        one.timestamp === shown.timestamp && fields.every(field => one[field] === (shown[field] ?? null)),
+    );
+    if (at < 0) throw taken();
+    if (list[at]!.syncStatus) throw ofLaboratory();
+    list.splice(at, 1);
+  }
+}
+
+export function remove({ body }: PatientCall, known: HealthRecord) {
+  const record = structuredClone(known);
+  if (body.bloodPressure) strike(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
+  if (body.bodyMeasurement) strike(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);
+  for (const kind of glucoseKinds)
+    if (body.glucoseLevel?.[kind]) strike(record.glucoseLevel[kind], body.glucoseLevel[kind], ['value']);
+  for (const kind of lipidKinds)
+    if (body.lipidProfile?.[kind]) strike(record.lipidProfile[kind], body.lipidProfile[kind], ['value']);
+  return record;
+}

@@ -1,0 +1,69 @@
+import {
+  bodyBands,
+  classify,
+  glucoseBands,
+  glucoseKinds,
+  lipidBands,
+  lipidKinds,
+  pressureBand,
+} from '../../src/features/health/logic/bands.ts';
+import type { BodyReading, HealthRecord, Reading } from './records.ts';
+
+const indexOf = (height: number, weight: number) => Math.round((weight / (height / 100) ** 2) * 10) / 10;
+
+/** With the height that was known when somebody was weighed. */
+function withIndex(readings: readonly BodyReading[]) {
+  let known: number | null = null;
+  return readings.map(reading => {
+    known = reading.height ?? known;
+    const bmi = known && reading.weight ? indexOf(known, reading.weight) : null;
+    return { ...reading, bmi, status: bmi === null ? null : classify(bmi, bodyBands).status };
+  });
+}
+
+/** Every reading with its band, the latest last. The older somebody is, the higher a fasting glucose may be. */
+export function gradedReadings(record: HealthRecord, age: number) {
+  const values = <Kind extends string, One extends { value: number }>(
+    kinds: readonly Kind[],
+    lists: Record<Kind, One[]>,
+    bandsOf: (kind: Kind) => Parameters<typeof classify>[1],
+  ) =>
+    Object.fromEntries(
+      kinds.map(kind => [
+        kind,
+        lists[kind].map(reading => ({
+          ...reading,
+          status: (classify(reading.value, bandsOf(kind)) as { status: string }).status,
+        })),
+      ]),
+    ) as Record<Kind, (One & { status: string })[]>;
+  return {
+    bodyMeasurement: withIndex(record.bodyMeasurement),
+    bloodPressure: record.bloodPressure.map(reading => ({
+      ...reading,
+      status: pressureBand(reading.systolic, reading.diastolic).status,
+    })),
+    glucoseLevel: values(glucoseKinds, record.glucoseLevel, kind => glucoseBands(kind, age)),
+    lipidProfile: values(lipidKinds, record.lipidProfile, lipidBands),
+  };
+}
+export type GradedReadings = ReturnType<typeof gradedReadings>;
+
+/** The latest of each kind, and which of them is the latest of all. */
+export function latestByKind<One extends Reading>(lists: Record<string, One[]>, name: string) {
+  const latest = Object.entries(lists).flatMap(([kind, list]) =>
+    list.length ? [[kind, list.at(-1)!] as const] : [],
+  );
+  const last = latest.toSorted(([, a], [, b]) => Date.parse(a.timestamp) - Date.parse(b.timestamp)).at(-1);
+  return { ...Object.fromEntries(latest), [name]: last ? { [last[0]]: last[1] } : {} };
+}
+
+/** The height and the weight that somebody has now, which may have been taken on different days. */
+export function bodyNow(readings: GradedReadings['bodyMeasurement']) {
+  const height = readings.findLast(reading => reading.height)?.height ?? null;
+  const weight = readings.findLast(reading => reading.weight)?.weight ?? null;
+  const last = readings.at(-1);
+  if (!last) return null;
+  const bmi = height && weight ? indexOf(height, weight) : null;
+  return { height, weight, bmi, timestamp: last.timestamp, syncStatus: last.syncStatus };
+}

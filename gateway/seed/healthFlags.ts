@@ -1,0 +1,173 @@
+import { STATIC_NAME } from '../../src/base/constants/health.ts';
+import { gold, green, red } from '../../src/base/theme/ramps.ts';
+import {
+  bodyBands,
+  glucoseBands,
+  lipidBands,
+  lipidKinds,
+  pressureGrades,
+  type Band,
+  type Tone,
+} from '../../src/features/health/logic/bands.ts';
+
+/** The cards of the dashboard that somebody can put away, by the key of each. */
+export const dashboardCards = [
+  { key: STATIC_NAME.BG_NAME, en: 'Blood group', ar: 'فصيلة الدم' },
+  { key: STATIC_NAME.RFs, en: 'Risk factors', ar: 'عوامل الخطر' },
+  { key: 'allergies', en: 'Allergies', ar: 'الحساسية' },
+  { key: 'bodyMeasurement', en: 'Body measurements', ar: 'قياسات الجسم' },
+  { key: 'bloodPressure', en: 'Blood pressure', ar: 'ضغط الدم' },
+  { key: 'glucoseLevel', en: 'Blood sugar', ar: 'سكر الدم' },
+  { key: 'lipidProfile', en: 'Blood fats', ar: 'دهون الدم' },
+];
+
+const arabic: Record<string, string> = {
+  Normal: 'طبيعي',
+  'Grade 1': 'الدرجة 1',
+  'Grade 2': 'الدرجة 2',
+  'Grade 3': 'الدرجة 3',
+  Low: 'منخفض',
+  High: 'مرتفع',
+  'Very High': 'مرتفع جدًا',
+  'Pre-diabetic': 'ما قبل السكري',
+  Diabetic: 'سكري',
+  Desirable: 'مثالي',
+  Optimal: 'مثالي',
+  'Near/Above Optimal': 'قريب من المثالي',
+  Borderline: 'حدّي',
+  Hyperglyceridemic: 'مرتفع الدهون',
+  Underweight: 'نقص الوزن',
+  'Healthy weight': 'وزن صحي',
+  Overweight: 'زيادة الوزن',
+  'Obesity 1': 'سمنة 1',
+  'Obesity 2': 'سمنة 2',
+  'Obesity 3': 'سمنة 3',
+};
+
+/** Words are written in them, so they are darker than those of the charts. */
+export const colourOf = (tone?: Tone) =>
+  tone === 'good' ? green._700 : tone === 'poor' || tone === 'worst' ? red._700 : gold.dark;
+const signs = { good: 'circle-check', poor: 'circle-alert.red', worst: 'circle-alert.red' } as Partial<
+  Record<Tone, string>
+>;
+
+const shown = ({ status, tone }: Band) => ({
+  status,
+  statusAr: arabic[status],
+  color: colourOf(tone),
+  icon: `{origin}/static/signs/${signs[tone] ?? 'triangle-alert.gold'}.svg`,
+});
+
+/** A range in words: signs such as "<" are read the wrong way round from right to left. */
+const rangeIn = (from: string | undefined, to: string | undefined) =>
+  from === undefined
+    ? { en: `Under ${to}`, ar: `أقل من ${to}` }
+    : to === undefined
+      ? { en: `${from} or more`, ar: `${from} أو أكثر` }
+      : { en: `${from}-${to}`, ar: `${from}-${to}` };
+
+/** Each band with the range that it covers. */
+const ranged = (bands: readonly Band[], digits = 0) => {
+  const step = 10 ** -digits;
+  return bands.map((band, index) => {
+    const before = bands[index - 1];
+    const from = before && (before.below ?? before.upTo! + step).toFixed(digits);
+    const end = band.below ?? (band.upTo && band.upTo + step);
+    // The first says where the next one begins, the others where they end.
+    const to = end && (from === undefined ? end : end - step).toFixed(digits);
+    const { en, ar } = rangeIn(from, to || undefined);
+    return { ...shown(band), value: en, valueAr: ar };
+  });
+};
+
+const pressures = [
+  [undefined, '140', undefined, '90'],
+  ['140', '159', '90', '99'],
+  ['160', '179', '100', '109'],
+  ['180', undefined, '110', undefined],
+] as const;
+
+const template = (
+  cardTitle: string,
+  cardTitleAr: string,
+  unit: string,
+  unitAr: string,
+  maxLength: number,
+) => ({
+  title: cardTitle,
+  titleAr: cardTitleAr,
+  cardTitle,
+  cardTitleAr,
+  subValue: cardTitle,
+  subValueAr: cardTitleAr,
+  unit,
+  unitAr,
+  maxLength,
+});
+const glucoseTemplate = {
+  rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
+  fbs: template('Fasting glucose', 'سكر الدم الصائم', 'mg/dL', 'ملغ/دل', 3),
+  ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
+  hba1c: template('HbA1c', 'السكر التراكمي', '%', '%', 4),
+};
+
+const lipidTitles = {
+  totalCholesterol: ['Total cholesterol', 'الكوليسترول الكلي'],
+  triglyceride: ['Triglycerides', 'الدهون الثلاثية'],
+  hdl: ['HDL cholesterol', 'الكوليسترول النافع'],
+  ldl: ['LDL cholesterol', 'الكوليسترول الضار'],
+} as const;
+const ofLipids = <Value>(make: (kind: (typeof lipidKinds)[number]) => Value) =>
+  Object.fromEntries(lipidKinds.map(kind => [kind, make(kind)]));
+
+/** What the screens of the health profile say and how they are set. A field with "Ar" behind its name is its Arabic twin. */
+export const healthProfileFlag = {
+  touchPointsEnable: { homePage: true },
+  config: { chartDuration: 365 },
+  graphConfiguration: {
+    bloodPressureConfig: {
+      bpStatusReading: pressures.map(([systolic, toSystolic, diastolic, toDiastolic], grade) => {
+        const [upper, lower] = [rangeIn(systolic, toSystolic), rangeIn(diastolic, toDiastolic)];
+        return {
+          ...shown(pressureGrades[grade]!),
+          visible: true,
+          systolic: upper.en,
+          systolicAr: upper.ar,
+          diastolic: lower.en,
+          diastolicAr: lower.ar,
+        };
+      }),
+    },
+    glucoseLevel: {
+      customizeText: Object.fromEntries(dashboardCards.map(({ key, en }) => [key, en])),
+      customizeTextAr: Object.fromEntries(dashboardCards.map(({ key, ar }) => [key, ar])),
+      glStatusReading: [
+        ...glucoseBands('fbs').map(band => ({ ...shown(band), key: band.status })),
+        ...ranged(glucoseBands('hba1c'), 1),
+      ],
+      glucoseTemplate,
+    },
+    bodyMeasurement: { bmiStatusReading: ranged(bodyBands, 1) },
+  },
+};
+const advice = {
+  medicalAdviceText: 'Less fried food and more movement help. Please talk to your doctor about this result.',
+  medicalAdviceTextAr: 'يساعدك تقليل المقليات وزيادة الحركة. يرجى مناقشة هذه النتيجة مع طبيبك.',
+};
+export const lipidProfileFlag = {
+  lipidProfile: {
+    yearlyDuration: 5,
+    lpTemplate: ofLipids(kind => ({
+      sectionTitle: lipidTitles[kind][0],
+      sectionTitleAr: lipidTitles[kind][1],
+      unit: 'mg/dL',
+      unitAr: 'ملغ/دل',
+    })),
+    lpStatusReading: ofLipids(kind =>
+      ranged(lipidBands(kind)).map((band, index) => ({
+        ...band,
+        ...(lipidBands(kind)[index]!.tone !== 'good' && advice),
+      })),
+    ),
+  },
+};

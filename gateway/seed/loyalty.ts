@@ -1,0 +1,77 @@
+import type { Words } from '../refusals.ts';
+
+/** What some have collected before, by patient. */
+export const collected: Record<string, number> = {
+  '9715010000000': 420,
+  '9715010000070': 1250,
+  '9715010000300': 80,
+  '9715010000400': 640,
+};
+
+/** Members whom the programme knows by an e-mail address that their account doesn't have: it asks for it. */
+export const knownEmails: Record<string, string> = { '9715010000400': 'hamad@example.com' };
+
+export const coupons: { name: Words; text: Words; icon: string; days: number }[] = [
+  {
+    name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },
+    text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا.' },
+    icon: 'pill.green',
+    days: 30,
+  },
+  {
+    name: { en: 'Free delivery', ar: 'توصيل مجاني' },
+    text: { en: 'With your next order from the pharmacy.', ar: 'مع طلبك القادم من الصيدلية.' },
+    icon: 'truck.gold',
+    days: 60,
+  },
+];
+
+/** They secure further points. Each needs an answer. */
+export const secureQuestions: {
+  question: Words;
+  message?: Words;
+  type: 'radio' | 'checkbox';
+  options: Words[];
+}[] = [
+  {
+    question: { en: 'How often do you buy at a pharmacy?', ar: 'كم مرة تشتري من الصيدلية؟' },
+    type: 'radio',
+    options: [
+      { en: 'Every week', ar: 'كل أسبوع' },
+      { en: 'Every month', ar: 'كل شهر' },
+      { en: 'Less often', ar: 'أقل من ذلك' },
+    ],
+  },
+  {
+    question: { en: 'What are you interested in?', ar: 'ما الذي يهمّك؟' },
+    message: { en: 'Choose everything that is.', ar: 'اختر كل ما يهمّك.' },
+    type: 'checkbox',
+    options: [
+      { en: 'Nutrition', ar: 'التغذية' },
+      { en: 'Sports', ar: 'الرياضة' },
+      { en: 'Children', ar: 'الأطفال' },
+      { en: 'Skin care', ar: 'العناية بالبشرة' },
+    ],
+  },
+];
+export const POINTS_FOR_ANSWERS = 200;
+
+export const benefits: Words[] = [
+  { en: 'A point for every ten dirhams', ar: 'نقطة لكل عشرة دراهم' },
+  { en: 'Offers for members only', ar: 'عروض للأعضاء فقط' },
+  { en: 'Ten points are worth one dirham', ar: 'كل عشر نقاط تساوي درهمًا واحدًا' },
+];
+
+/** What an invitation brings to both. */
+export const rewards = { referrerAmount: 25, referredAmount: 50 };
+
+/** Who has a code from the start, and what has come of it: the newest first. */
+export const referralCodes: Record<string, string> = { '9715010000400': 'HAMAD50' };
+export const friends: Record<string, { name: string; mobile: string; status: string; days: number }[]> = {
+  HAMAD50: [
+    { name: 'Maha Saeed', mobile: '+971-501234511', status: 'PENDING', days: 2 },
+    { name: 'Tariq Aziz', mobile: '+971-501234522', status: 'SUCCESSFUL', days: 20 },
+    { name: 'Lina Farah', mobile: '+971-501234533', status: 'REDEEMED', days: 70 },
+    { name: 'Ravi Menon', mobile: '+971-501234544', status: 'EXPIRED', days: 200 },
+  ],
+};

@@ -1,0 +1,31 @@
+/**
+ * The names under which the server keeps its questions about one's health, and the answers that mean something to the
+ * application. Answers are stored in these words whatever the language; what is shown stands beside them.
+ */
+export const STATIC_NAME = {
+  // Questions
+  GET_STARTED: 'getStarted',
+  HEIGHT: 'height',
+  WEIGHT: 'weight',
+  BG_TYPE: 'bloodGroups',
+  BG_RH_FACTOR: 'rhesusFactors',
+  RFs: 'riskFactors',
+  ALLERGIES: 'allergies',
+  /** The same categories, while somebody has none. */
+  ALLERGY_DISABLED: 'allergiesDisabled',
+  NO_ALLERGY: 'noAllergies',
+
+  // Answers. The first is the name of its question too.
+  NO_RISK: 'No risk factors',
+  PAST_SURGERIES: 'Past surgeries',
+  OTHER_FACTORS: 'Other',
+  FD_ALLERGY: 'Food',
+  MD_ALLERGY: 'Medication',
+  OA_ALLERGY: 'Other',
+
+  /** Of the card on the dashboard. */
+  BG_NAME: 'bloodGroup',
+} as const;
+
+/** Whoever doesn't know the blood group needs no rhesus factor either. */
+export const DONT_KNOW = 'Don’t know';

@@ -1,0 +1,21 @@
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import type { AppointmentView } from '../shared/readAppointment';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+/** So long before a visit its waiting room may open, and so long after it the doctor may write. */
+const [BEFORE, AFTER] = [HOUR, 2 * HOUR];
+/** Longer ones a timer doesn't know. */
+const LONGEST = 24 * HOUR;
+
+type Visit = Pick<AppointmentView, 'isPast' | 'start' | 'end' | 'status'>;
+
+/** In how many milliseconds the server may say something else of a visit. Nothing when it has said all. */
+export function nextChange({ isPast, start, end, status }: Visit, isWritten: boolean, now: number) {
+  if (isPast) {
+    const mayFollow = !isWritten && status !== APPOINTMENT_STATUS.CANCELLED && now - Date.parse(end) < AFTER;
+    return mayFollow ? MINUTE / 2 : undefined;
+  }
+  const untilThen = Date.parse(start) - BEFORE - now;
+  return Number.isNaN(untilThen) ? undefined : Math.min(Math.max(untilThen, MINUTE / 2), LONGEST);
+}

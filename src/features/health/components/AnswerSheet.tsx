@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+interface Props {
+  title: string;
+  button: string;
+  /** However the sheet is closed, what is in it counts. */
+  onDone: () => void;
+  children: ReactNode;
+}
+
+/** A sheet in which an answer is completed. Its owner takes it away. */
+export function AnswerSheet({ title, button, onDone, children }: Props) {
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible onClose={onDone} isKeyboardAvoidingShown>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+        {children}
+        <ThemedSubmitButton theme={theme} title={button} onPress={onDone} />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+  });

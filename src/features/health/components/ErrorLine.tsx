@@ -1,0 +1,28 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { useAnnouncement } from '@/components/visibility/useAnnouncement';
+
+/** What is missing from an answer. It takes no room without a text. */
+export function ErrorLine({ text }: { text?: string }) {
+  const styles = Styles(useTokenizedTheme());
+  useAnnouncement(text);
+  return (
+    <View accessibilityLiveRegion="polite">
+      {!!text && (
+        <View style={styles.row}>
+          <Graphic source={CommonImages.IC_INFO} style={styles.icon} />
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
+    icon: { width: 18, height: 18, tintColor: text.caution_action },
+    text: { ...typography.content_semibold, flex: 1, color: text.caution_action },
+  });

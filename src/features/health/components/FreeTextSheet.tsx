@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { useText } from '@/base/texts/text';
+import { AnswerSheet } from './AnswerSheet';
+import { FreeTextRows, rowsFor, textsIn } from './FreeTextRows';
+
+interface Props {
+  title: string;
+  texts: readonly string[];
+  onDone: (texts: string[]) => void;
+}
+
+/** Answers that only their patient knows, such as surgeries. */
+export function FreeTextSheet({ title, texts, onDone }: Props) {
+  const t = useText();
+  const [rows, setRows] = useState(() => rowsFor(texts));
+  return (
+    <AnswerSheet
+      title={title}
+      button={t('HealthProfileOnboarding.btnAdd')}
+      onDone={() => onDone(textsIn(rows))}
+    >
+      <FreeTextRows
+        rows={rows}
+        onChange={setRows}
+        placeholder={t('HealthProfileOnboarding.placeHolderriskFactorInput')}
+      />
+    </AnswerSheet>
+  );
+}

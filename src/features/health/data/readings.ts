@@ -1,0 +1,146 @@
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, remove } from '@/server/network/send';
+import type { GlucoseKind, LipidKind } from '../logic/bands';
+
+export interface Reading {
+  timestamp: string;
+  /** The band in which the server has put it. */
+  status?: string | null;
+  /** It comes from the hospital's laboratory. */
+  syncStatus?: boolean;
+}
+export interface BodyReading extends Reading {
+  height?: number | null;
+  weight?: number | null;
+  bmi?: number | string | null;
+}
+export interface PressureReading extends Reading {
+  systolic: number;
+  diastolic: number;
+}
+export interface ValueReading extends Reading {
+  value: number;
+}
+
+const imports = ['Glucose', 'Bm', 'Bp', 'Lipid'] as const;
+type Import = (typeof imports)[number];
+
+/** How far the hospital has handed over somebody's past readings. */
+interface Imports {
+  historicalSyncStatus?: Partial<Record<`historical${Import}SyncStatus`, boolean>>;
+  historicalSyncTimestamp?: Partial<Record<`historical${Import}SyncTimestamp`, string | null>>;
+}
+
+/** What somebody has answered. */
+export interface HealthAnswers {
+  blood?: { bloodGroup?: string; rhesusFactor?: string };
+  riskFactors?: string[];
+  otherRiskFactors?: string[];
+  pastSurgeries?: string[];
+  noRisk?: boolean;
+  foodAllergies?: string[];
+  medicationAllergies?: string[];
+  otherAllergies?: string[];
+  noAllergy?: boolean;
+}
+
+/** What is known of somebody: the answers, and the readings with the latest last. */
+export interface HealthProfileRecord extends HealthAnswers, Imports {
+  age?: number | string;
+  bodyMeasurement?: BodyReading[];
+  bloodPressure?: PressureReading[];
+  /** The latest of each kind, and under `latestGlucose` the latest of all. */
+  glucoseLevel?: Partial<Record<GlucoseKind, ValueReading>> & {
+    latestGlucose?: Partial<Record<GlucoseKind, ValueReading>>;
+  };
+  lipidProfile?: Partial<Record<LipidKind, ValueReading>> & {
+    latestLipid?: Partial<Record<LipidKind, ValueReading>>;
+  };
+}
+
+/** Every reading of somebody, the latest first. */
+export interface HealthProfileViewAll extends Imports {
+  bodyMeasurement?: BodyReading[];
+  bloodPressure?: PressureReading[];
+  glucoseLevel?: Partial<Record<GlucoseKind, ValueReading[]>>;
+  lipidProfile?: Partial<Record<LipidKind, ValueReading[]>>;
+  /** How many days ago each kind was measured that is due again; -1 for the others. */
+  reminder?: Record<string, number>;
+}
+
+type Entered<One extends Reading> = Omit<One, 'status' | 'syncStatus' | 'bmi'>;
+
+/** What somebody tells or has measured. A list takes the place of the one that is known. */
+export interface HealthProfileEntry extends HealthAnswers {
+  userId: string;
+  bodyMeasurement?: Entered<BodyReading>[];
+  bloodPressure?: (Reading & { systolic: number | string; diastolic: number | string })[];
+  glucoseLevel?: Partial<Record<GlucoseKind, Entered<ValueReading>[]>>;
+  /** The person, as the first questions tell it to the service. */
+  gender?: string;
+  mobileNumber?: string;
+  /** The date of birth. */
+  age?: string;
+  /** The entry is an answer to the first questions. */
+  onboarding?: boolean;
+}
+
+interface Whose {
+  userId: string;
+}
+
+const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
+const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
+
+const readings = requests('velmocore', {
+  getPatientWiseHPOnboardingData: {
+    command: 'GET_PATIENT_HP_ONBOADING_DATA',
+    signal: 'GET_PATIENT_HP_ONBOADING_DATA_API',
+    slot: 'getPatientWiseHPOnboardingData',
+    owner: 'patient',
+    serve: 'every',
+    send: (whose: Whose, token): Promise<{ body?: HealthProfileRecord }> =>
+      get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...whose }), token),
+    gives: ({ body }: { body?: HealthProfileRecord }) => body ?? {},
+  },
+  getHPViewAllData: {
+    command: 'GET_HP_VIEW_ALL_DATA',
+    signal: 'GET_HP_VIEW_ALL_DATA_API',
+    slot: 'getHPViewAllData',
+    owner: 'patient',
+    serve: 'every',
+    send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
+      get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
+    gives: ({ body }: { body?: HealthProfileViewAll }) => body ?? {},
+  },
+  /** Gives the parts of the record that have changed, a posted reading last. */
+  postHPEntry: {
+    command: 'POST_HP_ENTRY',
+    signal: 'POST_HP_ENTRY_API',
+    slot: 'postHPEntry',
+    owner: 'patient',
+    send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
+      post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
+    gives: ({ body }: { body?: HealthProfileRecord }) => body ?? {},
+  },
+  /** Takes readings as they were shown, and gives what remains. */
+  deleteHPEntry: {
+    command: 'DELETE_HP_ENTRY',
+    signal: 'DELETE_HP_ENTRY_API',
+    slot: 'deleteHPEntry',
+    owner: 'patient',
+    serve: 'every',
+    showsLoader: true,
+    send: (
+      shown: Whose & Omit<HealthProfileViewAll, keyof Imports | 'reminder'>,
+      token,
+    ): Promise<{ body?: HealthProfileViewAll }> =>
+      remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
+    gives: ({ body }: { body?: HealthProfileViewAll }) => body ?? {},
+  },
+});
+
+export const { getPatientWiseHPOnboardingData, getHPViewAllData, postHPEntry, deleteHPEntry } =
+  readings.commands;

@@ -1,0 +1,100 @@
+// The bands of readings. The gateway grades by them too, so nothing is imported here.
+
+export type Tone = 'good' | 'nearDiabetic' | 'nearGood' | 'borderline' | 'raised' | 'poor' | 'worst';
+
+/** A band ends below a bound, or with it. The last one has no end. */
+export interface Band {
+  status: string;
+  tone: Tone;
+  below?: number;
+  upTo?: number;
+}
+
+export type GlucoseKind = 'rbs' | 'fbs' | 'ppbs' | 'hba1c';
+export type LipidKind = 'totalCholesterol' | 'triglyceride' | 'hdl' | 'ldl';
+export const glucoseKinds: readonly GlucoseKind[] = ['rbs', 'fbs', 'ppbs', 'hba1c'];
+export const lipidKinds: readonly LipidKind[] = ['totalCholesterol', 'triglyceride', 'hdl', 'ldl'];
+
+/** The first band that reaches as far as the value: a fraction stays in its band until the next one begins. */
+export const classify = <Row extends Pick<Band, 'below' | 'upTo'>>(value: number, bands: readonly Row[]) =>
+  bands.find(({ below = Infinity, upTo = Infinity }) => value < below && value <= upTo) ?? bands.at(-1)!;
+
+export const pressureGrades: readonly Band[] = [
+  { status: 'Normal', tone: 'good' },
+  { status: 'Grade 1', tone: 'borderline' },
+  { status: 'Grade 2', tone: 'raised' },
+  { status: 'Grade 3', tone: 'poor' },
+];
+const bounds = { systolic: [140, 160, 180], diastolic: [90, 100, 110] };
+const gradeOf = (value: number, ends: readonly number[]) => ends.filter(end => value >= end).length;
+
+/** The worse of the two pressures decides. */
+export const pressureBand = (systolic: number, diastolic: number) =>
+  pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;
+
+const between = (low: number, high: number): Band[] => [
+  { status: 'Low', tone: 'raised', below: low },
+  { status: 'Normal', tone: 'good', upTo: high },
+  { status: 'High', tone: 'poor' },
+];
+const ofMonths: Band[] = [
+  { status: 'Normal', tone: 'good', upTo: 5.7 },
+  { status: 'Pre-diabetic', tone: 'nearDiabetic', below: 6.5 },
+  { status: 'Diabetic', tone: 'poor' },
+];
+
+/** From this age on a fasting glucose may be higher. */
+const OLDER = 60;
+
+/** The kind is written in either case; without one it counts as taken at any time of day. */
+export function glucoseBands(kind = 'rbs', age = 0) {
+  switch (kind.toLowerCase()) {
+    case 'hba1c':
+      return ofMonths;
+    case 'fbs':
+      return age < OLDER ? between(74, 100) : between(82, 115);
+    case 'ppbs':
+      return between(60, 140);
+    default:
+      return between(60, 200);
+  }
+}
+
+const lipids: Record<string, readonly Band[] | undefined> = {
+  totalCholesterol: [
+    { status: 'Desirable', tone: 'good', below: 200 },
+    { status: 'Borderline', tone: 'borderline', below: 240 },
+    { status: 'High', tone: 'raised' },
+  ],
+  triglyceride: [
+    { status: 'Normal', tone: 'good', below: 150 },
+    { status: 'High', tone: 'raised', below: 200 },
+    { status: 'Hyperglyceridemic', tone: 'borderline', below: 500 },
+    { status: 'Very High', tone: 'worst' },
+  ],
+  // The higher, the better.
+  hdl: [
+    { status: 'Low', tone: 'raised', below: 40 },
+    { status: 'High', tone: 'good' },
+  ],
+  ldl: [
+    { status: 'Optimal', tone: 'good', below: 100 },
+    { status: 'Near/Above Optimal', tone: 'nearGood', below: 130 },
+    { status: 'Borderline', tone: 'borderline', below: 160 },
+    { status: 'High', tone: 'raised', below: 190 },
+    { status: 'Very High', tone: 'worst' },
+  ],
+};
+const unknownLipid: readonly Band[] = [{ status: 'High', tone: 'raised' }];
+
+export const lipidBands = (kind = '') => lipids[kind] ?? unknownLipid;
+
+/** Of a body mass index, as adults are judged. */
+export const bodyBands: readonly Band[] = [
+  { status: 'Underweight', tone: 'borderline', below: 18.5 },
+  { status: 'Healthy weight', tone: 'good', below: 25 },
+  { status: 'Overweight', tone: 'borderline', below: 30 },
+  { status: 'Obesity 1', tone: 'raised', below: 35 },
+  { status: 'Obesity 2', tone: 'poor', below: 40 },
+  { status: 'Obesity 3', tone: 'worst' },
+];

@@ -1,0 +1,58 @@
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import type { GlucoseKind, LipidKind } from './bands';
+import { worded } from './questions';
+
+/** A band as the configuration describes it. A field with "Ar" behind its name is its Arabic twin. */
+export interface ShownBand {
+  status: string;
+  color?: string;
+  /** The address of a picture. */
+  icon?: string;
+  value?: string;
+  /** Of a blood pressure: its ranges in words. */
+  systolic?: string;
+  diastolic?: string;
+  medicalAdviceText?: string;
+}
+/** What a kind of reading is called. */
+interface Template {
+  cardTitle?: string;
+  subValue?: string;
+  sectionTitle?: string;
+  unit?: string;
+}
+
+/** How a status of the server is shown: its words, and the colour and the picture of its band if that is known. */
+export function bandOf(bands: readonly ShownBand[] | undefined, status?: string | null) {
+  if (!status) return undefined;
+  const band = bands?.find(one => one.status === status.trim());
+  return { text: worded(band, 'status') || status, color: band?.color, icon: band?.icon };
+}
+export type BandShown = ReturnType<typeof bandOf>;
+
+const graphs = (key: string) => ({
+  flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
+  keys: [FLAG_KEYS.GRAPHCONFIGURATION, key],
+});
+const pressure = graphs(FLAG_KEYS.BLOODPRESSURECONFIG);
+const glucose = graphs(FLAG_KEYS.GLUCOSELEVEL);
+const lipids = { flag: FLAGSMITH_FLAGS.HC_APP_LIPID_PROFILE, keys: [FLAG_KEYS.LIPIDPROFILE] };
+
+interface PressureConfig {
+  bpStatusReading?: ShownBand[];
+}
+interface GlucoseConfig {
+  glStatusReading?: ShownBand[];
+  glucoseTemplate?: Partial<Record<GlucoseKind, Template>>;
+  customizeText?: Record<string, string>;
+  customizeTextAr?: Record<string, string>;
+}
+interface LipidConfig {
+  yearlyDuration?: number;
+  lpStatusReading?: Partial<Record<LipidKind, ShownBand[]>>;
+  lpTemplate?: Partial<Record<LipidKind, Template>>;
+}
+
+export const usePressureConfig = (): PressureConfig => useEndFlagObject(pressure) ?? {};
+export const useGlucoseConfig = (): GlucoseConfig => useEndFlagObject(glucose) ?? {};
+export const useLipidConfig = (): LipidConfig => useEndFlagObject(lipids) ?? {};

@@ -1,0 +1,21 @@
+import { checkIsValidInput, checkTwoDigitInput, typedNumber } from './readingInput';
+
+it.each([
+  ['', true, true],
+  ['120', true, false],
+  ['6.5', true, true],
+  ['٦٫٥', true, true],
+  ['12', true, true],
+  ['72.25', true, false],
+  ['6 5', false, false],
+  ['7.2.5', false, false],
+  ['-5', false, false],
+  ['5kg', false, false],
+])('a field for a reading takes "%s": %s, one for an HbA1c: %s', (text, isReading, isHba1c) => {
+  expect(checkIsValidInput(text)).toBe(isReading);
+  expect(checkTwoDigitInput(text)).toBe(isHba1c);
+});
+
+test('what an Arabic keyboard writes is a number for the server', () => {
+  expect(Number(typedNumber('٧٢٫٥'))).toBe(72.5);
+});

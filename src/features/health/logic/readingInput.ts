@@ -1,0 +1,10 @@
+import { convertArabicToEnglishNumbers } from '@/base/helpers/identityNumbers';
+
+/** What somebody types as a number, in the digits and with the point that the servers read. */
+export const typedNumber = (text: string) => convertArabicToEnglishNumbers(text).replace(/[٫,]/g, '.');
+
+/** Whether a field for a reading takes a text: digits with at most one point among them, or nothing at all. */
+export const checkIsValidInput = (text: string) => /^\d*\.?\d*$/.test(typedNumber(text));
+
+/** Likewise for an HbA1c, which has two digits before the point and one behind it. */
+export const checkTwoDigitInput = (text: string) => /^(?:\d{1,2}(?:\.\d?)?)?$/.test(typedNumber(text));

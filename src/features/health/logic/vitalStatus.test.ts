@@ -1,0 +1,69 @@
+import { vitalColours } from '@/base/theme/vitals';
+import { bodyBands, classify } from './bands';
+import { bloodPressureStatus, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
+
+it.each([
+  [139, 89, 'Normal'],
+  [140, 89, 'Grade 1'],
+  [139, 90, 'Grade 1'],
+  [159.5, 80, 'Grade 1'],
+  [150, 105, 'Grade 2'],
+  [180, 60, 'Grade 3'],
+  [120, 110, 'Grade 3'],
+  [70, 40, 'Normal'],
+])('a pressure of %d over %d is %s', (systolic, diastolic, status) => {
+  expect(bloodPressureStatus(systolic, diastolic, false)).toBe(status);
+});
+
+test('without a pressure there is no grade, and a grade has its colour', () => {
+  expect(bloodPressureStatus()).toBeUndefined();
+  expect(bloodPressureStatus(190, 115)).toBe(vitalColours.poor);
+});
+
+it.each([
+  ['fbs', 73, 59, 'Low'],
+  ['fbs', 74, 59, 'Normal'],
+  ['fbs', 101, 59, 'High'],
+  ['fbs', 110, 35, 'High'],
+  ['FBS', 110, 72, 'Normal'],
+  ['fbs', 81, 60, 'Low'],
+  ['fbs', 116, 60, 'High'],
+  ['fbs', 110, 95, 'Normal'],
+  ['fbs', 110, '', 'High'],
+  ['ppbs', 140, 40, 'Normal'],
+  ['ppbs', 141, 40, 'High'],
+  ['rbs', 200, 40, 'Normal'],
+  ['rbs', 59, 40, 'Low'],
+  [undefined, 201, 40, 'High'],
+  ['HbA1c', 5.7, 40, 'Normal'],
+  ['hba1c', 5.75, 40, 'Pre-diabetic'],
+  ['hba1c', 6.45, 40, 'Pre-diabetic'],
+  ['hba1c', 6.5, 40, 'Diabetic'],
+  ['hba1c', undefined, 40, 'Normal'],
+  ['fbs', undefined, 40, 'Low'],
+] as const)('%s of %d at the age of %s is %s', (kind, value, age, status) => {
+  expect(categorizeBloodSugarLevel(value, age, kind).status).toBe(status);
+});
+
+it.each([
+  ['totalCholesterol', 239, 'Borderline', 'borderline'],
+  ['triglyceride', 150, 'High', 'raised'],
+  ['triglyceride', 200, 'Hyperglyceridemic', 'borderline'],
+  ['triglyceride', 500, 'Very High', 'worst'],
+  ['hdl', 39, 'Low', 'raised'],
+  ['hdl', 40, 'High', 'good'],
+  ['ldl', 129.5, 'Near/Above Optimal', 'nearGood'],
+  ['ldl', 190, 'Very High', 'worst'],
+  ['another', 1, 'High', 'raised'],
+] as const)('%s of %d is %s', (kind, value, status, tone) => {
+  expect(categorizeLipidLevel(value, 40, kind)).toEqual({ status, color: vitalColours[tone] });
+});
+
+it.each([
+  [18.4, 'Underweight'],
+  [24.95, 'Healthy weight'],
+  [25, 'Overweight'],
+  [44, 'Obesity 3'],
+])('a body mass index of %d means %s', (index, status) => {
+  expect(classify(index, bodyBands).status).toBe(status);
+});

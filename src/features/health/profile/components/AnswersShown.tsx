@@ -1,0 +1,76 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { STATIC_NAME } from '@/base/constants/health';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { HealthAnswers } from '../../data/readings';
+
+interface Props {
+  record: HealthAnswers;
+  /** How an answer is shown. */
+  words: (text: string) => string;
+}
+
+/** So many stand on a card. */
+const SHOWN = 3;
+
+/** Risk factors, surgeries and what else somebody has named, in one line. */
+export function RisksShown({ record, words }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { riskFactors = [], pastSurgeries = [], otherRiskFactors = [], noRisk } = record;
+  if (noRisk) return <Text style={styles.text}>{t('HealthProfile.noRisks')}</Text>;
+  const listed = [...riskFactors, ...pastSurgeries].map(words);
+  const others = otherRiskFactors.length
+    ? [`${words(STATIC_NAME.OTHER_FACTORS)}(${otherRiskFactors.join(t('HealthProfile.comma'))})`]
+    : [];
+  const further = new Set([...riskFactors, ...pastSurgeries, ...otherRiskFactors]).size - SHOWN;
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={[styles.text, styles.list]}>
+        {[...listed, ...others].join(t('HealthProfile.comma'))}
+      </Text>
+      {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
+    </View>
+  );
+}
+
+const categories: [list: 'foodAllergies' | 'medicationAllergies' | 'otherAllergies', title: TextKey][] = [
+  ['foodAllergies', 'HealthProfile.foodAllergy'],
+  ['medicationAllergies', 'HealthProfile.medicationAllergy'],
+  ['otherAllergies', 'HealthProfile.otherAllergy'],
+];
+
+/** A line for each category in which somebody is allergic to something. */
+export function AllergiesShown({ record, words }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (record.noAllergy) return <Text style={styles.text}>{t('HealthProfile.noAllergiesKnown')}</Text>;
+  return (
+    <View style={styles.rows}>
+      {categories.map(([name, title]) => {
+        const all = record[name] ?? [];
+        if (!all.length) return null;
+        const further = all.length - SHOWN;
+        return (
+          <View key={name} style={styles.row}>
+            <Text style={styles.name}>{t(title)}</Text>
+            <Text numberOfLines={1} style={[styles.text, styles.list]}>
+              {`(${all.slice(0, SHOWN).map(words).join(t('HealthProfile.comma'))})`}
+            </Text>
+            {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    rows: { gap: 6 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_heading },
+    list: { flexShrink: 1 },
+    more: { ...typography.content_bold, color: text.text_body },
+  });

@@ -1,0 +1,102 @@
+import { StyleSheet, Text } from 'react-native';
+import { DONT_KNOW } from '@/base/constants/health';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import type { HealthProfileRecord, ValueReading } from '../../data/readings';
+import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../../logic/bandsShown';
+import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { worded } from '../../logic/questions';
+import type { CardKind } from '../logic/cards';
+import { AllergiesShown, RisksShown } from './AnswersShown';
+import { BodyNow } from './BodyNow';
+import { LatestReading } from './LatestReading';
+
+interface Props {
+  record: HealthProfileRecord;
+  words: (text: string) => string;
+}
+
+function BloodGroup({ record: { blood = {} }, words }: Props) {
+  const { text, typography } = useTokenizedTheme();
+  const { bloodGroup = '', rhesusFactor = '' } = blood;
+  const factor = rhesusFactor === DONT_KNOW ? '' : rhesusFactor;
+  // The mark at its end keeps the sign behind the letter in Arabic too.
+  return (
+    <Text style={[typography.large_title_bold, { color: text.text_heading }]}>
+      {`${words(bloodGroup)}${factor}${factor && '\u200E'}`}
+    </Text>
+  );
+}
+
+function Pressure({ record }: Props) {
+  const t = useText();
+  const { bpStatusReading } = usePressureConfig();
+  const reading = record.bloodPressure!.at(-1)!;
+  return (
+    <LatestReading
+      value={`${reading.systolic}/${reading.diastolic}`}
+      unit={t('HealthProfile.mmHg')}
+      reading={reading}
+      band={bandOf(bpStatusReading, reading.status)}
+    />
+  );
+}
+
+/** The one kind that was measured last. */
+const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
+  Object.entries(latest)[0] as [Kind, ValueReading];
+
+function Glucose({ record }: Props) {
+  const { glStatusReading, glucoseTemplate } = useGlucoseConfig();
+  const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
+  const template = glucoseTemplate?.[kind];
+  return (
+    <LatestReading
+      kind={worded(template, 'cardTitle') || worded(template, 'subValue')}
+      value={String(reading.value)}
+      unit={worded(template, 'unit')}
+      reading={reading}
+      band={bandOf(glStatusReading, reading.status)}
+    />
+  );
+}
+
+function Lipids({ record }: Props) {
+  const { lpStatusReading, lpTemplate } = useLipidConfig();
+  const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
+  return (
+    <LatestReading
+      kind={worded(lpTemplate?.[kind], 'sectionTitle')}
+      value={String(reading.value)}
+      unit={worded(lpTemplate?.[kind], 'unit')}
+      reading={reading}
+      band={bandOf(lpStatusReading?.[kind], reading.status)}
+    />
+  );
+}
+
+const contents = {
+  blood: BloodGroup,
+  risks: RisksShown,
+  allergies: AllergiesShown,
+  body: ({ record }: Props) => <BodyNow readings={record.bodyMeasurement!} />,
+  pressure: Pressure,
+  glucose: Glucose,
+  lipids: Lipids,
+} satisfies Record<CardKind, (given: Props) => unknown>;
+
+/** The latest of one part of the profile. */
+export function CardContent({ kind, ...given }: Props & { kind: CardKind }) {
+  const Content = contents[kind];
+  return <Content {...given} />;
+}
+
+/** What a part is good for, while nothing is known of it. */
+export function EmptyCardContent({ description }: { description: string }) {
+  const { text, typography } = useTokenizedTheme();
+  return (
+    <Text style={[styles.text, typography.content_regular, { color: text.text_body }]}>{description}</Text>
+  );
+}
+
+const styles = StyleSheet.create({ text: { marginStart: 44 } });

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { turning, type Picture } from '@/base/pictures/picture';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+
+const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
+
+export type Ground = 'rose' | 'peach' | 'cream' | 'sky' | 'mint' | 'sand';
+
+interface Props {
+  title: string;
+  icon: Picture;
+  ground: Ground;
+  /** Without it the card opens nothing. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** A part of the health profile on the dashboard. */
+export function DashboardCard({ title, icon, ground, onPress, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const content = (
+    <>
+      <View style={styles.head}>
+        <View style={styles.disc}>
+          <Graphic source={icon} style={styles.icon} />
+        </View>
+        <Text style={styles.title}>{title}</Text>
+        {onPress && <Graphic source={WayOn} style={styles.arrow} />}
+      </View>
+      {children}
+    </>
+  );
+  const box = [styles.card, styles[ground]];
+  if (!onPress) return <View style={box}>{content}</View>;
+  return (
+    <Press onPress={onPress} heldOpacity={0.7} style={box}>
+      {content}
+    </Press>
+  );
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 12, padding: 16, borderRadius: 16 },
+    rose: { backgroundColor: colors.status_error_50 },
+    peach: { backgroundColor: colors.accent_50 },
+    cream: { backgroundColor: colors.status_alert_50 },
+    sky: { backgroundColor: colors.secondary_50 },
+    mint: { backgroundColor: colors.status_success_50 },
+    sand: { backgroundColor: surface.surface_loyalty_light },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    disc: {
+      width: 32,
+      height: 32,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 16,
+      backgroundColor: surface.surface_card,
+    },
+    icon: { width: 20, height: 20, tintColor: text.text_heading },
+    title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    arrow: { width: 20, height: 20, tintColor: text.text_body },
+  });

@@ -1,0 +1,82 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { isRoute } from '@/base/navigation/ref';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { actFor } from '@/features/person/data/family';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { readQuestions, wordsIn } from '../../logic/questions';
+import { cards, isBlank, showNHPBanner, type CardKind } from '../logic/cards';
+import { useHealthRecord } from '../logic/useHealthRecord';
+import { useViewConfig } from '../logic/useViewConfig';
+import { BeginBanner } from './BeginBanner';
+import { CardContent, EmptyCardContent } from './CardContent';
+import { DashboardCard } from './DashboardCard';
+import { SyncNotice } from './SyncNotice';
+
+const kinds = Object.keys(cards) as CardKind[];
+
+/** The parts of the health profile of the patient in use, and the way to that of somebody else in the family. */
+export function HealthCards() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const { userProfileList, selectedUser, primaryUserId } = useSelector(
+    (state: RootState) => state.userReducer.loggedInUser,
+  );
+  const patient = getSelectedProfileItem(userProfileList, selectedUser.userId)?.resource;
+  const record = useHealthRecord();
+  const words = wordsIn(useRead('questions', readQuestions).data ?? []);
+  const view = useViewConfig();
+  return (
+    <>
+      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={actFor} />
+      <ReadBody read={record}>
+        {known => (
+          <SensitiveView style={styles.cards}>
+            <SyncNotice
+              isRunning={Object.values(known.historicalSyncStatus ?? {}).includes(true)}
+              finished={Object.values(known.historicalSyncTimestamp ?? {}).find(Boolean)}
+            />
+            {patient?.id === primaryUserId && (isBlank(known) || showNHPBanner(known)) && <BeginBanner />}
+            {kinds.map(kind => {
+              const { key, title, description, icon, ground, route, isFilled } = cards[kind];
+              if (view[key] === false) return null;
+              const isKnown = isFilled(known);
+              const open = () => {
+                analyticsHealthProfile(GA_HEALTH_PROFILE.CARD_CLICK, {
+                  screenName: getLocalizedText('HealthProfile.dashboard'),
+                  value: { title: t(title) },
+                });
+                navigate(route);
+              };
+              return (
+                <DashboardCard
+                  key={kind}
+                  title={t(title)}
+                  icon={icon}
+                  ground={ground}
+                  onPress={isRoute(route) ? open : undefined}
+                >
+                  {isKnown ? (
+                    <CardContent kind={kind} record={known} words={words} />
+                  ) : (
+                    <EmptyCardContent description={t(description)} />
+                  )}
+                </DashboardCard>
+              );
+            })}
+          </SensitiveView>
+        )}
+      </ReadBody>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: 12, paddingBottom: 24 } });

@@ -1,0 +1,65 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { Graphic } from '@/components/images/Graphic';
+import type { Reading } from '../../data/readings';
+import type { BandShown } from '../../logic/bandsShown';
+
+interface Props {
+  /** Where there are several kinds. */
+  kind?: string;
+  value: string;
+  unit: string;
+  reading: Reading;
+  band?: BandShown;
+}
+
+/** A reading with its band, its source and its day. */
+export function LatestReading({ kind, value, unit, reading, band }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.reading}>
+      {!!kind && <Text style={styles.small}>{kind}</Text>}
+      <View style={styles.line}>
+        <View style={styles.amount}>
+          <LeftToRight>
+            <Text style={styles.value}>{value}</Text>
+          </LeftToRight>
+          <Text style={styles.small}>{unit}</Text>
+        </View>
+        {band && (
+          <View style={styles.band}>
+            <Graphic source={band.icon} style={styles.icon} />
+            <Text style={[styles.status, !!band.color && { color: band.color }]}>{band.text}</Text>
+          </View>
+        )}
+      </View>
+      <SourceAndDate reading={reading} />
+    </View>
+  );
+}
+
+/** Where a reading comes from, and when it was taken. */
+export function SourceAndDate({ reading: { syncStatus, timestamp } }: { reading: Reading }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Text style={styles.small}>
+      {`${t(syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}${t('HealthProfile.comma')}${dateFormatToDMMMYYYY(timestamp)}`}
+    </Text>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    reading: { gap: 4 },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    amount: { flexGrow: 1, flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+    value: { ...typography.large_title_bold, color: text.text_heading },
+    small: { ...typography.footer_medium, color: text.text_body },
+    band: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    icon: { width: 20, height: 20 },
+    status: { ...typography.content_bold, color: text.text_heading },
+  });

@@ -1,0 +1,99 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { HealthProfileIcons } from '@/base/pictures/healthImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { FieldInput } from '@/components/fields/FieldInput';
+import { Graphic } from '@/components/images/Graphic';
+import { ErrorLine } from '../../components/ErrorLine';
+import { checkIsValidInput, typedNumber } from '../../logic/readingInput';
+
+const LONGEST = 6;
+const kinds = {
+  height: {
+    picture: HealthProfileIcons.HEIGHT_SCALE,
+    name: 'HealthSummary.height',
+    unit: 'HealthProfile.cm',
+  },
+  weight: {
+    picture: HealthProfileIcons.WEIGHT_SCALE,
+    name: 'HealthSummary.weight',
+    unit: 'HealthProfile.kg',
+  },
+} as const;
+
+interface Props {
+  kind: keyof typeof kinds;
+  /** As it is typed. */
+  value: string;
+  onChange: (value: string) => void;
+  error?: string;
+}
+
+/** A height or a weight. */
+export function MeasureEntry({ kind, value, onChange, error }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { picture, name, unit } = kinds[kind];
+  return (
+    <View style={styles.page}>
+      <View style={styles.ground}>
+        <Graphic source={picture} style={styles.picture} />
+      </View>
+      <View style={[styles.field, !!error && styles.wrong]}>
+        <FieldInput
+          value={value}
+          onChangeText={text => checkIsValidInput(text) && onChange(typedNumber(text))}
+          placeholder="000"
+          placeholderTextColor={theme.text.text_placeholder}
+          accessibilityLabel={t(name)}
+          keyboardType="decimal-pad"
+          maxLength={LONGEST}
+          style={styles.input}
+        />
+        <View style={styles.unitCell}>
+          <Text style={styles.unit}>{t(unit)}</Text>
+        </View>
+      </View>
+      <ErrorLine text={error} />
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, alignItems: 'center', gap: 24, paddingTop: 16 },
+    ground: {
+      width: 176,
+      height: 176,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 88,
+      backgroundColor: surface.surface_primary_light,
+    },
+    picture: { width: 96, height: 96 },
+    field: {
+      width: 190,
+      minHeight: 56,
+      flexDirection: 'row',
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_control,
+    },
+    wrong: { borderColor: border.border_error },
+    input: {
+      ...typography.large_title_bold,
+      flex: 1,
+      minWidth: 0,
+      textAlign: 'center',
+      color: text.text_heading,
+    },
+    unitCell: {
+      width: 56,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: surface.surface_primary_light,
+    },
+    unit: { ...typography.subhead_bold, color: text.text_heading },
+  });

@@ -1,0 +1,62 @@
+import { useText, type TextKey } from '@/base/texts/text';
+import type { Questions } from '../../logic/questions';
+import type { Answers } from '../logic/answers';
+import type { Step } from '../logic/steps';
+import { AllergyChoice } from './AllergyChoice';
+import { BloodGroupChoice } from './BloodGroupChoice';
+import { MeasureEntry } from './MeasureEntry';
+import { RiskFactorChoice } from './RiskFactorChoice';
+
+interface Props {
+  step: Step;
+  questions: Questions;
+  answers: Answers;
+  onAnswer: (changed: Partial<Answers>) => void;
+  fault?: TextKey;
+}
+
+/** What one answers on a page of the first questions. */
+export function StepBody({ step, questions, answers, onAnswer, fault }: Props) {
+  const t = useText();
+  const error = fault && t(fault);
+  switch (step) {
+    case 'height':
+    case 'weight':
+      return (
+        <MeasureEntry
+          key={step}
+          kind={step}
+          value={answers[step]}
+          onChange={value => onAnswer({ [step]: value })}
+          error={error}
+        />
+      );
+    case 'blood':
+      return (
+        <BloodGroupChoice
+          questions={questions}
+          value={answers.blood}
+          onChange={blood => onAnswer({ blood })}
+          isChecked={!!fault}
+        />
+      );
+    case 'risks':
+      return (
+        <RiskFactorChoice
+          questions={questions}
+          value={answers.risks}
+          onChange={risks => onAnswer({ risks })}
+          error={error}
+        />
+      );
+    case 'allergies':
+      return (
+        <AllergyChoice
+          questions={questions}
+          value={answers.allergies}
+          onChange={allergies => onAnswer({ allergies })}
+          error={error}
+        />
+      );
+  }
+}

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** How many of the questions are behind somebody. */
+export function StepsDone({ at, count }: { at: number; count: number }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View
+      accessible
+      accessibilityLabel={t('HealthProfile.step', { number: at + 1, count })}
+      style={styles.row}
+    >
+      {Array.from({ length: count }, (_, index) => (
+        <View key={index} style={[styles.piece, index <= at && styles.done]} />
+      ))}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 6 },
+    piece: { flex: 1, height: 6, borderRadius: 3, backgroundColor: border.border_default },
+    done: { backgroundColor: surface.surface_primary },
+  });

@@ -1,0 +1,111 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { backButton } from '@/platform/backButton';
+import { useRead } from '@/server/network/useRead';
+import { getStepContent, readQuestions } from '../../logic/questions';
+import { steps } from '../logic/steps';
+import type { useWizard } from '../logic/useWizard';
+import { StepBody } from './StepBody';
+import { StepsDone } from './StepsDone';
+
+interface Props {
+  wizard: ReturnType<typeof useWizard>;
+  /** Over the questions. */
+  top?: ReactNode;
+}
+
+/** The first questions about somebody's health, one a page. */
+export function Wizard({ wizard, top }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const questions = useRead('questions', readQuestions);
+  const { step, at, count, next, skip } = wizard;
+
+  // The phone's own back button leads to the question before, too.
+  const isFocused = useIsFocused();
+  const goBack = useEffectEvent(() => {
+    wizard.back();
+    return true;
+  });
+  useEffect(() => (isFocused && at > 0 ? backButton.on(() => goBack()) : undefined), [isFocused, at > 0]);
+
+  return (
+    <Screen
+      header={
+        <>
+          <HeaderWithIcons
+            theme={theme}
+            headerTitle={t('HealthProfileOnboarding.title')}
+            leftImage={CommonImages.ARROW_LEFT}
+            leftImageOnClick={wizard.back}
+          />
+          {top}
+        </>
+      }
+      footer={
+        <>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t(wizard.nextLabel)}
+            onPress={() => void next.run()}
+            isBusy={next.isActing}
+            disabled={!questions.data}
+          />
+          {skip && (
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('HealthProfile.skipThisQuestion')}
+              onPress={skip}
+            />
+          )}
+        </>
+      }
+    >
+      <SensitiveView style={styles.page}>
+        <StepsDone at={at} count={count} />
+        <ReadBody read={questions}>
+          {all => {
+            const { title, description } = getStepContent(all, steps[step]);
+            return (
+              <>
+                <View style={styles.head}>
+                  <Text accessibilityRole="header" style={styles.title}>
+                    {title}
+                  </Text>
+                  <Text style={styles.description}>{description}</Text>
+                </View>
+                <StepBody
+                  step={step}
+                  questions={all}
+                  answers={wizard.answers}
+                  onAnswer={wizard.answer}
+                  fault={wizard.fault}
+                />
+              </>
+            );
+          }}
+        </ReadBody>
+      </SensitiveView>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, gap: 20 },
+    head: { gap: 8 },
+    title: { ...typography.large_title_bold, color: text.text_heading },
+    description: { ...typography.subhead_regular, color: text.text_body },
+  });

@@ -1,0 +1,117 @@
+import { STATIC_NAME } from '@/base/constants/health';
+import { HealthProfileIcons } from '@/base/pictures/healthImages';
+import type { Picture } from '@/base/pictures/picture';
+import type { TextKey } from '@/base/texts/text';
+import type { HealthProfileRecord } from '../../data/readings';
+import type { Ground } from '../components/DashboardCard';
+
+export interface CardRow {
+  /** By which an account puts it away. */
+  key: string;
+  title: TextKey;
+  /** While nothing is known. */
+  description: TextKey;
+  icon: Picture;
+  ground: Ground;
+  /** The screen with the details. */
+  route: string;
+  isFilled: (record: HealthProfileRecord) => boolean;
+}
+
+const hasAny = (...lists: (readonly unknown[] | undefined)[]) => lists.some(list => list?.length);
+
+/** The parts of a health profile in the order in which they stand. */
+export const cards = {
+  blood: {
+    key: STATIC_NAME.BG_NAME,
+    title: 'HealthSummary.bloodGroup',
+    description: 'HealthProfile.addBlood',
+    icon: HealthProfileIcons.BLOOD,
+    ground: 'rose',
+    route: 'BloodGroupDetails',
+    isFilled: ({ blood }) => !!blood?.bloodGroup,
+  },
+  risks: {
+    key: STATIC_NAME.RFs,
+    title: 'HealthProfile.risks',
+    description: 'HealthProfile.addRisks',
+    icon: HealthProfileIcons.RISKS,
+    ground: 'peach',
+    route: 'RiskFactorDetails',
+    isFilled: ({ riskFactors, pastSurgeries, otherRiskFactors, noRisk }) =>
+      !!noRisk || hasAny(riskFactors, pastSurgeries, otherRiskFactors),
+  },
+  allergies: {
+    key: 'allergies',
+    title: 'HealthProfile.allergies',
+    description: 'HealthProfile.addAllergies',
+    icon: HealthProfileIcons.ALLERGIES,
+    ground: 'cream',
+    route: 'AllergiesDetails',
+    isFilled: ({ foodAllergies, medicationAllergies, otherAllergies, noAllergy }) =>
+      !!noAllergy || hasAny(foodAllergies, medicationAllergies, otherAllergies),
+  },
+  body: {
+    key: 'bodyMeasurement',
+    title: 'HealthProfile.body',
+    description: 'HealthProfile.addBody',
+    icon: HealthProfileIcons.BODY,
+    ground: 'sky',
+    route: 'BodyMeasurementDetails',
+    isFilled: ({ bodyMeasurement }) => hasAny(bodyMeasurement),
+  },
+  pressure: {
+    key: 'bloodPressure',
+    title: 'HealthProfile.pressure',
+    description: 'HealthProfile.addPressure',
+    icon: HealthProfileIcons.PRESSURE,
+    ground: 'rose',
+    route: 'BloodPressureDetails',
+    isFilled: ({ bloodPressure }) => hasAny(bloodPressure),
+  },
+  glucose: {
+    key: 'glucoseLevel',
+    title: 'HealthProfile.glucose',
+    description: 'HealthProfile.addGlucose',
+    icon: HealthProfileIcons.GLUCOSE,
+    ground: 'mint',
+    route: 'GlucoseDetails',
+    isFilled: ({ glucoseLevel }) => hasAny(Object.keys(glucoseLevel?.latestGlucose ?? {})),
+  },
+  lipids: {
+    key: 'lipidProfile',
+    title: 'HealthProfile.lipids',
+    description: 'HealthProfile.addLipids',
+    icon: HealthProfileIcons.LIPIDS,
+    ground: 'sand',
+    route: 'LipidProfileDetails',
+    isFilled: ({ lipidProfile }) => hasAny(Object.keys(lipidProfile?.latestLipid ?? {})),
+  },
+} as const satisfies Record<string, CardRow>;
+export type CardKind = keyof typeof cards;
+
+const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>
+  readings.length > 0 && readings.every(({ syncStatus }) => syncStatus === true);
+
+/** Whether nobody knows anything yet. */
+export const isBlank = (record: HealthProfileRecord) =>
+  !Object.values(cards).some(({ isFilled }) => isFilled(record));
+
+/** Whether all that is known comes from a laboratory: its person hasn't begun the profile. */
+export function showNHPBanner(record: HealthProfileRecord) {
+  const { latestGlucose: _, ...glucose } = record.glucoseLevel ?? {};
+  const { latestLipid: __, ...lipids } = record.lipidProfile ?? {};
+  const kinds = [record.bodyMeasurement, record.bloodPressure, Object.values(glucose), Object.values(lipids)];
+  const told = [
+    record.riskFactors,
+    record.pastSurgeries,
+    record.otherRiskFactors,
+    record.foodAllergies,
+    record.medicationAllergies,
+    record.otherAllergies,
+  ];
+  const { bloodGroup, rhesusFactor } = record.blood ?? {};
+  return (
+    kinds.some(readings => fromLaboratory(readings ?? [])) && !hasAny(...told) && !bloodGroup && !rhesusFactor
+  );
+}

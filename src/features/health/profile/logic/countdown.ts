@@ -1,0 +1,24 @@
+/** Before a visit by video its patient is called back this early. */
+const CALLED_MS = 5 * 60_000;
+
+/** "1h 20m 30s", "20 30" or "45": hours, minutes and seconds as far as they are there. Anything else is no time at all. */
+export function msUntil(timer: unknown) {
+  const numbers = String(timer ?? '')
+    .split(/\s+/)
+    .map(piece => Number.parseInt(piece, 10))
+    .filter(number => !Number.isNaN(number));
+  if (numbers.length > 3) return 0;
+  return numbers.reduce((seconds, number) => seconds * 60 + number, 0) * 1000;
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** What is left, up to the next whole second. */
+export function clockText(ms: number) {
+  const seconds = Math.ceil(Math.max(0, ms) / 1000);
+  const hours = Math.floor(seconds / 3600);
+  const rest = `${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`;
+  return hours ? `${two(hours)}:${rest}` : rest;
+}
+
+export const isCalled = (ms: number) => ms <= CALLED_MS;

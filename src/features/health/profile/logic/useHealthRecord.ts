@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { patientInUse } from '@/base/store/patient';
+import { deviceEvents } from '@/platform/events';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { finishedKinds, resetHistoricalSync } from '../../data/readingImports';
+import { getPatientWiseHPOnboardingData } from '../../data/readings';
+import { HEALTH_PROFILE_CHANGED } from '../../logic/changes';
+
+/** The health profile of the patient in use, read anew whenever it changes or is seen again. */
+export function useHealthRecord() {
+  const userId = useSelector(patientInUse);
+  const read = useRead(userId ? { userId } : null, params => ask(getPatientWiseHPOnboardingData, { params }));
+  useWhenSeen(read.readAgain);
+  useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
+
+  // An import that has finished is told once: the server hears that somebody has seen it.
+  const timestampType = finishedKinds(read.data?.historicalSyncTimestamp);
+  useEffect(() => {
+    if (timestampType) ask(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
+  }, [userId, timestampType]);
+  return read;
+}

@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { deviceEvents } from '@/platform/events';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHPViewConfig, type ViewConfig } from '../../data/healthProfile';
+
+/** Which cards an account sees. It belongs to the account, whoever of the family is in use. */
+export function useViewConfig(): ViewConfig {
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const read = useRead(userId ? { userId } : null, params => ask(getHPViewConfig, { params }));
+  const [chosen, setChosen] = useState<{ userId: string; view: ViewConfig }>();
+  useEffect(() => deviceEvents.on('ViewConfig', (view: ViewConfig) => setChosen({ userId, view })), [userId]);
+  return (chosen?.userId === userId ? chosen.view : read.data) ?? {};
+}

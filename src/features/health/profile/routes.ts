@@ -1,0 +1,70 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import type { BodyNow, HealthProfileSummary } from '../data/healthProfile';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** The front door of whoever has no health profile yet. */
+    HealthProfileLandingPage: Reported | undefined;
+    /** Asks the first questions, or those that are still open. */
+    OnboardingWizard: Reported & { summary?: HealthProfileSummary; ltSync?: BodyNow };
+    /** The same before a visit by video. `timerInput` is the time until then, as in "0h 12m 30s". */
+    OnboardingWizardAT: Reported & { summary?: unknown; timerInput?: unknown };
+    ThankYouScreen: Reported | undefined;
+    HealthProfileDashboard: (Reported & { ref?: string; pageRef?: string }) | undefined;
+    HealthProfileCustomize: Reported | undefined;
+    BloodGroupDetails: Reported | undefined;
+    RiskFactorDetails: Reported | undefined;
+    AllergiesDetails: Reported | undefined;
+  }
+}
+
+const reported = { page_type: 'health profile', pellio_category: 'zeko' };
+
+export const healthScreens: readonly ScreenEntry[] = [
+  {
+    name: 'HealthProfileLandingPage',
+    screen: async () => (await import('./screens/HealthProfileLandingPage')).HealthProfileLandingPage,
+    initialParams: { ...reported, screen_name: 'health profile onboarding' },
+  },
+  {
+    name: 'OnboardingWizard',
+    screen: async () => (await import('./screens/OnboardingWizard')).OnboardingWizard,
+    initialParams: { ...reported, screen_name: 'health profile' },
+  },
+  {
+    name: 'OnboardingWizardAT',
+    screen: async () => (await import('./screens/OnboardingWizardAT')).OnboardingWizardAT,
+    initialParams: { ...reported, screen_name: 'health profile' },
+  },
+  {
+    name: 'ThankYouScreen',
+    screen: async () => (await import('./screens/ThankYouScreen')).ThankYouScreen,
+    initialParams: { ...reported, screen_name: 'health profile complete' },
+  },
+  {
+    name: 'HealthProfileDashboard',
+    screen: async () => (await import('./screens/HealthProfileDashboard')).HealthProfileDashboard,
+    initialParams: { ...reported, screen_name: 'health profile dashboard' },
+  },
+  {
+    name: 'HealthProfileCustomize',
+    screen: async () => (await import('./screens/HealthProfileCustomize')).HealthProfileCustomize,
+    initialParams: { ...reported, screen_name: 'health profile customize' },
+  },
+  {
+    name: 'BloodGroupDetails',
+    screen: async () => (await import('./screens/BloodGroupDetails')).BloodGroupDetails,
+    initialParams: { ...reported, screen_name: 'blood group' },
+  },
+  {
+    name: 'RiskFactorDetails',
+    screen: async () => (await import('./screens/RiskFactorDetails')).RiskFactorDetails,
+    initialParams: { ...reported, screen_name: 'risk factors' },
+  },
+  {
+    name: 'AllergiesDetails',
+    screen: async () => (await import('./screens/AllergiesDetails')).AllergiesDetails,
+    initialParams: { ...reported, screen_name: 'allergies' },
+  },
+];

@@ -1,0 +1,26 @@
+import { DONT_KNOW } from '@/base/constants/health';
+import { AnswerScreen } from '../components/AnswerScreen';
+import { BloodGroupChoice } from '../components/BloodGroupChoice';
+import { bloodOf, type Blood } from '../logic/answers';
+import { isBloodComplete } from '../logic/steps';
+import type { AnswerKind } from '../logic/useAnswerEdit';
+
+const kind: AnswerKind<Blood> = {
+  name: 'HealthSummary.bloodGroup',
+  missing: 'HealthProfile.bloodTypeValidationError',
+  from: ({ blood }) => bloodOf(blood),
+  isAnswered: isBloodComplete,
+  membersOf: ({ bloodGroup, rhesusFactor }) => ({
+    blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) },
+  }),
+  reported: ({ bloodGroup, rhesusFactor }) => ({
+    blood_group_type: bloodGroup + (rhesusFactor === DONT_KNOW ? '' : rhesusFactor),
+  }),
+};
+
+/** The blood group of the patient in use. */
+export const BloodGroupDetails = () => (
+  <AnswerScreen kind={kind}>
+    {({ error, ...shown }) => <BloodGroupChoice {...shown} isChecked={!!error} />}
+  </AnswerScreen>
+);

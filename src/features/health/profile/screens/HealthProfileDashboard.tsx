@@ -1,0 +1,49 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { CustomizeHint } from '../components/CustomizeHint';
+import { GuestHealth } from '../components/GuestHealth';
+import { HealthCards } from '../components/HealthCards';
+
+/** The health profile of a patient: the latest of everything. */
+export function HealthProfileDashboard() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const customize = () => navigate('HealthProfileCustomize');
+  return (
+    <Screen
+      style={styles.page}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('HealthProfileOnboarding.title')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          rightImage1={!isGuest && ProfileImages.GEAR_ICON}
+          rightImage1Label={t('HealthProfile.customize')}
+          rightImage1OnClick={customize}
+        />
+      }
+    >
+      {isGuest ? (
+        <GuestHealth />
+      ) : (
+        <>
+          <HealthCards />
+          <CustomizeHint onCustomize={customize} />
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: 16 } });

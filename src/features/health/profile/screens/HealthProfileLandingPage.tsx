@@ -1,0 +1,121 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { extractFirstName, getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { primaryUserSelector } from '@/base/store/slices/userPreferences';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { STATIC_NAME } from '@/base/constants/health';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHpSummary, getOnboardingSync } from '../../data/healthProfile';
+import { getStepContent, readQuestions } from '../../logic/questions';
+
+/** Greets somebody who has no health profile yet, and begins it. */
+export function HealthProfileLandingPage() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { primaryUserId, name } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const holder = useSelector(primaryUserSelector());
+  const firstName = getFullNameOfUser(holder?.name).firstName || extractFirstName(name);
+  const questions = useRead('questions', readQuestions);
+  // Whoever starts before these have come is asked everything.
+  const whose = primaryUserId ? { userId: primaryUserId } : null;
+  const summary = useRead(whose, params => ask(getHpSummary, { params })).data ?? [];
+  const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;
+
+  useEffect(() => {
+    const screenName = getLocalizedText('HealthProfileAnalytics.hpKey', { message: 'onboarding' });
+    analyticsHealthProfile(GA_HEALTH_PROFILE.SCREEN_VIEW, { screenName });
+  }, []);
+
+  function start() {
+    const screenName = getLocalizedText('HealthProfileOnboarding.title').toLowerCase();
+    analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_INITIATED, { screenName });
+    navigate('OnboardingWizard', { summary, ltSync });
+  }
+
+  return (
+    <Screen
+      style={styles.page}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t('HealthProfileOnboarding.title')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+    >
+      <ReadBody read={questions}>
+        {all => {
+          const { title, description, url, ctaText } = getStepContent(all, STATIC_NAME.GET_STARTED);
+          return (
+            <>
+              <View style={styles.scene}>
+                <View style={styles.ground}>
+                  <Graphic source={url} style={styles.picture} />
+                </View>
+              </View>
+              <View style={styles.panel}>
+                <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName.trim() })}</Text>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {title}
+                </Text>
+                <Text style={styles.text}>{description}</Text>
+                <ThemedSubmitButton
+                  theme={theme}
+                  title={ctaText || t('HealthProfile.btnNext')}
+                  onPress={start}
+                  buttonStyle={styles.button}
+                />
+              </View>
+            </>
+          );
+        }}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { padding: 0, backgroundColor: surface.surface_primary_light },
+    scene: { flexGrow: 1, minHeight: 220, alignItems: 'center', justifyContent: 'center' },
+    ground: {
+      width: 220,
+      height: 220,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 110,
+      backgroundColor: surface.surface_card,
+    },
+    picture: { width: 120, height: 120 },
+    panel: {
+      alignItems: 'center',
+      gap: 12,
+      padding: 24,
+      paddingTop: 32,
+      borderTopStartRadius: 32,
+      borderTopEndRadius: 32,
+      backgroundColor: surface.surface_card,
+    },
+    greeting: { ...typography.subhead_bold, color: text.action, textAlign: 'center' },
+    title: { ...typography.large_title_bold, color: text.text_heading, textAlign: 'center' },
+    text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+    button: { alignSelf: 'stretch', marginTop: 12 },
+  });

@@ -1,0 +1,57 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { HealthProfileIcons } from '@/base/pictures/healthImages';
+import { primaryUserSelector } from '@/base/store/slices/userPreferences';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+import { openDashboard } from '../logic/openDashboard';
+
+const SHOWN_MS = 3000;
+
+/** The health profile is begun. The dashboard follows by itself. */
+export function ThankYouScreen() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const holder = useSelector(primaryUserSelector());
+  const name = getFullNameOfUser(holder?.name).firstName?.trim() ?? '';
+  useEffect(() => {
+    analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_COMPLETE, {
+      screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),
+    });
+  }, []);
+  // Whoever has gone elsewhere meanwhile isn't led away from there.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const pageRef = getLocalizedText('GAHomecare.bottomSheet').toLowerCase();
+    const timer = setTimeout(() => openDashboard({ pageRef }), SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused]);
+  return (
+    <Screen style={styles.page}>
+      <Graphic source={HealthProfileIcons.PROFILE_CREATED} style={styles.picture} />
+      <View accessibilityLiveRegion="polite" style={styles.texts}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('HealthProfile.Thanks', { name })}
+        </Text>
+        <Text style={styles.text}>{t('HealthProfile.SummaryText')}</Text>
+      </View>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { alignItems: 'center', justifyContent: 'center', gap: 32, paddingBottom: 120 },
+    picture: { width: 120, height: 120 },
+    texts: { gap: 8 },
+    title: { ...typography.large_title_bold, color: text.text_heading, textAlign: 'center' },
+    text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+  });

@@ -1,0 +1,157 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { press, type } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { actFor } from '@/features/person/data/family';
+import { healthScreens } from '../routes';
+
+const Home = () => null;
+const patience = { timeout: 8000 };
+const see = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const routeNow = () => navigationRef.getCurrentRoute()?.name;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const recordOf = (id: string) => application.gateway.state.healthProfiles[id];
+const posts = () => application.sent.filter(address => /^POST .*entries$/.test(address)).length;
+
+async function begin(mobile: string, route: string, params?: object) {
+  application = await startApplication();
+  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens] as never);
+  await signIn(mobile);
+  await act(async () => navigationRef.navigate(route, params));
+}
+
+test('the first questions are answered one a page, and a typed answer counts without its plus', async () => {
+  const patient = '9715012300000';
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+
+  await see('How tall are you?');
+  await type('Height', '1.7');
+  await press('Next');
+  await see('Please check this number');
+  await type('Height', '١٧٠');
+  await press('Next');
+  await see('How much do you weigh?');
+  await press('Skip this question');
+
+  await see('What is your blood group?');
+  await press('A', 'radio');
+  await press('Next');
+  await see('Please choose a rhesus factor');
+  await press('Positive (+)', 'radio');
+  await press('Next');
+
+  await see('Does any of this apply to you?');
+  await press('Next');
+  await see('Please choose at least one');
+  await press('None of these', 'checkbox');
+  await press('Past surgeries', 'checkbox');
+  await type('Write here 1', 'Knee, 2019');
+  await press('Add');
+  expect(screen.getByRole('checkbox', { name: /None of these/ })).not.toBeChecked();
+  await press('Next');
+
+  await see('Are you allergic to anything?');
+  await press('Food');
+  await press('Milk', 'checkbox');
+  await type('Which food? 1', 'Kiwi');
+  await press('Submit');
+  await press('Done');
+  await see('Thank you, Mariam');
+  expect(recordOf(patient)).toMatchObject({
+    blood: { bloodGroup: 'A', rhesusFactor: '+' },
+    bodyMeasurement: [{ height: 170, weight: null }],
+    pastSurgeries: ['Knee, 2019'],
+    noRisk: false,
+    foodAllergies: ['Milk', 'Kiwi'],
+  });
+  await pass(3000);
+  expect(routeNow()).toBe('HealthProfileDashboard');
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([
+    'TabBar',
+    'HealthProfileDashboard',
+  ]);
+});
+
+test('a blood group that couldn’t be saved goes along with the next answer', async () => {
+  await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: 'none' });
+  await see('What is your blood group?');
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Don’t know', 'radio');
+  await press('Next');
+  await see('Does any of this apply to you?');
+  await press('Asthma', 'checkbox');
+  await press('Next');
+  await see('Are you allergic to anything?');
+  expect(posts()).toBe(2);
+  expect(recordOf('9715012300000')).toMatchObject({
+    blood: { bloodGroup: 'Don’t know' },
+    riskFactors: ['Asthma'],
+  });
+});
+
+test('a patient in the waiting room is called back to the doctor', async () => {
+  await begin('501230000', 'OnboardingWizardAT', { timerInput: '5 2', summary: [] });
+  expect(await see('05:02')).toBeOnTheScreen();
+  await pass(3000);
+  await press('Join the call');
+  await waitFor(() => expect(routeNow()).toBe('TabBar'));
+});
+
+test('the dashboard shows the latest of the person in use, and nothing of the former one', async () => {
+  await begin('501000040', 'HealthProfileDashboard');
+  expect(await see('118/76')).toBeOnTheScreen();
+  expect(screen.getByText('A+\u200E')).toBeOnTheScreen();
+  expect(screen.getByText('178 cm')).toBeOnTheScreen();
+
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  application.gateway.troubles.push({
+    path: 'profile/onboarding',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 2000,
+  });
+  await act(async () => actFor(userProfileList[1]!.resource));
+  expect(screen.queryByText('118/76')).toBeNull();
+  expect(await see('148/86')).toBeOnTheScreen();
+  // At her age this fasting glucose is normal.
+  expect(screen.getByText('110')).toBeOnTheScreen();
+  expect(screen.getByText('Normal')).toBeOnTheScreen();
+
+  await act(async () => actFor(userProfileList[2]!.resource));
+  expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
+});
+
+test('an answer is changed for the person in use; leaving it half done is asked about', async () => {
+  await begin('501000040', 'TabBar');
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  await act(async () => actFor(userProfileList[1]!.resource));
+  await act(async () => navigationRef.navigate('AllergiesDetails'));
+  await press(/Medication/);
+  await press('Penicillin', 'checkbox');
+  await press('Aspirin', 'checkbox');
+  await press('Submit');
+  await act(async () => navigationRef.goBack());
+  await press('No, keep them');
+  await press('Save');
+  await waitFor(() => expect(routeNow()).toBe('TabBar'), patience);
+  expect(recordOf('9715010000401')?.medicationAllergies).toEqual(['Aspirin']);
+  expect(recordOf('9715010000400')?.foodAllergies).toEqual(['Peanuts', 'Shellfish']);
+});
+
+test('a card that is put away is gone from the dashboard', async () => {
+  await begin('501000040', 'HealthProfileDashboard');
+  await see('Blood fats');
+  await press('OK');
+  await press('Choose your cards');
+  await press('Blood fats', 'switch');
+  await pass(500);
+  await act(async () => navigationRef.goBack());
+  expect(await see('Blood sugar')).toBeOnTheScreen();
+  expect(screen.queryByText('Blood fats')).toBeNull();
+});

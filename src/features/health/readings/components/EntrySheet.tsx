@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { DateField } from '@/features/person/shared/DateField';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { useEntry } from '../logic/useEntry';
+import type { Vital } from '../logic/vitals';
+import { TimeField } from './TimeField';
+
+interface Props {
+  vital: Vital;
+  /** It is saved, or somebody has thought better of it. */
+  onClose: () => void;
+}
+
+/** A new reading. Its owner takes the sheet away, so each begins empty. */
+export function EntrySheet({ vital, onClose }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const entry = useEntry(vital, onClose);
+  const [now] = useState(() => new Date());
+  return (
+    <BottomModal theme={theme} visible onClose={onClose} isKeyboardAvoidingShown>
+      <View style={styles.content}>
+        <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
+          {t(vital.title)}
+        </OverlayTitle>
+        {vital.fields.map(field => {
+          const error = entry.errorOf(field);
+          return (
+            <FloatingInputText
+              key={field.name}
+              theme={theme}
+              title={`${t(field.label)} (${t(vital.unit)})`}
+              textValue={entry.texts[field.name] ?? ''}
+              onChangeText={typed => entry.type(field, typed)}
+              maxLength={field.maxLength}
+              keyboardType="decimal-pad"
+              isError={!!error}
+              errorMessage={error && t(error)}
+            />
+          );
+        })}
+        <DateField
+          title={t('HealthProfile.dateSelect')}
+          date={entry.takenAt}
+          latest={now}
+          onChoose={day => {
+            const { takenAt } = entry;
+            const chosen = new Date(day);
+            // Another day keeps the time.
+            chosen.setHours(takenAt.getHours(), takenAt.getMinutes());
+            entry.setTakenAt(chosen);
+          }}
+        />
+        {vital.time === 'chosen' && (
+          <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.setTakenAt} />
+        )}
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('HealthProfile.Add')}
+          onPress={() => void entry.save.run()}
+          isBusy={entry.save.isActing}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 } });

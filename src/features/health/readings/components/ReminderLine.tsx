@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { sinceReading } from '../logic/reminder';
+
+interface Props {
+  /** How many days ago it was measured; -1 when it isn't due. */
+  days?: number;
+  onAdd: () => void;
+}
+
+/** Says that it is time to measure again. */
+export function ReminderLine({ days, onAdd }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const since = sinceReading(days);
+  if (!since) return null;
+  return (
+    <View style={styles.row}>
+      <Text style={styles.text}>
+        {t('HealthProfile.lastChecked', { time: t(since.key, { count: since.count }) })}
+      </Text>
+      <Press onPress={onAdd} heldOpacity={0.6} style={styles.button}>
+        <Text style={styles.add}>{t('HealthProfile.addNow')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingHorizontal: 12,
+      borderRadius: 12,
+      backgroundColor: surface.surface_warning_light,
+    },
+    text: { ...typography.content_regular, flex: 1, paddingVertical: 12, color: text.text_heading },
+    button: { minHeight: 44, justifyContent: 'center' },
+    add: { ...typography.content_bold, color: text.action },
+  });

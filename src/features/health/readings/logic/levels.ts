@@ -1,0 +1,46 @@
+/** Where a reading stands on a chart whose axis has levels instead of numbers: up to these bounds at this one. */
+export interface PressureLevel {
+  systolic: number;
+  diastolic: number;
+  value: number;
+}
+export interface Level {
+  data: number;
+  value: number;
+}
+
+// They begin with a row for "no reading" and end without a bound, so that every reading has its place.
+const NONE = 1;
+
+export const pressureLevels: readonly PressureLevel[] = [
+  { systolic: NONE, diastolic: NONE, value: 0 },
+  { systolic: 140, diastolic: 90, value: 1 },
+  { systolic: 160, diastolic: 100, value: 2 },
+  { systolic: 180, diastolic: 110, value: 3 },
+  { systolic: Infinity, diastolic: Infinity, value: 4 },
+];
+
+export const thresholdRangeHba1c: readonly Level[] = [
+  { data: 0, value: 0 },
+  { data: 5.7, value: 1 },
+  { data: 6.49, value: 2 },
+  { data: Infinity, value: 3 },
+];
+
+/** Levels from the remote configuration, which has neither end. */
+export function withEnds(levels: readonly Level[]): readonly Level[] {
+  const first = levels[0]?.value === 0 ? [] : [{ data: NONE, value: 0 }];
+  const isOpen = levels.at(-1)?.data === Infinity;
+  const top = (levels.at(-1)?.value ?? 0) + 1;
+  return [...first, ...levels, ...(isOpen ? [] : [{ data: Infinity, value: top }])];
+}
+
+/** Both pressures have to lie below the bounds of a level. */
+export const categorizeValue = (systolic = 0, diastolic = 0, levels: readonly PressureLevel[] = []) =>
+  levels.find(level => Number(systolic) < level.systolic && Number(diastolic) < level.diastolic)?.value || 0;
+
+/** An HbA1c at a bound belongs to the level that ends there, a blood fat to the next one. */
+export const hba1cLevel = (value = 0, levels: readonly Level[] = []) =>
+  levels.find(({ data }) => value <= data)?.value ?? 0;
+export const lipidLevel = (value = 0, levels: readonly Level[] = []) =>
+  levels.find(({ data }) => value < data)?.value ?? 0;

@@ -1,0 +1,24 @@
+import { chartLine } from '@/base/theme/vitals';
+import type { ChartPoint } from './chartPoints';
+
+type Height = Pick<ChartPoint, 'value'>;
+const isThere = ({ value }: Height) => value !== 0;
+
+/** The points with the heights at which the line passes where nothing was measured. */
+export function reduceZerosBetweenNonZeros<Point extends Height>(points: readonly Point[]): Point[] {
+  return points.map((point, index) => {
+    if (isThere(point)) return point;
+    const before = points.slice(0, index).findLastIndex(isThere);
+    const after = points.findIndex((other, at) => at > index && isThere(other));
+    const [from, to] = [points[before]?.value, points[after]?.value];
+    if (from === undefined || to === undefined) return { ...point, value: from ?? to ?? '' };
+    const share = (index - before) / (after - before);
+    return { ...point, value: Number(from) + share * (Number(to) - Number(from)) };
+  });
+}
+
+/** Count the points before their gaps are filled: a single reading is drawn without a line. */
+export const lineColour = (points: readonly Pick<ChartPoint, 'value' | 'hideDataPoint'>[]) =>
+  points.filter(point => isThere(point) && !point.hideDataPoint).length === 1
+    ? chartLine.hidden
+    : chartLine.shown;

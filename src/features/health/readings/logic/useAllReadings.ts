@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { patientInUse } from '@/base/store/patient';
+import { deviceEvents } from '@/platform/events';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHPViewAllData } from '../../data/readings';
+import { HEALTH_PROFILE_CHANGED } from '../../logic/changes';
+
+/** Every reading of the patient in use, the latest first, read anew when one comes or goes. */
+export function useAllReadings() {
+  const userId = useSelector(patientInUse);
+  const read = useRead(userId ? { userId } : null, params => ask(getHPViewAllData, { params }));
+  useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
+  return read;
+}

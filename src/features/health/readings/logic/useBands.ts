@@ -1,0 +1,27 @@
+import type { LipidKind } from '../../logic/bands';
+import { useGlucoseConfig, useLipidConfig, usePressureConfig, type ShownBand } from '../../logic/bandsShown';
+import type { VitalKind } from './vitals';
+
+/** The bands of each kind of reading, from the best or the lowest on. Those of an HbA1c have a range of their own. */
+export function useBands(): (kind: VitalKind) => readonly ShownBand[] | undefined {
+  const { bpStatusReading } = usePressureConfig();
+  const { glStatusReading } = useGlucoseConfig();
+  const { lpStatusReading } = useLipidConfig();
+  return kind => {
+    switch (kind) {
+      case 'pressure':
+        return bpStatusReading;
+      case 'hba1c':
+        return glStatusReading?.filter(({ value }) => value);
+      case 'rbs':
+      case 'fbs':
+      case 'ppbs':
+        return glStatusReading?.filter(({ value }) => !value);
+      case 'height':
+      case 'weight':
+        return undefined;
+      default:
+        return lpStatusReading?.[kind satisfies LipidKind];
+    }
+  };
+}

@@ -1,0 +1,210 @@
+import type { TextKey } from '@/base/texts/text';
+import type {
+  BodyReading,
+  HealthProfileEntry,
+  HealthProfileViewAll,
+  PressureReading,
+  Reading,
+  ValueReading,
+} from '../../data/readings';
+import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import { checkIsValidInput, checkTwoDigitInput } from '../../logic/readingInput';
+import type { ChartWindow } from './buckets';
+import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
+import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
+import type { Period } from './periods';
+import * as pressure from './pressureSeries';
+import * as values from './valueSeries';
+import * as weights from './weightSeries';
+
+/** What somebody types for a reading. */
+interface Field {
+  name: string;
+  label: TextKey;
+  maxLength: number;
+  /** Whether the field takes a text. */
+  takes: (text: string) => boolean;
+  /** Between these a value can be true. */
+  limits: readonly [number, number];
+  error: TextKey;
+}
+
+interface Drawn {
+  period: Period;
+  window: ChartWindow;
+  age: number | '';
+  drawLabel: DrawLabel;
+  drawMark: DrawMark;
+}
+
+export interface Vital {
+  title: TextKey;
+  unit: TextKey;
+  fields: readonly Field[];
+  /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
+  time: 'chosen' | 'now' | 'none';
+  /** None for what hardly changes. */
+  periods: readonly Period[];
+  /** Its axis has the bands as levels, or numbers up to at least this one. */
+  axis: 'bands' | { most: number };
+  /** By which the server says that it is due again. */
+  offset?: string;
+  listOf: (all: HealthProfileViewAll) => readonly Reading[];
+  valueOf: (reading: any) => string;
+  /** What is posted, or taken away, for this reading. */
+  membersOf: (reading: any) => Partial<HealthProfileEntry>;
+  points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
+}
+
+const dated = <One extends Reading>(readings: readonly Reading[]) =>
+  (readings as readonly One[]).map(({ timestamp, ...reading }) => ({ ...reading, date: timestamp }));
+
+const everyPeriod: readonly Period[] = ['Daily', 'Weekly', 'Monthly', '6 Months', 'Yearly'];
+
+const glucosePoints =
+  (kind: GlucoseKind): Vital['points'] =>
+  (readings, { period, window, age, drawLabel, drawMark }) => {
+    const all = dated<ValueReading>(readings) as unknown as values.ValueReading[];
+    switch (period) {
+      case 'Daily':
+        return values.constructDailyDataGL(all, drawLabel, drawMark, window[0], age, kind);
+      case 'Weekly':
+        return values.constructWeeklyDataGL(all, drawLabel, drawMark, window, age, kind);
+      case 'Monthly':
+        return values.constructMonthlyDataGL(all, drawLabel, drawMark, window, age, kind);
+      case '6 Months':
+        return values.constructSixMonthDataGL(all, drawLabel, drawMark, window, age, kind);
+      case 'Yearly':
+        return values.constructYearlyDataGL(all, drawLabel, drawMark, window, age, kind, thresholdRangeHba1c);
+    }
+  };
+
+const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
+  const isHba1c = kind === 'hba1c';
+  return {
+    title,
+    unit: isHba1c ? 'HealthProfile.percent' : 'HealthProfile.mgdl',
+    fields: [
+      {
+        name: 'value',
+        label: title,
+        maxLength: isHba1c ? 4 : 3,
+        takes: isHba1c ? checkTwoDigitInput : text => !/[.٫,]/.test(text) && checkIsValidInput(text),
+        limits: isHba1c ? [4, 20] : [10, 999],
+        error: isHba1c ? 'HealthProfile.errorMsgHbA1c' : 'HealthProfile.checkValue',
+      },
+    ],
+    time: isHba1c ? 'none' : 'chosen',
+    periods: isHba1c ? ['Yearly'] : everyPeriod,
+    axis: isHba1c ? 'bands' : { most: 200 },
+    offset: `${kind}Offset`,
+    listOf: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
+    valueOf: ({ value }: ValueReading) => String(value),
+    membersOf: (reading: ValueReading) => ({ glucoseLevel: { [kind]: [reading] } }),
+    points: glucosePoints(kind),
+  };
+};
+
+const pressureField = (name: 'systolic' | 'diastolic'): Field => ({
+  name,
+  label: `HealthProfile.${name}`,
+  maxLength: 3,
+  takes: text => !/[.٫,]/.test(text) && checkIsValidInput(text),
+  limits: [1, 999],
+  error: 'HealthProfile.errorBP',
+});
+
+const body = (kind: 'height' | 'weight', limits: Field['limits']): Vital => ({
+  title: `HealthSummary.${kind}`,
+  unit: kind === 'height' ? 'HealthProfile.cm' : 'HealthProfile.kg',
+  fields: [
+    {
+      name: kind,
+      label: `HealthSummary.${kind}`,
+      maxLength: 6,
+      takes: checkIsValidInput,
+      limits,
+      error: 'HealthProfile.checkValue',
+    },
+  ],
+  time: 'now',
+  periods: kind === 'weight' ? ['Weekly', 'Monthly', '6 Months'] : [],
+  axis: { most: 0 },
+  listOf: ({ bodyMeasurement = [] }) => bodyMeasurement.filter(reading => reading[kind]),
+  valueOf: (reading: BodyReading) => String(reading[kind]),
+  membersOf: (reading: BodyReading) => ({ bodyMeasurement: [reading] }),
+  points(readings, { period, window, drawLabel, drawMark }) {
+    const all = dated<BodyReading>(readings) as unknown as weights.WeightReading[];
+    if (period === 'Weekly') return weights.constructWeeklyDataBM(all, drawMark, drawLabel, window);
+    if (period === 'Monthly') return weights.constructMonthlyDataBM(all, drawMark, drawLabel, window);
+    return weights.construct6MonthDataBM(all, drawMark, drawLabel, window);
+  },
+});
+
+/** Only a laboratory measures them. */
+const lipid = (kind: LipidKind, title: TextKey): Vital => ({
+  title,
+  unit: 'HealthProfile.mgdl',
+  fields: [],
+  time: 'none',
+  periods: ['Yearly'],
+  axis: 'bands',
+  listOf: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
+  valueOf: ({ value }: ValueReading) => String(value),
+  membersOf: () => ({}),
+  points: (readings, { window: [startDate, endDate], drawLabel, drawMark }) =>
+    values.constructYearlyDataLP({
+      data: dated<ValueReading>(readings) as unknown as values.ValueReading[],
+      lipidLevelKeys: kind,
+      startDate,
+      endDate,
+      customDataPoint: drawMark,
+      focusedCustomDataPoints: drawLabel,
+      thresholdRange: withEnds(
+        lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })),
+      ),
+    }),
+});
+
+/** Everything that is measured again and again. */
+export const vitals = {
+  rbs: glucose('rbs', 'HealthProfile.rbs'),
+  fbs: glucose('fbs', 'HealthProfile.fbs'),
+  ppbs: glucose('ppbs', 'HealthProfile.ppbs'),
+  hba1c: glucose('hba1c', 'HealthProfile.hba1c'),
+  pressure: {
+    title: 'HealthProfile.pressure',
+    unit: 'HealthProfile.mmHg',
+    fields: [pressureField('systolic'), pressureField('diastolic')],
+    time: 'chosen',
+    periods: everyPeriod,
+    axis: 'bands',
+    offset: 'bpOffset',
+    listOf: ({ bloodPressure = [] }) => bloodPressure,
+    valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
+    membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
+    points(readings, { period, window, drawLabel, drawMark }) {
+      const all = dated<PressureReading>(readings) as unknown as pressure.PressureReading[];
+      switch (period) {
+        case 'Daily':
+          return pressure.constructDailyDataBP(all, drawLabel, drawMark, window[0], pressureLevels);
+        case 'Weekly':
+          return pressure.constructWeeklyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+        case 'Monthly':
+          return pressure.constructMonthlyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+        case '6 Months':
+          return pressure.constructSixMonthDataBP(all, drawLabel, drawMark, window, pressureLevels);
+        case 'Yearly':
+          return pressure.constructYearlyDataBP(all, drawLabel, drawMark, window, pressureLevels);
+      }
+    },
+  },
+  height: body('height', [30, 250]),
+  weight: body('weight', [1, 500]),
+  totalCholesterol: lipid('totalCholesterol', 'HealthProfile.totalCholesterol'),
+  triglyceride: lipid('triglyceride', 'HealthProfile.triglyceride'),
+  hdl: lipid('hdl', 'HealthProfile.hdl'),
+  ldl: lipid('ldl', 'HealthProfile.ldl'),
+} as const satisfies Record<string, Vital>;
+export type VitalKind = keyof typeof vitals;
+export const vitalOf = (kind: VitalKind): Vital => vitals[kind];

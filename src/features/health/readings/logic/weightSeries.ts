@@ -1,0 +1,55 @@
+import { dateFomatMonthDate } from '@/base/helpers/dates';
+import { sixMonthsOf, weekdaysOf, weeksOf, type ChartWindow, type Dated } from './buckets';
+import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
+
+export interface WeightReading extends Dated {
+  weight: number;
+}
+type Readings = readonly WeightReading[];
+
+/** To the whole kilogram; 0 without a reading. */
+const averageOf = (readings: Readings) =>
+  readings.length && Math.round(readings.reduce((sum, { weight }) => sum + weight, 0) / readings.length);
+
+const points = (
+  pieces: readonly { label: string; readings: Readings }[],
+  drawMark: DrawMark,
+  drawLabel: DrawLabel,
+): ChartPoint[] =>
+  pieces.map(({ label, readings }) => {
+    const value = averageOf(readings);
+    return {
+      value,
+      label,
+      hideDataPoint: value === 0,
+      told: value ? `${label}: ${value}` : undefined,
+      customDataPoint: () => drawMark(value),
+      focusedDataPointLabelComponent: () => drawLabel(value),
+    };
+  });
+
+export const constructWeeklyDataBM = (
+  readings: Readings,
+  drawMark: DrawMark,
+  drawLabel: DrawLabel,
+  window: ChartWindow,
+) => points(weekdaysOf(readings, window), drawMark, drawLabel);
+
+export const constructMonthlyDataBM = (
+  readings: Readings,
+  drawMark: DrawMark,
+  drawLabel: DrawLabel,
+  window: ChartWindow,
+) =>
+  points(
+    weeksOf(readings, window).map(week => ({ ...week, label: dateFomatMonthDate(week.end) })),
+    drawMark,
+    drawLabel,
+  );
+
+export const construct6MonthDataBM = (
+  readings: Readings,
+  drawMark: DrawMark,
+  drawLabel: DrawLabel,
+  window: ChartWindow,
+) => points(sixMonthsOf(readings, window), drawMark, drawLabel);

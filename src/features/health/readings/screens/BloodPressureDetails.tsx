@@ -1,0 +1,16 @@
+import { PressureBands } from '../components/PressureBands';
+import { ReadingsPage } from '../components/ReadingsPage';
+import { useBands } from '../logic/useBands';
+
+/** The blood pressure, and what its grades mean. */
+export function BloodPressureDetails() {
+  const bandsOf = useBands();
+  return (
+    <ReadingsPage
+      title="HealthProfile.pressure"
+      kinds={['pressure']}
+      bandsOf={bandsOf}
+      end={() => <PressureBands bands={bandsOf('pressure') ?? []} />}
+    />
+  );
+}

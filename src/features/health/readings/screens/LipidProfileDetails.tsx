@@ -1,0 +1,17 @@
+import { lipidKinds } from '../../logic/bands';
+import { useLipidConfig } from '../../logic/bandsShown';
+import { ReadingsPage } from '../components/ReadingsPage';
+import { useBands } from '../logic/useBands';
+
+/** One can look back so many years unless the configuration says otherwise. */
+const YEARS = 5;
+
+/** The blood fats, which come from the laboratory, and what its doctors advise. */
+export const LipidProfileDetails = () => (
+  <ReadingsPage
+    title="HealthProfile.lipids"
+    kinds={lipidKinds}
+    bandsOf={useBands()}
+    years={useLipidConfig().yearlyDuration ?? YEARS}
+  />
+);

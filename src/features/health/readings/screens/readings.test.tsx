@@ -1,0 +1,64 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { press, type } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { actFor } from '@/features/person/data/family';
+import { readingScreens } from '../routes';
+
+const Home = () => null;
+const patience = { timeout: 8000 };
+const see = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const MOTHER = '9715010000401';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+const glucoseOf = (id: string) => application.gateway.state.healthProfiles[id]!.glucoseLevel;
+
+async function begin(route: string, params?: object) {
+  application = await startApplication();
+  await drawScreens([{ name: 'TabBar', component: Home }, ...readingScreens] as never);
+  await signIn('501000040');
+  const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
+  await act(async () => actFor(mother!.resource));
+  await act(async () => navigationRef.navigate(route, params));
+}
+
+test('a reading is entered for the person in use and shows at once, judged by her age', async () => {
+  await begin('GlucoseDetails');
+  await see('110');
+  await press('Add: Fasting glucose');
+  await press('Add');
+  await see('Please check this number');
+  await type('Fasting glucose (mg/dL)', '١١٤');
+  await press('Add');
+  expect(await see('114')).toBeOnTheScreen();
+  expect(glucoseOf(MOTHER).fbs.at(-1)).toMatchObject({ value: 114, syncStatus: false });
+  expect(glucoseOf('9715010000400').fbs.at(-1)).toMatchObject({ value: 92 });
+});
+
+test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
+  await begin('BloodPressureDetails');
+  await see('148/86');
+  await press('Month', 'tab');
+  expect(await screen.findByLabelText(/^Blood pressure, .* Readings: 1\.$/)).toBeOnTheScreen();
+  await press(/: 148 \/ 86$/);
+  expect(await see('148 / 86')).toBeOnTheScreen();
+
+  expect(screen.getByRole('button', { name: 'Later' })).toBeDisabled();
+  await press('Earlier');
+  await press(/: 165 \/ 92$/);
+  expect(await see('165 / 92')).toBeOnTheScreen();
+  expect(screen.queryByText('148 / 86')).toBeNull();
+});
+
+test('the history lets somebody delete what they have entered, and nothing from the laboratory', async () => {
+  await begin('ReadingHistory', { kind: 'fbs' });
+  await see('110 mg/dL');
+  await press('Edit');
+  expect(screen.getAllByRole('button', { name: /^Remove/ })).toHaveLength(1);
+  await press(/^Remove: 110/);
+  await waitFor(() => expect(screen.queryByText('110 mg/dL')).toBeNull(), patience);
+  expect(screen.getByText('121 mg/dL')).toBeOnTheScreen();
+  expect(glucoseOf(MOTHER).fbs).toHaveLength(1);
+});

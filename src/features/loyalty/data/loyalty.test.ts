@@ -1,0 +1,65 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { ask } from '@/server/network/wrapper';
+import {
+  getLinkLoyalty,
+  getLoyaltyCustomer,
+  getLoyaltyOffers,
+  getNewRewardix,
+  getSecureAnswers,
+  getSecureQuestioner,
+} from './loyalty';
+import { generateReferralCode, getAllReferrals, getReferralCode, getReferralCount } from './referrals';
+
+const patientId = '9715010000400';
+const person = { userId: patientId, mobile: '971501000040' };
+
+beforeEach(async () => {
+  await startApplication();
+  await openSession('501000040');
+});
+
+test('a member says by which e-mail address the programme knows them, and then has points and offers', async () => {
+  const link = (emailId?: string) =>
+    ask(getLinkLoyalty, { params: { patientId, ...(emailId && { emailId }) } });
+  const points = async () => (await ask(getLoyaltyCustomer, { params: { patientId } })).availablePoints;
+  expect(await points()).toBeUndefined();
+  expect(await link()).toMatchObject({ statusCode: '409', data: { email: 'h***d@example.com' } });
+  expect((await link('salma@example.com')).statusCode).toBe('6000');
+  expect(await link('hamad@example.com')).toMatchObject({ statusCode: '200', data: { amount: 64 } });
+  expect(await points()).toBe(640);
+  const { data } = await ask(getLoyaltyOffers, { params: { patientId } });
+  expect(data).toMatchObject({ availablePoints: 640, couponList: [{}, {}] });
+});
+
+test('answers to all questions secure further points, once', async () => {
+  const isMember = async () =>
+    (await ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' } })).body
+      ?.secureRewardsResponse?.onboarded;
+  const questions = (await ask(getSecureQuestioner)).body?.data ?? [];
+  const questionAnswers = questions.map(({ question, options }) => ({ question, answers: [options[0]!] }));
+  const answer = (given: typeof questionAnswers) =>
+    ask(getSecureAnswers, { params: { ...person, questionAnswers: given } });
+  await expect(answer(questionAnswers.slice(1))).rejects.toMatchObject({ errorCode: 400 });
+  expect(await isMember()).toBe(false);
+  expect((await answer(questionAnswers)).success).toBe(true);
+  expect(await isMember()).toBe(true);
+});
+
+test('a code for friends, and what has come of it', async () => {
+  const userId = patientId;
+  expect((await ask(getReferralCode, { params: { userId } })).body?.referralCode).toBe('HAMAD50');
+  expect((await ask(getReferralCount, { params: { userId } })).body).toMatchObject({
+    successfulReferral: 3,
+    totalEarn: 75,
+  });
+  const pageOf = async (page: number) =>
+    (await ask(getAllReferrals, { params: { userId, page, pageSize: 3, showUserData: true } })).body
+      ?.userData;
+  expect(await pageOf(0)).toHaveLength(3);
+  expect(await pageOf(1)).toMatchObject([
+    { name: 'Ravi Menon', mobile: '+971-******544', status: 'EXPIRED' },
+  ]);
+  expect(await pageOf(2)).toEqual([]);
+  const params = { userId: '9715010000000', mobile: '+971-501000000' };
+  await expect(ask(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
+});

@@ -1,0 +1,34 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { handleErrorMessage, noAnswerText } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+
+/** Stands below what was found before, when what was asked for next didn't come. */
+export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () => void }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const isUnanswered = error.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.note}>
+      <Text style={styles.text}>{isUnanswered ? noAnswerText() : handleErrorMessage(error)}</Text>
+      <ThemedTransparentButton theme={theme} title={t('Screen.retry')} onPress={onRetry} />
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    note: {
+      alignItems: 'center',
+      gap: 8,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: surface.page_background,
+    },
+    text: { ...typography.content_regular, color: text.text_heading, textAlign: 'center' },
+  });

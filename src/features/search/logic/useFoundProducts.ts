@@ -1,0 +1,19 @@
+import { getProductsBySearch } from '@/features/pharmacy/data/products';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+const FIRST = 10;
+
+/** The first products that the pharmacy finds for a text, and how many there are. Nothing is asked unless it is wanted. */
+export function useFoundProducts(text: string, isWanted: boolean) {
+  const zone = useZone();
+  const { data, isLoading } = useRead(
+    isWanted ? { text: text.trim(), page: 0, pageSize: FIRST, ...(zone && { zone }) } : null,
+    params => ask(getProductsBySearch, { params }),
+  );
+  const products = data?.data ?? [];
+  return { products, total: Math.max(data?.totalItems ?? 0, products.length), isLoading };
+}
+
+export type FoundProducts = ReturnType<typeof useFoundProducts>;

@@ -1,0 +1,49 @@
+import { isRoute } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getFirstTimeAcess } from '@/server/network/featureCommands';
+import { ask } from '@/server/network/wrapper';
+import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import { onTop, type Redirection, type RedirectionTable } from '../opener';
+import { lastMatch, type Pattern } from '../routeString';
+
+const HOME = 'HEALTH_PROFILE_HOME_PAGE';
+
+const patterns: Pattern[] = [
+  ['/lp', 'HEALTH_PROFILE_LANDING_PAGE'],
+  ['/details?glucose', 'HEALTH_PROFILE_GL_DETAIL_PAGE'],
+  ['/details?body_measurement', 'HEALTH_PROFILE_BM_DETAIL_PAGE'],
+  ['/details?blood_pressure', 'HEALTH_PROFILE_BP_DETAIL_PAGE'],
+  ['/dashboard', 'HEALTH_PROFILE_DASHBOARD_PAGE'],
+  ['/onboardingBanners', 'HEALTH_PROFILE_ONBOARDING_PAGE'],
+];
+
+export const parseHealthCareDeepLinks = (link: string) => lastMatch(patterns, link, HOME);
+
+const DASHBOARD = 'HealthProfileDashboard';
+const LANDING_PAGE = 'HealthProfileLandingPage';
+/** Nobody waits longer behind a link. */
+const PATIENCE_MS = 10_000;
+
+/** Whoever has no health profile yet begins one instead. */
+const toProfile =
+  (screen: string): Redirection =>
+  async () => {
+    const { userId } = store.getState().userReducer.loggedInUser;
+    try {
+      const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS }));
+      const wanted = isRoute(screen) ? screen : DASHBOARD;
+      deeplinkNavigationTypeFunction(body ? wanted : LANDING_PAGE);
+    } catch {
+      deeplinkNavigationTypeFunction('TabBar');
+    }
+  };
+
+export const HealthCareRedirection: RedirectionTable = {
+  [HOME]: toProfile(DASHBOARD),
+  HEALTH_PROFILE_DASHBOARD_PAGE: toProfile(DASHBOARD),
+  HEALTH_PROFILE_GL_DETAIL_PAGE: toProfile('GlucoseDetails'),
+  HEALTH_PROFILE_BM_DETAIL_PAGE: toProfile('BodyMeasurementDetails'),
+  HEALTH_PROFILE_BP_DETAIL_PAGE: toProfile('BloodPressureDetails'),
+  HEALTH_PROFILE_LANDING_PAGE: onTop(LANDING_PAGE),
+  HEALTH_PROFILE_ONBOARDING_PAGE: onTop(LANDING_PAGE),
+};
