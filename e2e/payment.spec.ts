@@ -8,7 +8,7 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
   await open(page, ['DoctorBookAppointment'], { id: '1001' });
   await page.getByRole('radio', { name: 'Video' }).click();
   await page
-    .getByRole('radio', { name: /^\d\d:\d\d/ })
+    .getByRole('radio', { name: /^\d+:\d\d/ })
     .first()
     .click();
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -17,7 +17,7 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Book appointment' }).click();
   const payment = page.frameLocator('iframe');
-  await expect(payment.getByRole('heading')).toHaveText('150.00 AED');
+  await expect(payment.getByRole('heading')).toHaveText('AED 150');
   await payment.getByRole('button', { name: 'Pay' }).click();
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();

@@ -14,7 +14,7 @@ test('a new member of the care programme comes from its roadmap to a paid consul
   await page.getByRole('button', { name: 'Book a consultation' }).click();
 
   await expect(page.getByText('Chronic disease programme')).toBeVisible();
-  await expect(page.getByText('AED 30').last()).toBeVisible();
+  await expect(page.getByText('AED 24').last()).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText(/Villa 48/)).toBeVisible();
   await page.getByRole('radio', { name: 'Pay by card' }).click();
@@ -22,5 +22,5 @@ test('a new member of the care programme comes from its roadmap to a paid consul
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
-  expect(gateway.state.books.charges).toMatchObject([{ amount: 3000 }]);
+  expect(gateway.state.books.charges).toMatchObject([{ amount: 2400 }]);
 });

@@ -105,7 +105,7 @@ export const waitingRoom = `
 const words: Record<string, Words> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
-    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+    ar: 'ستبدأ المكالمة بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
   },
   asks: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
   both: { en: 'The doctor will see and hear you.', ar: 'سيراك الطبيب ويسمعك.' },
@@ -121,8 +121,8 @@ const words: Record<string, Words> = {
     en: 'The doctor can’t see or hear you: this page has neither camera nor microphone.',
     ar: 'لا يستطيع الطبيب رؤيتك أو سماعك، فهذه الصفحة لا تستخدم الكاميرا ولا الميكروفون.',
   },
-  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
-  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
+  begin: { en: 'Let the doctor call', ar: 'بدء المكالمة' },
+  call: { en: 'You’re speaking to your doctor.', ar: 'المكالمة جارية الآن.' },
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },
 };
 

@@ -1,4 +1,3 @@
-import { matches } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import { groupOf, isIn, isPackage, serviceOf, servicesOf } from '../../homecare/catalogue.ts';
 import { placeIn, zoneOf } from '../../homecare/places.ts';
@@ -6,6 +5,7 @@ import { noSuchService } from '../../homecare/refusals.ts';
 import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/written.ts';
 import { pdfOf } from '../../pdf.ts';
 import { refuse } from '../../refusals.ts';
+import { search, type Fits } from '../../search.ts';
 import { careCategories } from '../../seed/homecare/categories.ts';
 import { homecareServices, homecareSources, type HomecareService } from '../../seed/homecare/services.ts';
 
@@ -13,18 +13,20 @@ const MOST = 6;
 
 const placeOf = ({ country, query }: VisitorCall) => placeIn(country, query.latitude, query.longitude);
 
-const inBothLanguages = (service: HomecareService) =>
-  [service, groupOf(service)].flatMap(({ name }) => [name.en, name.ar]);
+const servicesThat = (fits: Fits) =>
+  homecareServices.filter(service =>
+    fits(...[service, groupOf(service)].flatMap(({ name }) => [name.en, name.ar])),
+  );
 
 /** The page of a list that somebody asks for: what can be had first. */
 function listed(call: VisitorCall) {
-  const { dataType = '', search = '', category = '' } = call.query;
+  const { dataType = '', search: typed, category } = call.query;
   const place = placeOf(call);
+  const asked = typed ? search(typed, fits => ({ services: servicesThat(fits) })).services : homecareServices;
   const found = zoneOf(place)
-    ? homecareServices
+    ? asked
         .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))
         .filter(service => !category || isIn(service, category))
-        .filter(service => !search || matches(search, ...inBothLanguages(service)))
         .map(service => serviceRecord(call, service, place))
         .toSorted((one, other) => Number(!one.nextavailableslot) - Number(!other.nextavailableslot))
     : [];
@@ -40,13 +42,13 @@ function listed(call: VisitorCall) {
 
 function suggestions({ query, say }: VisitorCall) {
   const { q = '' } = query;
-  const found = homecareServices.filter(service => matches(q, ...inBothLanguages(service))).slice(0, MOST);
-  const groups = careCategories
-    .flatMap(category => category.groups)
-    .filter(({ name }) => matches(q, name.en, name.ar));
+  const { services, groups } = search(q, fits => ({
+    services: servicesThat(fits).slice(0, MOST),
+    groups: careCategories.flatMap(category => category.groups).filter(({ name }) => fits(name.en, name.ar)),
+  }));
   return {
     suggestions: [
-      ...found.map(service => ({
+      ...services.map(service => ({
         id: service.id,
         name: say(service.name),
         categoryName: say(groupOf(service).name),

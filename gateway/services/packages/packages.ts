@@ -1,7 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { matches } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import {
   book,
@@ -13,8 +12,9 @@ import {
 } from '../../packages/bookings.ts';
 import { detailRecord, houseRecord, housesFor, packageRecord, priceRecord } from '../../packages/written.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { search } from '../../search.ts';
 import { howPackagesWork } from '../../seed/packageContents.ts';
-import { healthPackages, packageCalled, packageSources, type HealthPackage } from '../../seed/packages.ts';
+import { healthPackages, packageCalled, packageSources } from '../../seed/packages.ts';
 import { orderRecord } from '../payment/payments.ts';
 
 /** Of a source, or by their own ids. */
@@ -37,7 +37,12 @@ const content = ({ query, say, url }: VisitorCall) => ({
 });
 
 /** A category may be called by any word that people use for it. */
-const isIn = ({ name, also }: HealthPackage, category = '') => matches(category, name.en, name.ar, also);
+const packagesIn = (category?: string) =>
+  category
+    ? search(category, fits => ({
+        offers: healthPackages.filter(({ name, also }) => fits(name.en, name.ar, also)),
+      })).offers
+    : healthPackages;
 
 /** Pages begin with 0. */
 function pageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
@@ -48,9 +53,7 @@ function pageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
 
 function list(call: VisitorCall) {
   const { category, isPellioExclusive } = call.query;
-  const found = healthPackages
-    .filter(offer => !category || isIn(offer, category))
-    .filter(({ isExclusive }) => isPellioExclusive !== 'true' || isExclusive);
+  const found = packagesIn(category).filter(({ isExclusive }) => isPellioExclusive !== 'true' || isExclusive);
   return {
     totalSearchHits: found.length,
     data: pageOf(found, call).map(offer => packageRecord(call, offer)),
@@ -95,7 +98,7 @@ export const packages: Service = ({ visitors, patients }, at) => {
   }));
   visitors.get(`${address}/related`, call => {
     const { id, category } = call.query;
-    const others = healthPackages.filter(offer => offer.id !== id && (!category || isIn(offer, category)));
+    const others = packagesIn(category).filter(offer => offer.id !== id);
     return { data: others.slice(0, 5).map(offer => packageRecord(call, offer)) };
   });
   // One that is no longer sold can still be read.

@@ -1,7 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { matches } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import {
   book,
@@ -14,6 +13,7 @@ import {
   packageRecord,
 } from '../../packages/partner.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { search } from '../../search.ts';
 import { partnerHouses, partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
 import { orderRecord } from '../payment/payments.ts';
 
@@ -99,7 +99,7 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
     visitors.get(at.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {
       const { q = '' } = call.query;
       const isAny = /^packages?$/i.test(q.trim());
-      return listed(call, ({ name }) => isAny || matches(q, name.en, name.ar));
+      return search(q, fits => listed(call, ({ name }) => isAny || fits(name.en, name.ar)));
     });
     visitors.get(at.GET_PACKAGES_END_POINT(language), call => ({ data: listed(call, () => true) }));
     visitors.get(at.PACKAGES(language, ':id'), call => ({

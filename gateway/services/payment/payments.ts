@@ -3,6 +3,7 @@ import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import { textOf, withExtensions } from '../../bookings/extensions.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
+import { amountCalled } from '../../counted.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { callbackPage, page } from '../../page.ts';
 import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
@@ -78,7 +79,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
     return page(
       say,
-      amount ? `${(amount / 100).toFixed(2)} ${currency}` : say({ en: 'New card', ar: 'بطاقة جديدة' }),
+      amount ? say(amountCalled(amount / 100, currency)) : say({ en: 'New card', ar: 'بطاقة جديدة' }),
       `<style>
         form { display: grid; gap: 12px } label { display: grid; gap: 4px }
         input, button { font: inherit; min-height: 48px; padding: 0 16px; border: 1px solid #a8a8a8; border-radius: 8px }

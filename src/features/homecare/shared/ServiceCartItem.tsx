@@ -51,7 +51,7 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide 
         {!!serviceTime && (
           <View style={styles.time}>
             <Graphic source={clock} style={styles.clock} />
-            <Text style={styles.fact}>{timeConvert(serviceTime).trim()}</Text>
+            <Text style={styles.fact}>{timeConvert(serviceTime)}</Text>
           </View>
         )}
         <Text style={styles.next}>{nextTime(item)}</Text>

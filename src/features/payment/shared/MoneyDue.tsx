@@ -21,6 +21,7 @@ export function MoneyDue({ refund }: { refund: ReturnType<typeof useGivingBack> 
       </Text>
       <ThemedSubmitButton
         theme={theme}
+        type={other}
         title={t('Payment.askAgain')}
         disabled={refund.isActing}
         onPress={refund.ask}
@@ -37,8 +38,8 @@ export function MoneyDue({ refund }: { refund: ReturnType<typeof useGivingBack> 
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: surface.surface_card },
+    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 8, borderColor: border.border_default },
     text: { ...typography.content_semibold, color: text.caution_action },
   });

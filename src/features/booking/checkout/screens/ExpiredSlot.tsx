@@ -42,13 +42,15 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
             disabled={expired.isActing}
             onPress={expired.rebook}
           />
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('BookingConfirmation.askForRefund')}
-            disabled={expired.isActing}
-            onPress={expired.refund.ask}
-          />
+          {!expired.refund.isRefused && (
+            <ThemedSubmitButton
+              theme={theme}
+              type={theme.submitButtonTypes(theme).secondary_L}
+              title={t('BookingConfirmation.askForRefund')}
+              disabled={expired.isActing}
+              onPress={expired.refund.ask}
+            />
+          )}
         </>
       }
     >

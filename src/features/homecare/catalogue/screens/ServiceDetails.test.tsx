@@ -45,6 +45,7 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
   await press('I have a prescription');
   expect(inCarts()).toContainEqual([true, ['HC3']]);
 
+  navigationRef.navigate('LoginSSO');
   await signIn('501000007');
   await open('HC1');
   // It was in his cart already.
