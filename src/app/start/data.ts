@@ -11,6 +11,7 @@ import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
+import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { endedVisitPart } from '@/features/programmes/data/endedVisit';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
@@ -30,6 +31,7 @@ export const slices = [
   localCartPart,
   cartFillersPart,
   cartOperationsPart,
+  careCartPart,
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');
