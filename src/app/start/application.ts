@@ -9,6 +9,7 @@ import { afterSignIn } from '@/server/session/signedIn';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
@@ -37,6 +38,7 @@ export async function openApplication() {
   addJourney(bookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(wishJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

@@ -47,7 +47,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       <View style={styles.tags} pointerEvents="none">
         <ProductTags product={product} />
       </View>
-      {!saved.isGuest && !product.isRxRequired && (
+      {!product.isRxRequired && (
         <View style={styles.heart}>
           <SaveMark
             label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
@@ -58,7 +58,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       )}
       <Price amount={specialPrice} before={price} currency={currency} size="small" />
       <ProductPromise product={product} />
-      <ProductAction product={product} around={around} />
+      <ProductAction product={product} around={around} onOpen={onPress} />
     </View>
   );
 }

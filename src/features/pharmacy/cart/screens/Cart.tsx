@@ -32,7 +32,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const { navigate } = useNavigation();
   const announcement = useEndFlagObject(notice);
   const [isAnnounced, setIsAnnounced] = useState(true);
-  const asked = useRead('cart', readCart);
+  const asked = useRead('cart', () => readCart());
   useOnReturn(asked.readAgain);
   const cart = useSelector(cartSelector);
   const items = cart ? itemsOf(cart) : [];
