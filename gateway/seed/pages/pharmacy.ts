@@ -3,7 +3,7 @@ import { shelves } from '../pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
 import type { Block } from './blocks.ts';
-import { products } from './products.ts';
+import { products, savedProducts } from './products.ts';
 
 interface Item {
   /** Of its drawing. */
@@ -47,6 +47,7 @@ export const pharmacyHome = {
       { en: 'What are you looking for?', ar: 'عمّ تبحث؟' },
     ),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
+    savedProducts,
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
     pictures(
       'grid.six-in-one',

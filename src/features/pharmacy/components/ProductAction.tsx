@@ -27,12 +27,14 @@ interface Props {
   around: Surroundings;
   /** Leads to the product's page, where its options are chosen. */
   onOpen?: () => void;
+  /** There is room for more words. */
+  isWide?: boolean;
 }
 
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
-export function ProductAction({ product, around, onOpen }: Props) {
+export function ProductAction({ product, around, onOpen, isWide }: Props) {
   const t = useText();
-  if (!product.inStock) return <Notice product={product} around={around} />;
+  if (!product.inStock) return <Notice product={product} around={around} isWide={isWide} />;
   if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
   return (
     <Action
@@ -70,7 +72,7 @@ function InCart({ product, around }: Props) {
   );
 }
 
-function Notice({ product, around }: Props) {
+function Notice({ product, around, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isComing, isAsking, want } = useStockNotice(product, around);
@@ -78,7 +80,7 @@ function Notice({ product, around }: Props) {
   if (!product.notifyMe) return <Text style={styles.soldOut}>{t('ProductCard.soldOut')}</Text>;
   return (
     <Action
-      title={t('ProductCard.tellMe')}
+      title={t(isWide ? 'ProductCard.tellMeBack' : 'ProductCard.tellMe')}
       label={t('ProductCard.tellMeNamed', { name: product.name })}
       disabled={isAsking}
       onPress={want}

@@ -23,7 +23,7 @@ interface Props {
 export function BuyBar({ product, isOptical, buying, around }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  if (!product.inStock) return <ProductAction product={product} around={around} />;
+  if (!product.inStock) return <ProductAction product={product} around={around} isWide />;
   // Of lenses one takes others: each power is a product of its own.
   if (buying.cart.quantity > 0 && !isOptical) return <CartStepper {...buying.cart} hasPicker />;
   return (

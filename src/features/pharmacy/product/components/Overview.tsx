@@ -36,6 +36,6 @@ export function Overview({ product }: { product: ProductDetails }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    part: { gap: 4 },
+    part: { gap: 0 },
     title: { ...typography.content_bold, color: text.text_heading },
   });
