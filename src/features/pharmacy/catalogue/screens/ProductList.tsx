@@ -17,6 +17,7 @@ import { QuickFilters } from '../components/QuickFilters';
 import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
+import { PromotionBanners } from '../../components/PromotionBanners';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
@@ -60,6 +61,7 @@ function Products({ params }: { params: ProductListParams }) {
 
   const header = (
     <View style={styles.header}>
+      <PromotionBanners categoryId={params.item?.categoryId} brandId={params.brandId} page={around.page} />
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
