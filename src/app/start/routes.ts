@@ -21,13 +21,14 @@ import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, contentTexts, healthTexts, withTexts } from './texts/features';
+import { checkoutTexts, contentTexts, healthTexts, shopTexts, withTexts } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -72,7 +73,7 @@ export const screens: readonly ScreenEntry[] = [
   ...withTexts(['help', 'account'], helpScreens),
   ...withTexts(['notifications'], notificationScreens),
   ...withTexts(healthTexts, [...healthScreens, ...readingScreens]),
-  ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
+  ...withTexts(shopTexts, [...productScreens, ...shopScreens]),
   ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.

@@ -7,13 +7,15 @@ import { landingPage } from '@/features/content/routes';
 import { homeScreens } from '@/features/home/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
+import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, contentTexts, withTexts } from './texts/features';
+import { checkoutTexts, contentTexts, shopTexts, withTexts } from './texts/features';
 
 /** The tabs in the order in which they stand. A feature that has one adds its line. */
 export const tabs: readonly TabEntry[] = [
@@ -25,9 +27,15 @@ export const tabs: readonly TabEntry[] = [
       ...withTexts(contentTexts, [...homeScreens, landingPage]),
       ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
       ...doctorScreens,
-      ...withTexts(['products', 'pharmacy', 'booking', 'reports'], productScreens),
+      ...withTexts(shopTexts, [...productScreens, ...shopScreens]),
       ...withTexts(checkoutTexts, confirmationScreens),
     ],
+  },
+  {
+    name: 'Categories',
+    title: 'Categories.tab',
+    icon: categoriesIcon,
+    screens: withTexts(shopTexts, [categoriesPage, ...productScreens]),
   },
   {
     name: 'Cart',

@@ -93,6 +93,10 @@ export const featureTexts = {
     en: () => import('@/features/pharmacy/texts/en.json'),
     ar: () => import('@/features/pharmacy/texts/ar.json'),
   },
+  shop: {
+    en: () => import('@/features/pharmacy/catalogue/texts/en.json'),
+    ar: () => import('@/features/pharmacy/catalogue/texts/ar.json'),
+  },
   settings: {
     en: () => import('@/features/account/settings/texts/en.json'),
     ar: () => import('@/features/account/settings/texts/ar.json'),
@@ -189,3 +193,6 @@ export const checkoutTexts = [
 
 /** What the health profile reads. */
 export const healthTexts = ['healthProfile', 'healthCards', 'account', 'family', 'reports'] as const;
+
+/** What one reads on a walk through the shop. */
+export const shopTexts = ['shop', 'products', 'pharmacy', 'places', 'booking', 'reports'] as const;

@@ -1,0 +1,55 @@
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import {
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+  GA_LOG_EVENT_VELMO_CATEGORY,
+} from '@/base/analytics/names/pharmacyNames';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+interface InShop extends Reported {
+  referrer_page?: string;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** A page of offers, by its name. */
+    EpharmacyLandingPage: (InShop & { landingPageName?: string }) | undefined;
+    FeaturedBrands: InShop | undefined;
+    /** The tab and its screen share the name. */
+    Categories: (InShop & { screen?: string; params?: object }) | undefined;
+  }
+}
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+
+export const categoriesPage: ScreenEntry = {
+  name: 'Categories',
+  screen: async () => (await import('./screens/Categories')).Categories,
+  initialParams: {
+    screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.CATEGORY_SCREEN,
+    page_type: GA_EVENT_PAGE_TYPE.CATEGORY_LISTING_PAGE,
+    pellio_category,
+  },
+};
+
+/** Pages on which one walks through the shop. */
+export const shopScreens: readonly ScreenEntry[] = [
+  {
+    name: 'EpharmacyLandingPage',
+    screen: async () => (await import('./screens/LandingPage')).LandingPage,
+    initialParams: {
+      screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
+      page_type: GA_EVENT_PAGE_TYPE.DEALS_PAGE,
+      pellio_category,
+    },
+  },
+  {
+    name: 'FeaturedBrands',
+    screen: async () => (await import('./screens/FeaturedBrands')).FeaturedBrands,
+    initialParams: {
+      screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.BRAND_LISTING,
+      page_type: GA_EVENT_PAGE_TYPE.BRAND_LISTING_PAGE,
+      pellio_category,
+    },
+  },
+];
