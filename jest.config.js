@@ -1,5 +1,8 @@
 const preset = require('jest-expo/jest-preset');
 
+// The tests read what the application is given.
+require('./tools/texts.mjs').writeTexts();
+
 const [sources, translate] = Object.entries(preset.transform).find(([pattern]) => pattern.includes('[jt]sx'));
 
 module.exports = {

@@ -3,7 +3,7 @@ import { lookAroundInArabic, test } from './application';
 import { open } from './everyScreen';
 
 /** Times that can be chosen. */
-const times = (page: Page) => page.getByRole('radio', { name: /^\d\d:\d\d/ });
+const times = (page: Page) => page.getByRole('radio', { name: /^\d+:\d\d/ });
 
 test('a guest chooses a time, signs in and is at the checkout with it', async ({ page, gateway }) => {
   await page.goto('/');
@@ -39,10 +39,10 @@ test('in Arabic a father signs in, and books the children’s doctor for his dau
   await page.keyboard.press('Enter');
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
-  await expect(page.getByText(/أطباء الأطفال يعالجون من هم دون 18/)).toBeVisible();
+  await expect(page.getByText(/طب الأطفال لمن هم دون 18/)).toBeVisible();
   await page.getByRole('button', { name: 'تغيير' }).last().click();
   await page.getByRole('radio', { name: /Lama/ }).click();
   await page.getByRole('button', { name: 'متابعة' }).click();
   await expect(page.getByText('Lama Al Qahtani').last()).toBeVisible();
-  await expect(page.getByRole('button', { name: 'حجز موعد' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'تأكيد الحجز' })).toBeVisible();
 });

@@ -7,7 +7,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
   await page.getByRole('tab', { name: 'Account' }).click();
   await press('Insurance');
   await expect(page.getByText('101-2245-8890')).toBeVisible();
-  await press('Add new');
+  await press('Add insurance');
   await page.getByRole('radio', { name: 'Insurance card' }).click();
   await press(/^Insurance company/);
   await page.getByRole('radio', { name: 'Wafa Medical' }).click();
@@ -25,7 +25,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
 
   await press('Back');
   await press('Cards');
-  await press('Add new');
+  await press('Add card');
   const payment = page.frameLocator('iframe');
   await payment.getByLabel('Card number').fill('5111111111115555');
   await payment.getByRole('button', { name: 'Save' }).click();

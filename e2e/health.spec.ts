@@ -22,14 +22,14 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
 
   await page.getByText('Thank you, Mariam').waitFor();
   await page.getByText('No allergies').waitFor();
-  await expect(page.getByText('22.1')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Body measurements.*22\.1/ })).toBeVisible();
 
   await page.getByRole('button', { name: /^Blood pressure/ }).click();
   await page.getByRole('button', { name: 'Add: Blood pressure' }).click();
   await page.getByLabel(/^Systolic/).fill('151');
   await page.getByLabel(/^Diastolic/).fill('92');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  await expect(page.getByText('151/92')).toBeVisible();
+  await expect(page.getByText('151/92').first()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByRole('button', { name: /^Blood pressure.*Grade 1/ })).toBeVisible();
 });

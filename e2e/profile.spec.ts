@@ -28,7 +28,7 @@ test('after the registration photos of the Emirates ID complete the profile', as
   await expect(page.getByLabel('Emirates ID number')).toHaveValue('784-1990-1234567-1');
   await addPhoto(page, 'Back side', 'emirates-id-back');
   await press('OK');
-  await choose(/^Emirate or region/, 'Dubai');
+  await choose(/^Emirate/, 'Dubai');
   await choose(/^City/, 'Dubai');
   await page.getByLabel('Area').fill('Jumeirah');
   await press('Submit');

@@ -26,14 +26,14 @@ test.each([
   ['omvita magnes', 'en', 'Omvita Magnesium 300 mg, 30 tablets'],
   ['headache', 'en', 'Zohrel Paracetamol 500 mg, 24 tablets'],
   ['فيتامين د', 'ar', 'أومفيتا فيتامين د3 1000 وحدة، 60 كبسولة'],
-  ['واقي الشمس للاطفال', 'ar', 'ساندوفي حليب واقٍ للأطفال SPF 50+، 100 مل'],
+  ['واقي الشمس للاطفال', 'ar', 'ساندوفي حليب واقٍ للأطفال بعامل حماية 50+، 100 مل'],
 ])('"%s" (%s) finds first', async (text, language, name) => {
   const { data } = await find(`text=${encodeURIComponent(text)}`, language);
   expect(names(data)[0]).toBe(name);
 });
 
 test('who mistypes hears what may be meant, and sees something else meanwhile', async () => {
-  const { data, didYouMeanData, recommendationData } = await find('text=paracetmol');
+  const { data, didYouMeanData, recommendationData } = await find('text=parasetmol');
   expect([data, didYouMeanData]).toEqual([[], [{ title: 'Paracetamol 500 mg' }, expect.anything()]]);
   expect(recommendationData.data).toHaveLength(10);
 });

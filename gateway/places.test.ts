@@ -24,6 +24,7 @@ test.each([
 
 test.each([
   ['marina', 'ae', ['Dubai Marina, Dubai']],
+  ['حي الياسمين', 'sa', ['Al Yasmin, Riyadh']],
   ['النخيل', 'sa', ['Al Nakheel, Riyadh']],
   ['jeddah', 'ae', []],
   ['', 'ae', []],

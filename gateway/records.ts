@@ -117,7 +117,7 @@ export interface PaymentOrder {
   appointmentId: string;
   userId: string;
   amount: number;
-  currency: string;
+  currency: 'AED' | 'SAR';
   state: 'STARTED' | 'AWAIT_3DS' | 'CAPTURED' | 'FAILED' | 'REVERSED';
   /** Where the payment page leads afterwards. */
   redirectUrl: string;

@@ -86,7 +86,8 @@ export const waitingRoom = `
       textContent: words.answer,
       onclick: () => application.postMessage(JSON.stringify(questions)),
     };
-    const wait = got => show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
+    const wait = got =>
+      show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
     wait(words.asks);
     own = await devices();
     const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');

@@ -1,7 +1,16 @@
 // The gateway, and beside it the development server that shows each change at once.
-import { install, run } from './run.mjs';
+import { watch } from 'node:fs';
+import { join } from 'node:path';
+import { install, root, run } from './run.mjs';
+import { writeTexts } from './texts.mjs';
 
 await install();
+// A screen that reads another text has it at once.
+let change;
+watch(join(root, 'src'), { recursive: true }, () => {
+  clearTimeout(change);
+  change = setTimeout(writeTexts, 300);
+});
 const env = { PELLIO_GATEWAY: `http://localhost:${process.env.PORT ?? 8080}` };
 await Promise.race([run('node gateway/serve.ts'), run('expo start --web', { env })]);
 process.exit();

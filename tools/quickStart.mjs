@@ -4,6 +4,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
+import { findTexts } from './texts.mjs';
 
 const root = join(import.meta.dirname, '..');
 const place = '_expo/static/js/web';
@@ -40,13 +41,11 @@ export const finishScripts = folder =>
     }),
   );
 
-/** The folders with the texts of the home, as the list of all texts names them. */
-function textsOfHome() {
-  const list = readFileSync(join(root, 'src/app/start/texts/features.ts'), 'utf8');
-  const [, rooms] = /contentTexts = \[([^\]]+)\]/.exec(list);
-  return [...rooms.matchAll(/'(\w+)'/g)].flatMap(
-    ([, room]) => new RegExp(`\\n  ${room}: {\\s+en: .*import\\('@/(.+)/en.json'\\)`).exec(list)?.[1] ?? [],
-  );
+/** The files with the texts of the home, and of the frame around it. */
+function textsOfHome(language) {
+  const { rooms, screens } = findTexts();
+  const ofLanguage = screens.home.map(room => rooms[room]).filter(({ en, ar }) => en !== ar);
+  return [rooms['app/container/texts'], ...ofLanguage].map(files => files[language]);
 }
 
 /** The scripts that each way into the application needs, by their addresses. */
@@ -64,8 +63,8 @@ function scriptsOfStarts(scripts) {
     return needed;
   };
   const texts = language =>
-    ['app/container/texts', ...textsOfHome()].flatMap(room => {
-      const table = JSON.parse(readFileSync(join(root, 'src', room, `${language}.json`), 'utf8'));
+    textsOfHome(language).flatMap(file => {
+      const table = JSON.parse(readFileSync(join(root, 'src', file), 'utf8'));
       return of(language, `"${Object.keys(table)[0]}"`);
     });
   return {

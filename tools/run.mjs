@@ -12,6 +12,7 @@ import {
 } from 'node:fs';
 import { delimiter, join, relative, resolve } from 'node:path';
 import { finishScripts, startQuickly } from './quickStart.mjs';
+import { writeTexts } from './texts.mjs';
 
 export const root = resolve(import.meta.dirname, '..');
 export const bin = join(root, 'node_modules/.bin');
@@ -76,8 +77,10 @@ export async function unlessDone(name, inputs, product, step) {
 /** The map computes beside the page, by a script that the browser loads on its own. */
 const MAP_WORKER = 'public/map-worker.mjs';
 
-export const install = () =>
-  unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
+/** What each command needs: the packages, and the list of texts. */
+export function install() {
+  writeTexts();
+  return unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
     console.log('Installing packages …');
     // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
     const how = existsSync(bin) ? 'install' : 'ci';
@@ -85,6 +88,7 @@ export const install = () =>
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
     copyFileSync(join(root, 'node_modules/maplibre-gl/dist/maplibre-gl-worker.mjs'), join(root, MAP_WORKER));
   });
+}
 
 const sources = [
   'app.config.ts',

@@ -52,7 +52,7 @@ const facets: Facet[] = [
   },
 ];
 
-const texts = loadTexts([featureTexts.booking]);
+const texts = loadTexts([featureTexts['features/booking/texts']!]);
 
 function Filters() {
   use(texts);

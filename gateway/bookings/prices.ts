@@ -49,7 +49,7 @@ export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot):
         ? say({ en: 'Your insurance hasn’t answered yet.', ar: 'لم يصلنا رد شركة التأمين بعد.' })
         : say({
             en: `Your insurance pays ${100 - ownShare}%.`,
-            ar: `يتحمل تأمينك ${100 - ownShare}٪ من الرسوم.`,
+            ar: `يتحمل تأمينك ${100 - ownShare}% من الرسوم.`,
           }),
     });
   return [

@@ -34,10 +34,10 @@ export const refusedTimes: Record<number, () => Refusal> = {
   [17 * 60]: () =>
     refuseBooking(
       412,
-      { en: 'A referral is needed', ar: 'يلزم تحويل طبي' },
+      { en: 'A referral is needed', ar: 'تلزم إحالة طبية' },
       {
         en: 'Your insurance pays for this visit only with a referral. Do you have one?',
-        ar: 'لا يغطي تأمينك هذه الزيارة إلا بتحويل طبي. هل لديك تحويل؟',
+        ar: 'لا يغطي تأمينك هذه الزيارة إلا بإحالة طبية. هل لديك إحالة؟',
       },
     ),
   [17 * 60 + 20]: () =>

@@ -1,4 +1,5 @@
 import type { Words } from '../refusals.ts';
+import { plain, search } from '../search.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { doctors, languageNames, type Doctor } from '../seed/doctors/doctors.ts';
 import { specialities } from '../seed/doctors/specialities.ts';
@@ -6,56 +7,27 @@ import { healthPackages } from '../seed/packages.ts';
 import type { State } from '../state.ts';
 import { dayIn, slotsOn, type Mode } from './slots.ts';
 
-/** One spelling for all the ways of writing the same word, in both languages. */
-const plain = (text: string) =>
-  text
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f\u064b-\u0655\u0640]/g, '')
-    .replace(/ى/g, 'ي')
-    .replace(/ة/g, 'ه')
-    .replaceAll('&', 'and');
-
-export const typedWords = (text: string) =>
-  plain(text)
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean);
-
-export const wordsOf = (text: string) =>
-  // The article may be typed or left out.
-  typedWords(text).flatMap(word => (/^ال../.test(word) ? [word, word.slice(2)] : [word]));
-
-/** Whether each word that was typed begins one of those that are known. */
-export const beginAll = (asked: string[], known: string[]) =>
-  asked.length > 0 && asked.every(word => known.some(candidate => candidate.startsWith(word)));
-
-/** Whether each word that was typed begins a word of the texts. */
-export const matches = (typed: string, ...texts: string[]) =>
-  beginAll(typedWords(typed), wordsOf(texts.join(' ')));
-
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
 /** What people put before a doctor's name, or look for when anyone will do. */
 const title = 'dr doctor د دكتور دكتورة طبيب طبيبة';
 
 /** What somebody finds who types this. */
-export function findByText(country: string, text: string) {
-  const here = clinics.filter(clinic => clinic.country === country);
-  const found = specialities.filter(speciality => matches(text, both(speciality), speciality.also));
-  return {
-    specialities: found,
-    doctors: doctors.filter(
-      doctor =>
-        doctor.country === country &&
-        (found.includes(doctor.speciality) ||
-          matches(text, both(doctor.name), both(doctor.speciality), title)),
-    ),
-    clinics: here.filter(({ name, area, city, kind }) =>
-      matches(text, both(name), both(area), both(city), kind),
-    ),
-    packages: healthPackages.filter(({ name, also }) => matches(text, both(name), also)),
-  };
-}
+export const findByText = (country: string, text: string) =>
+  search(text, fits => {
+    const here = clinics.filter(clinic => clinic.country === country);
+    const found = specialities.filter(speciality => fits(both(speciality), speciality.also));
+    return {
+      specialities: found,
+      doctors: doctors.filter(
+        doctor =>
+          doctor.country === country &&
+          (found.includes(doctor.speciality) || fits(both(doctor.name), both(doctor.speciality), title)),
+      ),
+      clinics: here.filter(({ name, area, city, kind }) => fits(both(name), both(area), both(city), kind)),
+      packages: healthPackages.filter(({ name, also }) => fits(both(name), also)),
+    };
+  });
 
 const same = (wanted: string, { en, ar }: Words) => [en, ar].some(name => plain(name) === plain(wanted));
 

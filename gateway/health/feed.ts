@@ -22,9 +22,9 @@ const names: Record<string, { name: Words; unit: Words; again: Words }> = {
     again: { en: 'Measure your blood sugar again', ar: 'حان وقت قياس سكر الدم' },
   },
   fbs: {
-    name: { en: 'Fasting glucose', ar: 'سكر الدم الصائم' },
+    name: { en: 'Fasting glucose', ar: 'سكر الدم الصيامي' },
     unit: { en: 'mg/dL', ar: 'ملغ/دل' },
-    again: { en: 'Measure your fasting glucose again', ar: 'حان وقت قياس سكر الدم الصائم' },
+    again: { en: 'Measure your fasting glucose again', ar: 'حان وقت قياس سكر الدم الصيامي' },
   },
   ppbs: {
     name: { en: 'Glucose after a meal', ar: 'سكر الدم بعد الأكل' },

@@ -24,28 +24,28 @@ const usual: Words = {
 export const coupons: readonly Coupon[] = [
   {
     code: 'PELLIO10',
-    description: { en: '10% off from 100 on', ar: 'خصم 10٪ ابتداءً من 100' },
+    description: { en: '10% off from 100 on', ar: 'خصم 10% ابتداءً من 100' },
     terms: usual,
     percent: 10,
     from: 100,
   },
   {
     code: 'FAMILY15',
-    description: { en: '15% off from 300 on', ar: 'خصم 15٪ ابتداءً من 300' },
+    description: { en: '15% off from 300 on', ar: 'خصم 15% ابتداءً من 300' },
     terms: usual,
     percent: 15,
     from: 300,
   },
   {
     code: 'SAVE10',
-    description: { en: '10% off everything', ar: 'خصم 10٪ على كل شيء' },
+    description: { en: '10% off everything', ar: 'خصم 10% على كل شيء' },
     terms: usual,
     percent: 10,
     from: 1,
   },
   {
     code: 'REF20',
-    description: { en: '20% off, from a friend', ar: 'خصم 20٪ هدية من صديق' },
+    description: { en: '20% off, from a friend', ar: 'خصم 20% هدية من صديق' },
     terms: usual,
     percent: 20,
     from: 50,
@@ -53,7 +53,7 @@ export const coupons: readonly Coupon[] = [
   },
   {
     code: 'SUMMER25',
-    description: { en: '25% off all summer', ar: 'خصم 25٪ طوال الصيف' },
+    description: { en: '25% off all summer', ar: 'خصم 25% طوال الصيف' },
     terms: usual,
     percent: 25,
     from: 1,

@@ -1,6 +1,7 @@
-import { beginAll, matches, readQuery, typedWords, wordsOf } from '../doctors/find.ts';
+import { readQuery } from '../doctors/find.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
+import { search, type Fits } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
@@ -10,48 +11,29 @@ import { isExpress } from './zones.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
-interface WaysToFind {
-  name: string[];
-  place: string[];
-  purpose: string[];
-}
-const read = new WeakMap<Ware, WaysToFind>();
-
-/** The words by which a thing is found. They are read when somebody first searches. */
-function waysTo(ware: Ware) {
-  const known = read.get(ware);
-  if (known) return known;
-  const { maker, title, size, shelf, purpose } = ware;
-  const name = wordsOf([maker.name, title, ...(size ? [size] : [])].map(both).join(' '));
-  const place = [
-    ...name,
-    ...wordsOf(
-      pathTo(shelf)
-        .map(above => both(above.name))
-        .join(' '),
-    ),
-  ];
-  const ways = { name, place, purpose: [...place, ...wordsOf(both(purpose))] };
-  read.set(ware, ways);
-  return ways;
+/** How well a thing fits what is typed; 0 if not at all. */
+function points(fits: Fits, { maker, title, purpose, size, shelf }: Ware) {
+  const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
+  const places = pathTo(shelf).map(place => both(place.name));
+  if (fits(name)) return 3;
+  if (fits(name, ...places)) return 2;
+  return fits(name, both(purpose), ...places) ? 1 : 0;
 }
 
 /** What somebody finds who types this, the best first. */
-export function findWares(text: string) {
-  const typed = typedWords(text);
-  const points = (ware: Ware) => {
-    const { name, place, purpose } = waysTo(ware);
-    return beginAll(typed, name) ? 3 : beginAll(typed, place) ? 2 : beginAll(typed, purpose) ? 1 : 0;
-  };
-  return wares
-    .map(ware => ({ ware, points: points(ware) }))
-    .filter(found => found.points > 0)
-    .sort((a, b) => b.points - a.points)
-    .map(({ ware }) => ware);
-}
+export const findWares = (text: string) =>
+  search(text, fits =>
+    wares
+      .map(ware => ({ ware, points: points(fits, ware) }))
+      .filter(found => found.points > 0)
+      .sort((a, b) => b.points - a.points)
+      .map(({ ware }) => ware),
+  );
 
-export const findShelves = (text: string) => shelves.filter(({ name }) => matches(text, both(name)));
-export const findMakers = (text: string) => makers.filter(({ name }) => matches(text, both(name)));
+const named = <Named extends { name: Words }>(text: string, among: readonly Named[]) =>
+  search(text, fits => among.filter(({ name }) => fits(both(name))));
+export const findShelves = (text: string) => named(text, shelves);
+export const findMakers = (text: string) => named(text, makers);
 
 /** How many letters have to be changed to make one word of the other. */
 function distance(a: string, b: string) {

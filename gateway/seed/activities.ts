@@ -95,7 +95,7 @@ export const orders: readonly Order[] = [
     items: [
       { en: 'Blood pressure monitor', ar: 'جهاز قياس ضغط الدم' },
       { en: 'Vitamin C tablets', ar: 'أقراص فيتامين سي' },
-      { en: 'Wound plasters', ar: 'لاصقات للجروح' },
+      { en: 'Wound plasters', ar: 'لصقات للجروح' },
     ],
     missing: 1,
     address,

@@ -23,7 +23,7 @@ const homes: Record<string, Home[]> = {
   '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '']],
 };
 
-/** An address as the application would have saved it, in English: whoever typed it wrote it so. */
+/** An address as the application would have saved it in English. */
 function toAddress(userId: string, [districtId, addressType, buildingName, flatNumber]: Home, index: number) {
   const { name, city, latitude, longitude, country } = districts.find(({ id }) => id === districtId)!;
   const address: SavedAddress = {

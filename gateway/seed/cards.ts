@@ -3,11 +3,15 @@ import type { InsuranceCard, SavedCard } from '../records.ts';
 
 /** Name, and how it stands in the insurers' register. */
 export const insurers = [
-  { insuranceId: 'daman', name: 'Gulf Care', network: 'Plus' },
-  { insuranceId: 'bupa', name: 'Amana Health', network: 'Gold' },
-  { insuranceId: 'tawuniya', name: 'Sanad Insurance', network: 'Comprehensive' },
-  { insuranceId: 'axa', name: 'Wafa Medical', network: 'Basic' },
+  { insuranceId: 'daman', name: { en: 'Gulf Care', ar: 'الخليج كير' }, network: 'Plus' },
+  { insuranceId: 'bupa', name: { en: 'Amana Health', ar: 'أمانة الصحية' }, network: 'Gold' },
+  { insuranceId: 'tawuniya', name: { en: 'Sanad Insurance', ar: 'سند للتأمين' }, network: 'Comprehensive' },
+  { insuranceId: 'axa', name: { en: 'Wafa Medical', ar: 'وفاء الطبية' }, network: 'Basic' },
 ];
+
+/** By its number in the register, or its name in either language. */
+export const insurerCalled = (text?: string) =>
+  insurers.find(({ insuranceId, name: { en, ar } }) => [insuranceId, en, ar].includes(text ?? ''));
 
 type Card = [insurer: number, number: string, status: 'valid' | 'expired' | 'pending', end: string];
 
@@ -24,8 +28,8 @@ export function coverage(
     id,
     status: 'active',
     beneficiary: { reference: patientId },
-    policyHolder: { reference: patientId, display: name },
-    payor: [{ reference: insuranceId, display: name }],
+    policyHolder: { reference: patientId, display: name.en },
+    payor: [{ reference: insuranceId, display: name.en }],
     subscriberId: { value: number },
     network,
     period: { end },

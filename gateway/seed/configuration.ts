@@ -36,8 +36,12 @@ const lists: Record<string, Words[]> = {
 
 /** What patients are asked after a consultation. */
 const feedbackQuestions: [type: string, maxValue: number, question: Words][] = [
-  ['star', 5, { en: 'How was your doctor?', ar: 'كيف كان طبيبك؟' }],
-  ['number', 10, { en: 'Would you recommend us to others?', ar: 'هل توصي بنا للآخرين؟' }],
+  ['star', 5, { en: 'How was your doctor?', ar: 'ما تقييمك للطبيب؟' }],
+  [
+    'number',
+    10,
+    { en: 'Would you recommend us to others?', ar: 'ما مدى احتمال أن توصي بنا؟ (1: مستبعد، 10: مؤكد)' },
+  ],
   ['text', 250, { en: 'What can we do better?', ar: 'ما الذي يمكننا تحسينه؟' }],
 ];
 
@@ -73,6 +77,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
     secure_points: '4',
+    payAtClinicEnabledForPackages: 'true',
     checkoutTimerLimit: '10',
     RxPreorderAfterConsultation: '120',
     day_time_phases: { en: dayTimes, ar: dayTimesInArabic },

@@ -106,7 +106,7 @@ const template = (
 });
 const glucoseTemplate = {
   rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
-  fbs: template('Fasting glucose', 'سكر الدم الصائم', 'mg/dL', 'ملغ/دل', 3),
+  fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3),
   ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
   hba1c: template('HbA1c', 'السكر التراكمي', '%', '%', 4),
 };

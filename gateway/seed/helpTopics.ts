@@ -39,8 +39,8 @@ export const helpTopics: Record<string, HelpTopic> = {
       [
         { en: 'What should I bring?', ar: 'ماذا أحضر معي؟' },
         {
-          en: 'Your Emirates ID, Iqama or passport, and your insurance card if you have one.',
-          ar: 'الهوية الإماراتية أو الإقامة أو جواز السفر، وبطاقة التأمين إن وُجدت.',
+          en: 'Your ID card, Iqama or passport, and your insurance card if you have one.',
+          ar: 'بطاقة الهوية أو الإقامة أو جواز السفر، وبطاقة التأمين إن وُجدت.',
         },
       ],
       [

@@ -11,7 +11,7 @@ export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Wor
     name: { en: 'Blood test', ar: 'تحليل دم' },
     results: [
       { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
-      { en: 'Fasting glucose', ar: 'سكر صائم' },
+      { en: 'Fasting glucose', ar: 'سكر صيامي' },
       { en: 'Cholesterol', ar: 'الكوليسترول' },
       { en: 'Vitamin D', ar: 'فيتامين د' },
       { en: 'Thyroid hormone', ar: 'هرمون الغدة الدرقية' },

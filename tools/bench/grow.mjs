@@ -2,6 +2,7 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { root } from '../run.mjs';
+import { writeTexts } from '../texts.mjs';
 
 const FEATURES = 60;
 const [SCREENS, REQUESTS, TEXTS] = [5, 10, 40];
@@ -62,17 +63,13 @@ export function grow(folder) {
   lengthen(
     'src/app/start/routes.ts',
     '  landingPageRoute,',
-    feature => `  ...withTexts(['made${feature}'], made${feature}),`,
+    feature => `  ...made${feature},`,
     feature => `import { made${feature} } from '../../features/made${feature}/routes';`,
   );
-  lengthen('src/app/start/texts/features.ts', '} satisfies', feature => {
-    const load = language =>
-      `${language}: () => import('../../../features/made${feature}/texts/${language}.json')`;
-    return `  made${feature}: { ${load('en')}, ${load('ar')} },`;
-  });
   lengthen(
     'src/app/start/data.ts',
     '  GET_LOGIN_TIMESTAMP:',
     feature => `  MADE_${feature}_0: () => import('../../features/made${feature}/data'),`,
   );
+  writeTexts(join(root, folder, 'src'), join(root, folder, 'src'));
 }

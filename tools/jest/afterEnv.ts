@@ -1,4 +1,4 @@
-import en from '@/app/start/texts/en';
+import en from '@/app/start/texts/made/en';
 import { featureTexts } from '@/app/start/texts/features';
 import { loadTexts } from '@/base/texts/rooms';
 import { showTexts } from '@/base/texts/text';

@@ -73,6 +73,9 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
   default: { set: async () => true, clearAllStores: async () => true },
 }));
 
+// Tests compare what is shown with blanks that one can type. What this does has a test of its own.
+jest.mock('@/base/texts/keepTogether', () => ({ keepTogether: text => text }));
+
 // A phone that hears whether a page may be loaded. The view itself is the real one, unless a test replaces it.
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
   __esModule: true,

@@ -7,37 +7,28 @@ export interface Speciality extends Words {
   also: string;
 }
 
-const speciality = (id: string, icon: string, en: string, ar: string, also: string): Speciality => ({
-  id,
-  icon,
-  en,
-  ar,
-  also,
-});
+/** What comes before the place where it hurts. */
+const pain = 'pain ache sore ألم آلام وجع';
 
-export const specialities = [
-  speciality(
-    '1',
-    'stethoscope',
-    'General Medicine',
-    'الطب العام',
-    'family doctor gp fever cold طبيب عام حرارة',
-  ),
-  speciality('2', 'activity', 'Internal Medicine', 'الطب الباطني', 'diabetes blood pressure سكري ضغط'),
-  speciality('3', 'baby', 'Pediatrics', 'طب الأطفال', 'paediatrics paediatrician child baby رضيع طفل'),
-  speciality('4', 'sun', 'Dermatology', 'الأمراض الجلدية', 'skin hair acne جلد شعر بشرة'),
-  speciality('5', 'heart-pulse', 'Cardiology', 'أمراض القلب', 'heart chest قلب صدر'),
-  speciality('6', 'bone', 'Orthopaedics', 'جراحة العظام', 'bones joints knee back عظام مفاصل ركبة ظهر'),
-  speciality('7', 'eye', 'Ophthalmology', 'طب العيون', 'eye care eyes glasses عين نظر'),
-  speciality('8', 'ear', 'ENT', 'الأنف والأذن والحنجرة', 'ear nose throat أنف أذن حنجرة'),
-  speciality('9', 'brain', 'Neurology', 'طب الأعصاب', 'headache nerves صداع أعصاب'),
-  speciality(
-    '10',
-    'venus',
-    'Obstetrics and Gynaecology',
-    'أمراض النساء والولادة',
-    'women pregnancy نساء حمل ولادة',
-  ),
-  speciality('11', 'smile', 'Dentistry', 'طب الأسنان', 'teeth tooth أسنان ضرس'),
-  speciality('12', 'apple', 'Dietetics', 'التغذية العلاجية', 'nutrition weight diet تغذية وزن حمية'),
-];
+// Its name, what people call it and its doctors, and what they suffer from.
+const table = `
+1 | stethoscope | General Medicine | الطب العام | family doctor gp general practitioner fever flu cold cough dizziness dizzy colic cramps diarrhoea diarrhea vomiting nausea shortness breath breathing tired طبيب عام حرارة حمى إنفلونزا زكام رشح سعال كحة دوخة دوار مغص إسهال قيء غثيان ضيق صعوبة تنفس تعب إرهاق
+2 | activity | Internal Medicine | الطب الباطني | internist diabetes blood pressure stomach belly tummy ${pain} heartburn liver thyroid باطنية سكري ضغط معدة بطن حموضة كبد غدة
+3 | baby | Pediatrics | طب الأطفال | paediatrics paediatrician pediatrician child baby fever vaccination رضيع طفل حمى حرارة تطعيم
+4 | sun | Dermatology | الأمراض الجلدية | dermatologist skin hair acne rash itch itching eczema جلد جلدي شعر بشرة حبوب طفح حكة أكزيما
+5 | heart-pulse | Cardiology | أمراض القلب | cardiologist heart chest ${pain} shortness breath breathing palpitations قلب صدر ضيق صعوبة تنفس خفقان
+6 | bone | Orthopaedics | جراحة العظام | orthopedics orthopaedist bones joints knee back shoulder neck ${pain} عظام مفاصل ركبة ظهر كتف رقبة
+7 | eye | Ophthalmology | طب العيون | ophthalmologist eye care eyes glasses ${pain} عين نظر نظارة
+8 | ear | ENT | الأنف والأذن والحنجرة | ear nose throat ${pain} sinus أنف أذن حنجرة حلق جيوب
+9 | brain | Neurology | طب الأعصاب | neurologist headache migraine head nerves ${pain} صداع شقيقة رأس أعصاب
+10 | venus | Obstetrics and Gynaecology | أمراض النساء والولادة | gynaecologist gynecologist women pregnancy period نساء حمل ولادة دورة
+11 | smile | Dentistry | طب الأسنان | dentist teeth tooth toothache gums ${pain} أسنان سن ضرس لثة
+12 | apple | Dietetics | التغذية العلاجية | dietitian nutrition weight diet تغذية وزن حمية رجيم`;
+
+export const specialities: Speciality[] = table
+  .trim()
+  .split('\n')
+  .map(line => {
+    const [id, icon, en, ar, also] = line.split(' | ') as [string, string, string, string, string];
+    return { id, icon, en, ar, also };
+  });

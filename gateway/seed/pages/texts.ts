@@ -7,7 +7,7 @@ const toDoctors = { en: 'See our doctors', ar: 'تعرّف على أطبائنا
 export const heartCards: Card[] = [
   {
     banner: 'pressure',
-    title: { en: 'Know your numbers', ar: 'اعرف أرقامك' },
+    title: { en: 'Know your numbers', ar: 'اعرف مؤشراتك الصحية' },
     description: {
       en: 'Blood pressure, cholesterol and blood sugar say a lot about your heart. One short visit is enough to check them.',
       ar: 'ضغط الدم والكوليسترول وسكر الدم مؤشرات مهمة على صحة قلبك. زيارة قصيرة واحدة تكفي لفحصها.',

@@ -19,7 +19,7 @@ export const specialities = [
   speciality('baby', 'Pediatrics', 'طب الأطفال', 'pediatrics'),
   speciality('sun', 'Skin', 'الأمراض الجلدية', 'dermatology'),
   speciality('heart-pulse', 'Cardiology', 'أمراض القلب', 'cardiology'),
-  speciality('bone', 'Bones and joints', 'العظام والمفاصل', 'orthopaedics'),
+  speciality('bone', 'Bones and joints', 'جراحة العظام', 'orthopaedics'),
   speciality('eye', 'Eye care', 'طب العيون', 'ophthalmology'),
   speciality('ear', 'Ear, nose, throat', 'الأنف والأذن والحنجرة', 'ent'),
   speciality('brain', 'Neurology', 'طب الأعصاب', 'neurology'),

@@ -1,32 +1,29 @@
+import { countedInArabic, type Counted } from '../../counted.ts';
 import type { Words } from '../../refusals.ts';
 
-/** What packs are counted in: in English one and several; in Arabic up to ten, up to ninety-nine, and more. */
-const units: Record<string, [one: string, few: string, many: string, other: string]> = {
-  tablets: ['tablet', 'أقراص', 'قرصًا', 'قرص'],
-  capsules: ['capsule', 'كبسولات', 'كبسولة', 'كبسولة'],
-  sachets: ['sachet', 'أكياس', 'كيسًا', 'كيس'],
-  patches: ['patch', 'لصقات', 'لصقة', 'لصقة'],
-  wipes: ['wipe', 'مناديل', 'منديلًا', 'منديل'],
-  nappies: ['nappy', 'حفاضات', 'حفاضًا', 'حفاض'],
-  strips: ['strip', 'شرائح', 'شريحة', 'شريحة'],
-  pens: ['pen', 'أقلام', 'قلمًا', 'قلم'],
-  lenses: ['lens', 'عدسات', 'عدسة', 'عدسة'],
-  pieces: ['piece', 'قطع', 'قطعة', 'قطعة'],
-  ml: ['ml', 'مل', 'مل', 'مل'],
-  g: ['g', 'غ', 'غ', 'غ'],
+/** What packs are counted in. */
+const units: Record<string, [en: string, ar: Counted]> = {
+  tablets: ['tablet', 'قرص واحد | قرصان | أقراص | قرصًا | قرص'],
+  capsules: ['capsule', 'كبسولة واحدة | كبسولتان | كبسولات | كبسولة | كبسولة'],
+  sachets: ['sachet', 'كيس واحد | كيسان | أكياس | كيسًا | كيس'],
+  patches: ['patch', 'لصقة واحدة | لصقتان | لصقات | لصقة | لصقة'],
+  wipes: ['wipe', 'منديل واحد | منديلان | مناديل | منديلًا | منديل'],
+  nappies: ['nappy', 'حفاض واحد | حفاضان | حفاضات | حفاضًا | حفاض'],
+  strips: ['strip', 'شريحة واحدة | شريحتان | شرائح | شريحة | شريحة'],
+  pens: ['pen', 'قلم واحد | قلمان | أقلام | قلمًا | قلم'],
+  pieces: ['piece', 'قطعة واحدة | قطعتان | قطع | قطعة | قطعة'],
+  lenses: ['lens', 'عدسة واحدة | عدستان | عدسات | عدسة | عدسة'],
 };
 
-const arabic = new Intl.PluralRules('ar');
+/** What they are measured in, which is the same for every number. */
+const measures: Record<string, string> = { ml: 'مل', g: 'غ' };
 
 /** The size of a pack as people read it: "24 tablets", "M". Nothing for what comes in one size only. */
 export function sizeCalled(label: string): Words | undefined {
   if (label === '-') return undefined;
   const [count = '', unit = ''] = label.split(' ');
-  const words = units[unit];
-  if (!words) return { en: label, ar: `مقاس ${label}` };
-  const [one, few, many, other] = words;
-  const kind = arabic.select(Number(count));
-  if (kind === 'one') return { en: `1 ${one}`, ar: `${many} واحدة` };
-  if (kind === 'two') return { en: label, ar: unit === 'pieces' ? 'قطعتان' : `${count} ${few}` };
-  return { en: label, ar: `${count} ${kind === 'few' ? few : kind === 'many' ? many : other}` };
+  if (measures[unit]) return { en: label, ar: `${count} ${measures[unit]}` };
+  if (!units[unit]) return { en: label, ar: `مقاس ${label}` };
+  const [one, forms] = units[unit];
+  return { en: count === '1' ? `1 ${one}` : label, ar: countedInArabic(Number(count), forms) };
 }

@@ -109,7 +109,7 @@ export const doctorSearch: Service = ({ visitors }, at) => {
         }
       : {
           en: 'Nobody is free in person. These doctors can see you by video.',
-          ar: 'لا يوجد طبيب متاح في العيادة، ويمكن لهؤلاء الأطباء استشارتك بالفيديو.',
+          ar: 'لا يوجد طبيب متاح في العيادة، ويمكنك استشارة هؤلاء الأطباء بالفيديو.',
         };
     const meta = { extension: others.length ? [{ url: 'message', valueString: say(message) }] : [] };
     return { data: answer(others), meta };

@@ -88,7 +88,7 @@ const reportNews = (call: PatientCall, patientId: string): News[] =>
         ready < names.length
           ? {
               en: `${ready} of ${names.length} results are ready.`,
-              ar: `${ready} من أصل ${names.length} نتائج جاهزة.`,
+              ar: `النتائج الجاهزة: ${ready} من ${names.length}.`,
             }
           : { en: 'Your report is ready.', ar: 'تقريرك جاهز.' },
       link: `records/${id}`,
@@ -105,12 +105,12 @@ function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true
     .toSorted((a, b) => b.at - a.at);
 }
 
-/** How long ago in words; nothing when it is longer than a day, since the date says more then. */
-function passed({ now, say }: PatientCall, at: number) {
+/** How long ago, in English words; nothing when it is longer than a day, since the date says more then. */
+function passed({ now }: PatientCall, at: number) {
   const minutes = Math.floor((now - at) / MINUTE);
   if (minutes >= 24 * 60) return '';
   const hours = Math.floor(minutes / 60);
-  return say({ en: hours ? `${hours} hour${hours > 1 ? 's' : ''}` : `${minutes} Minutes`, ar: '' });
+  return hours ? `${hours} hour${hours > 1 ? 's' : ''}` : `${minutes} Minutes`;
 }
 
 const answer = (call: PatientCall, news: News[]) => ({

@@ -3,12 +3,25 @@ import { extensions, flagOf, textOf, withExtensions } from '../../bookings/exten
 import type { PatientCall, Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
-import { coverage, insurers } from '../../seed/cards.ts';
+import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
   meta: { extension: extensions({ message: say(words) }) },
 });
+
+/** A card with the names of its insurer in the language of who reads it. */
+function present({ say }: PatientCall, card: InsuranceCard): InsuranceCard {
+  const named = <Party extends { display?: string }>(party: Party) => {
+    const insurer = insurerCalled(party.display);
+    return insurer ? { ...party, display: say(insurer.name) } : party;
+  };
+  return {
+    ...card,
+    policyHolder: card.policyHolder && named(card.policyHolder),
+    payor: card.payor.map(named),
+  };
+}
 
 /** A card of somebody in the account, and the list in which it stands. */
 function cardCalled({ state, account, path }: PatientCall) {
@@ -33,11 +46,13 @@ function add({ state, account }: PatientCall, patientId: string, card: Insurance
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
-  visitors.get(`${address}/providers`, () => ({ data: insurers }));
+  visitors.get(`${address}/providers`, ({ say }) => ({
+    data: insurers.map(insurer => ({ ...insurer, name: say(insurer.name) })),
+  }));
   patients.get(address, call => {
     const patientId = call.query.patient || call.account.patientId;
     if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
-    const entry = (call.state.insurances[patientId] ?? []).map(resource => ({ resource }));
+    const entry = (call.state.insurances[patientId] ?? []).map(card => ({ resource: present(call, card) }));
     if (entry.length) return { resourceType: 'Bundle', entry };
     const message = { en: 'Add one, and we’ll see what it pays for.', ar: 'أضف بطاقة لنعرف ما تغطيه.' };
     const header = call.say({ en: 'No insurance card yet', ar: 'لا توجد بطاقة تأمين بعد' });
@@ -52,16 +67,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     const { policyHolder, subscriberId, payor, period } = call.body;
     const patientId = policyHolder?.reference ?? '';
     const number = String(subscriberId?.value ?? '');
-    const insurer = insurers.findIndex(({ insuranceId, name }) =>
-      [insuranceId, name].includes((payor?.[0] ?? payor)?.reference),
-    );
+    const insurer = insurers.indexOf(insurerCalled((payor?.[0] ?? payor)?.reference) ?? insurers[0]!);
     const count = (call.state.insurances[patientId] ?? []).length;
     const end = period?.end ?? '2030-12-31';
-    return add(
-      call,
-      patientId,
-      coverage(patientId, count + 1, [Math.max(0, insurer), number, 'valid', end], !count),
-    );
+    return add(call, patientId, coverage(patientId, count + 1, [insurer, number, 'valid', end], !count));
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {

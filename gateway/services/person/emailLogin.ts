@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { accountByEmail, accountOfSignIn, endSessions, signInOf } from '../../accounts.ts';
 import { checkCode, codeText, countWrongTry, lockLeft, sendCode } from '../../codes.ts';
+import { countedInArabic } from '../../counted.ts';
 import type { Call, Service } from '../../doors.ts';
 import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
@@ -10,9 +11,14 @@ import type { Account } from '../../records.ts';
 const LINK_WAIT = '2:00';
 const LINK_LIFE = 60 * 60 * 1000;
 
+const minutes = 'دقيقة واحدة | دقيقتين | دقائق | دقيقة | دقيقة';
+
 const tooManyTries = (time: string) =>
   refuseLogin(
-    { en: `Too many tries. Please wait ${time} minutes.`, ar: `محاولات كثيرة. يرجى الانتظار ${time} دقيقة.` },
+    {
+      en: `Too many tries. Please wait ${time} minutes.`,
+      ar: `تجاوزت عدد المحاولات المسموح به. يرجى الانتظار ${countedInArabic(parseInt(time) + 1, minutes)}.`,
+    },
     'AUTH-USR-0010',
   );
 

@@ -14,11 +14,19 @@ import {
   withoutPhotos,
 } from '../../patientRecord.ts';
 import { notYours, recordsIn, refuse, refusePatient } from '../../refusals.ts';
+import { placeCalled } from '../../seed/placeNames.ts';
 import { keepPortrait } from './portraits.ts';
 
 /** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
 function present({ state, now, say }: PatientCall, patient: Patient) {
   const read = structuredClone(patient);
+  const named = (place?: string) => place && say(placeCalled(place));
+  read.address = read.address?.map(address => ({
+    ...address,
+    ...Object.fromEntries(
+      (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
+    ),
+  }));
   const lastDay = periodOf(documentOf(patient))?.end;
   if (lastDay && lastDay < new Date(now).toISOString().slice(0, 10)) {
     const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });

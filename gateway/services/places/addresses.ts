@@ -1,6 +1,7 @@
 import type { PatientCall, Service } from '../../doors.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
+import { placeCalled } from '../../seed/placeNames.ts';
 
 const unknownAddress = () => refuse(404, { en: 'There is no such address.', ar: 'لا يوجد عنوان بهذا الرقم.' });
 
@@ -18,12 +19,25 @@ function keep(list: SavedAddress[], address: SavedAddress) {
   else list[place] = address;
 }
 
+/** The names of places are those of who reads them; building and landmark stay as somebody has typed them. */
+function present({ say }: PatientCall, address: SavedAddress): SavedAddress {
+  const named = (place: unknown) => say(placeCalled(String(place ?? '')));
+  const parts = String(address.formattedAddress ?? '').split(/ - |، /);
+  return {
+    ...address,
+    areaName: named(address.areaName),
+    cityName: named(address.cityName),
+    countryName: named(address.countryName),
+    formattedAddress: parts.map(named).join(say({ en: ' - ', ar: '، ' })),
+  };
+}
+
 /** The addresses that a person has saved. */
 export const addresses: Service = ({ patients }, at) => {
   const path = at.BASE_URL + at.GET_USER_ADDRESS_API;
   const listOf = ({ state, account }: PatientCall) => (state.addresses[account.patientId] ??= []);
 
-  patients.get(path, call => ({ data: listOf(call) }));
+  patients.get(path, call => ({ data: listOf(call).map(address => present(call, address)) }));
 
   const save = (call: PatientCall) => {
     const { body, account, say, now } = call;

@@ -1,4 +1,5 @@
 import type { Call, Service } from '../../doors.ts';
+import { search } from '../../search.ts';
 import { countryNames, districtAt, districts, type District } from '../../seed/map/districts.ts';
 import { shapes } from '../../seed/map/shapes.ts';
 import { mapStyle } from '../../seed/map/style.ts';
@@ -32,16 +33,18 @@ function find({ query }: Call) {
   return district && toResult(district, language, lat, lng);
 }
 
-const holds = (names: string[], text: string) => names.some(name => name.toLowerCase().includes(text));
+/** What people put before the name of a quarter. */
+const kinds = 'area district neighbourhood حي منطقة';
 
-/** Quarters whose name, or city's name, holds the text in either language. */
+/** Quarters by their name, or that of their city, in either language. */
 function suggest({ query }: Call) {
   const language = languageOf(query.language);
-  const text = (query.input ?? '').trim().toLowerCase();
   const country = query.components?.replace('country:', '').toUpperCase();
-  const found = districts.filter(
-    ({ name, city, country: itsCountry }) =>
-      text && (!country || itsCountry === country) && holds([name.en, name.ar, city.en, city.ar], text),
+  const found = search(query.input ?? '', fits =>
+    districts.filter(
+      ({ name, city, country: itsCountry }) =>
+        (!country || itsCountry === country) && fits(name.en, name.ar, city.en, city.ar, kinds),
+    ),
   );
   return found.slice(0, 5).map(({ id, name, city }) => ({
     place_id: id,

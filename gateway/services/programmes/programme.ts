@@ -86,7 +86,7 @@ export const programme: Service = ({ anyone, patients }, at) => {
       nextPossibleAppointmentDays: Math.ceil((from - now) / DAY),
       supportNumber: supportNumbers[country],
       header: {
-        title1: say({ en: 'Care programme', ar: 'برنامج الرعاية' }),
+        title1: say({ en: 'Care programme', ar: 'برنامج رعاية الأمراض المزمنة' }),
         title2: say({ en: 'Living well with your illness', ar: 'حياة أفضل مع مرضك المزمن' }),
         des: say({
           en: 'A doctor, your medicine and your tests, from home.',

@@ -6,7 +6,9 @@ import { openRoutes } from '../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { rememberPayment } from '@/features/payment/data/openPayments';
 import { startSession } from '@/server/session/start';
 import { App } from './App';
 
@@ -45,6 +47,18 @@ beforeAll(async () => {
   await (
     await open()
   )();
+  rememberPayment('1', {
+    kind: 'visit',
+    thing: {
+      appointment: { resourceType: 'Appointment', id: '1', status: 'booked', participant: [] },
+      booking: {},
+    },
+    order: { reference: 'order-1' },
+    method: 'card',
+    isUnderway: true,
+    begunAt: Date.now(),
+  });
+  store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: [{}] }));
   await persistor.flush();
   const file = mockFiles.get('root')!;
   entries = Object.fromEntries(file.getAllKeys().map(name => [name, JSON.parse(file.getString(name)!)]));
@@ -66,19 +80,31 @@ function damaged(value: unknown, depth: number, damage: Damage): unknown {
 const damages: Record<string, Damage> = {
   'everything is missing': () => null,
   'lists and records are numbers': value => (isTree(value) ? 7 : value),
+  'lists and records are empty': value => (Array.isArray(value) ? [] : isTree(value) ? {} : value),
+  'texts and numbers are records': value => (isTree(value) ? value : {}),
 };
 
-test.each(
-  Object.keys(damages).flatMap(name => [1, 2, 3, 4, 5, 6, 7, 8].map(depth => [depth, name] as const)),
-)('the application starts though at depth %d of what was stored %s', async (depth, name) => {
-  const file = mockFiles.get('root')!;
-  for (const [entry, value] of Object.entries(damaged(entries, depth, damages[name]!) as object))
-    file.set(entry, JSON.stringify(value));
-  await startApplication();
-  const leave = await open();
-  const hasCrashed = screen.queryByText('Back to home') !== null;
-  const route = navigationRef.getCurrentRoute()?.name;
-  await leave();
-  expect(hasCrashed).toBe(false);
-  expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
-});
+/** Whoever is still signed in sees more of the damage than a guest. */
+const kept = { nobody: [], somebody: ['userReducer', 'velmocore.getAccessToken'] };
+
+const ways = Object.keys(damages).flatMap(name =>
+  [1, 2, 3, 4, 5, 6, 7].flatMap(depth =>
+    (['nobody', 'somebody'] as const).map(person => [person, depth, name] as const),
+  ),
+);
+
+test.each(ways)(
+  'with %s signed in the application starts though at depth %d %s',
+  async (person, depth, name) => {
+    const file = mockFiles.get('root')!;
+    for (const [entry, value] of Object.entries(damaged(entries, depth, damages[name]!) as object))
+      file.set(entry, JSON.stringify(kept[person].includes(entry as never) ? entries[entry] : value));
+    await startApplication();
+    const leave = await open();
+    const hasCrashed = screen.queryByText('Back to home') !== null;
+    const route = navigationRef.getCurrentRoute()?.name;
+    await leave();
+    expect(hasCrashed).toBe(false);
+    expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
+  },
+);

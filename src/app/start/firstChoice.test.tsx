@@ -6,6 +6,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { store } from '@/base/store/handle';
+import { localCart, quantityInCart } from '@/features/pharmacy/data/localCart';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { userZone } from '@/base/helpers/zones';
@@ -64,6 +65,17 @@ describe('a link that comes first of all waits for country and language', () => 
     await pass(1000);
     expect(inFront()).toBe('CreateNewPassword');
   });
+});
+
+test('what a guest has put into the cart of one market is not there in another', async () => {
+  await startRun();
+  await pass(3000);
+  await choose(/Saudi/);
+  store.dispatch(localCart.setCartInfo([{ sku: 'A1', quantity: 2 }]));
+  await userEvent.press(screen.getByRole('button', { name: /Back/ }));
+  await choose(/UAE/);
+  await pass(1000);
+  expect(quantityInCart('A1')(store.getState())).toBe(0);
 });
 
 test('the service zone is that of the country chosen last', async () => {

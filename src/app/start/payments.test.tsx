@@ -12,6 +12,7 @@ import {
 } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
+import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -205,6 +206,8 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address);
     await logoutProcess();
+    // Nothing of the former patient lies under the sign-in.
+    await act(() => resetToHome());
     await signIn(MARIAM);
     await act(() => onVisit(next));
     await pass(60_000);

@@ -1,10 +1,10 @@
 import type { PurchaseEntry } from '@/features/payment/shared/purchases';
-import { checkoutTexts, roomsOf } from './texts/features';
+import { textsOf } from './texts/features';
 
 /** Each kind of thing that can be bought, by the name under which devices keep its payments. */
 export const purchases: Record<string, PurchaseEntry> = {
   visit: {
-    texts: roomsOf(checkoutTexts),
+    texts: textsOf('purchase:visit'),
     row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
 };

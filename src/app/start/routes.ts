@@ -1,6 +1,5 @@
 import { landingPageRoute } from '@/app/container/htmlLandingPage/routes';
 import { testBuildRoutes } from '@/app/container/testBuild/routes';
-import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import { isProductionBuild } from '@/server/network/environment';
 import { Splash } from '@/app/splash/Splash';
@@ -15,6 +14,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
+import { careScreens } from '@/features/homecare/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -28,7 +28,7 @@ import { programmeScreens, weightScreens } from '@/features/programmes/routes';
 import { helpScreens } from '@/features/account/help/routes';
 import { profileScreens } from '@/features/person/profile/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, contentTexts, healthTexts, shopTexts, withTexts } from './texts/features';
+import { withTexts } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -38,7 +38,7 @@ declare module '@/base/navigation/routes' {
 }
 
 /** All routes of the root navigation, the first screen first. A feature adds the screens of its `routes.ts`. */
-export const screens: readonly ScreenEntry[] = [
+export const screens = withTexts([
   {
     name: 'Splash',
     component: Splash,
@@ -46,37 +46,32 @@ export const screens: readonly ScreenEntry[] = [
   },
   { name: 'TabBar', screen: async () => (await import('./tabs')).TabBar },
   ...firstScreens,
-  ...withTexts(['signIn', 'account'], loginRoutes),
-  ...withTexts(['places'], placesRoutes),
-  ...withTexts(
-    ['appointments', 'appointmentDocuments', 'booking', 'family', 'account', 'health', 'payment'],
-    appointmentScreens,
-  ),
-  ...withTexts(
-    ['appointmentDocuments', 'appointments', 'account', 'health'],
-    [...documentScreens, ...viewerScreens],
-  ),
-  ...withTexts(['account', 'family'], profileScreens),
-  ...withTexts(['account', 'family', 'cards'], memberScreens),
-  ...withTexts(['cards', 'account', 'family', 'help'], cardScreens),
+  ...loginRoutes,
+  ...placesRoutes,
+  ...appointmentScreens,
+  ...documentScreens,
+  ...viewerScreens,
+  ...profileScreens,
+  ...memberScreens,
+  ...cardScreens,
   ...doctorScreens,
-  ...withTexts(
-    ['booking', 'doctorCards', 'account', 'family', 'content'],
-    [...bookingScreens, ...quickBookingScreens, ...instantScreens],
-  ),
-  ...withTexts(['programmes', 'health', 'healthCards', 'reports'], programmeScreens),
-  ...withTexts(
-    ['doctorSearch', 'doctorCards', 'booking', 'packageCards', 'products', 'reports'],
-    searchScreens,
-  ),
-  ...withTexts(['programmes', 'appointments', 'family', 'cards', 'products'], weightScreens),
-  ...withTexts(['help', 'account'], helpScreens),
-  ...withTexts(['notifications'], notificationScreens),
-  ...withTexts(healthTexts, [...healthScreens, ...readingScreens]),
-  ...withTexts(shopTexts, [...productScreens, ...shopScreens]),
-  ...withTexts(checkoutTexts, [...checkoutScreens, ...programmeCheckout]),
+  ...bookingScreens,
+  ...quickBookingScreens,
+  ...instantScreens,
+  ...careScreens,
+  ...programmeScreens,
+  ...searchScreens,
+  ...weightScreens,
+  ...helpScreens,
+  ...notificationScreens,
+  ...healthScreens,
+  ...readingScreens,
+  ...productScreens,
+  ...shopScreens,
+  ...checkoutScreens,
+  ...programmeCheckout,
   landingPageRoute,
   // In the home tab too. Here it lies over the page of another tab on which it was opened.
-  ...withTexts(contentTexts, [landingPage]),
+  landingPage,
   ...(isProductionBuild() ? [] : testBuildRoutes),
-];
+]);

@@ -8,13 +8,44 @@ import { modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 
+/** Slots in which earlier versions kept tokens, of sessions and of cards. */
+const heldTokens = [
+  'velmocore.authVerifyOtp',
+  'velmocore.authUserRegister',
+  'velmocore.authRefreshToken',
+  'velmocore.authVerifyEmailPassword',
+  'velmocore.authSetEmailPassword',
+  'velmocore.authVerifyUaePass',
+  'velmocore.authVerifyBiometric',
+  'velmocore.authNotYouRegistration',
+  'velmocore.authVerifyUserAttribute',
+  'velmocore.authVerifyEmailOTP',
+  'velmocore.oauthCallback',
+  'velmocore.getOldTokenDetails',
+  'velmocore.getPaymentCards',
+  'velmocore.setDefaultCard',
+  'velmocore.removePaymentCard',
+  'velmocore.addNewCard',
+  'velmocore.getCardStatus',
+  'velmocore.saveNewCard',
+  'teleconsultant.initiatePayment',
+  'teleconsultant.getPaymentOrderstatus',
+];
+
+/** What the store keeps, without what earlier versions shouldn't have kept. */
+async function openStoredState() {
+  const file = await openTextFile('root');
+  for (const slot of heldTokens) file.remove(slot);
+  return file;
+}
+
 /** Creates the store and makes it known to all code that reads it through its handle. */
 export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
     modules,
     migrations,
-    open: () => openTextFile('root'),
+    open: openStoredState,
     report: (error, type) => crashReports.error(error, { type }),
   });
   fillHandle(store, persistor);

@@ -15,48 +15,45 @@ import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
-import { checkoutTexts, contentTexts, shopTexts, withTexts } from './texts/features';
+import { withTexts } from './texts/features';
 
 /** The tabs in the order in which they stand. A feature that has one adds its line. */
-export const tabs: readonly TabEntry[] = [
+const inOrder: readonly TabEntry[] = [
   {
     name: 'Home',
     title: 'Home.tab',
     icon: HomeImages.TAB,
     screens: [
-      ...withTexts(contentTexts, [...homeScreens, landingPage]),
-      ...withTexts(['appointments', 'booking', 'family', 'account'], [appointmentsInHome]),
+      ...homeScreens,
+      landingPage,
+      appointmentsInHome,
       ...doctorScreens,
-      ...withTexts(shopTexts, [...productScreens, ...shopScreens]),
-      ...withTexts(checkoutTexts, confirmationScreens),
+      ...productScreens,
+      ...shopScreens,
+      ...confirmationScreens,
     ],
   },
   {
     name: 'Categories',
     title: 'Categories.tab',
     icon: categoriesIcon,
-    screens: withTexts(shopTexts, [categoriesPage, ...productScreens]),
+    screens: [categoriesPage, ...productScreens],
   },
   {
     name: 'Cart',
     title: 'Cart.tab',
     icon: cartIcon,
     count: cartQuantitySelector,
-    screens: withTexts(['products', 'pharmacy', 'reports'], [cartPage]),
+    screens: [cartPage],
   },
   {
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [
-      ...withTexts(
-        ['accountPage', 'account', 'family', 'content', 'reports', 'notifications'],
-        [accountPage],
-      ),
-      ...withTexts(['settings'], settingsScreens),
-      ...withTexts(['account', 'family', 'cards'], familyScreens),
-    ],
+    screens: [accountPage, ...settingsScreens, ...familyScreens],
   },
 ];
+
+export const tabs = inOrder.map(tab => ({ ...tab, screens: withTexts(tab.screens) }));
 
 export const TabBar = createTabBar(tabs);

@@ -19,12 +19,12 @@ const cases: [string, () => string, string, string][] = [
   ['a time', () => dateTimeFormat(date), '12:05 PM', '12:05 م'],
   ['a time in a pattern', () => dateAndTimeFormat(date, 'ddd h:mm A'), 'Tue 12:05 PM', 'Tue 12:05 م'],
   ['a reading', () => dateFormatTohhmmADMYYYY(date), '12:05 PM, 5 Mar 2024', '12:05 م، 5 مارس 2024'],
-  ['an order', () => dateFormatToArabicYYYYMMMD(date), '5 Mar, 2024', '5 مارس، 2024'],
+  ['an order', () => dateFormatToArabicYYYYMMMD(date), '5 Mar, 2024', '5 مارس 2024'],
   [
     'an order with its time',
     () => dateFormatToArabicYYYYMMMD(date, true),
     '5 Mar, 2024 12:05 PM',
-    '5 مارس، 2024 12:05 م',
+    '5 مارس 2024، 12:05 م',
   ],
   ['a short weekday', () => inUserLanguage('2024-03-04', 'ddd, D MMM'), 'Mon, 4 Mar', 'الاثنين، 4 مارس'],
   ['a month', () => getFormattedMonthYear('05-03-24'), 'March 2024', 'مارس 2024'],
@@ -32,8 +32,8 @@ const cases: [string, () => string, string, string][] = [
   [
     'a day with its weekday',
     () => formatDateWithLocalizedMonth('05/03/2024', 'DD/MM/YYYY'),
-    'Tuesday, 05 Mar, 2024',
-    'الثلاثاء، 05 مارس، 2024',
+    'Tuesday, 5 Mar, 2024',
+    'الثلاثاء، 5 مارس، 2024',
   ],
 ];
 

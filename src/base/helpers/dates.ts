@@ -1,4 +1,5 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { isRTL } from '@/base/texts/language';
 import { dayjs, inEnglish, inUserLanguage, readDate, type DateInput } from './datesLibrary';
 
@@ -30,9 +31,15 @@ export const todayDate = () => dateFormatInParam(new Date());
 /** Where the birth date picker opens while nothing is chosen. */
 export const getDefaultAgeDateObject = () => new Date(1990, 0, 1);
 
-/** "09:30 AM", or a time with more around it, with the meridiem of the language in use, short or as a whole word. */
-export const getLocalizedTimeWithMeridiem = (time: string, isShort = true) =>
-  isRTL() ? time.replaceAll('AM', isShort ? 'ص' : 'صباحًا').replaceAll('PM', isShort ? 'م' : 'مساءً') : time;
+/**
+ * "09:30 AM", or a time with more around it, as people read it: "9:30 AM", with the meridiem of the language in use,
+ * short or as a whole word.
+ */
+export function getLocalizedTimeWithMeridiem(time: string, isShort = true) {
+  const shown = time.replace(/\b0(?=\d:\d\d [AP]M)/g, '');
+  const [am, pm] = isShort ? ['ص', 'م'] : ['صباحًا', 'مساءً'];
+  return keepTogether(isRTL() ? shown.replaceAll('AM', am).replaceAll('PM', pm) : shown);
+}
 
 /** In English, but for the meridiem of a right-to-left layout. */
 export const dateAndTimeFormat = (date: DateInput, pattern: string) =>
@@ -44,8 +51,8 @@ export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
     console.error('Invalid date provided to dateFormatToArabicYYYYMMMD');
     return '';
   }
-  const day = inUserLanguage(date, isRTL() ? 'D MMMM, YYYY' : 'D MMM, YYYY');
-  return withTime ? `${day} ${inUserLanguage(date, 'h:mm A')}` : day;
+  const day = isRTL() ? 'D MMMM YYYY' : 'D MMM, YYYY';
+  return inUserLanguage(date, withTime ? `${day}${isRTL() ? ',' : ''} h:mm A` : day);
 }
 
 /** A text is read by the pattern it is written in, its year with four digits or two; a date value needs none. */

@@ -3,6 +3,7 @@ import arabic from 'dayjs/locale/ar';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { languageInUse } from '@/base/texts/text';
 
 dayjs.extend(utc);
@@ -31,9 +32,13 @@ export const readDate = (date: DateInput) => dayjs(date ?? null);
 /** For requests, day keys and reports: English names and Latin digits, whatever the language in use. */
 export const inEnglish = (date: DateInput, pattern: string) => readDate(date).locale('en').format(pattern);
 
+/** Patterns are made for reports too. People read "5 March" and "9:30 AM". */
+const withoutZeros = (pattern: string) =>
+  pattern.replace(/\bDD(?![/-])/g, 'D').replace(/\bhh(?=:mm A)/g, 'h');
+
 /** For the screen: names, meridiem and commas of the language in use, Latin digits in both. */
 export function inUserLanguage(date: DateInput, pattern: string) {
   const language = languageInUse();
-  const text = readDate(date).locale(language).format(pattern);
+  const text = keepTogether(readDate(date).locale(language).format(withoutZeros(pattern)));
   return language === 'ar' ? text.replaceAll(',', '،') : text;
 }

@@ -22,10 +22,10 @@ test('the night comes after the day that it follows', () => {
 });
 
 test.each([
-  [0, '0 minute', '0 دقيقة'],
-  [60, '1 hour ', '1 ساعة '],
-  [135, '2 hours 15 minutes', '2 ساعة 15 دقيقة'],
-  [185, '3 hours 5 minutes', '3 ساعات 5 دقائق'],
+  [0, '0 minutes', '0 دقيقة'],
+  [60, '1 hour', 'ساعة واحدة'],
+  [135, '2 hours 15 minutes', 'ساعتان و15 دقيقة'],
+  [185, '3 hours 5 minutes', '3 ساعات و5 دقائق'],
 ])('%d minutes', async (minutes, english, arabic) => {
   await speak('ar');
   expect(timeConvert(minutes)).toBe(arabic);

@@ -67,14 +67,12 @@ export function inHoursAndMinutes(minutes: number, hourWord: Word, minuteWord: W
 }
 
 /** How long a service takes, in the language in use. */
-export function timeConvert(minutes: number) {
-  if (!minutes) return `0${getLocalizedText('ServiceAndPackage.minute')}`;
-  return inHoursAndMinutes(
-    minutes,
-    count => getLocalizedText(count === 1 ? 'ServiceAndPackage.hour' : 'ServiceAndPackage.hours', { count }),
-    count =>
-      getLocalizedText(count === 1 ? 'ServiceAndPackage.minute' : 'ServiceAndPackage.minutes', { count }),
-  );
+export function timeConvert(duration: number) {
+  const [wholeHours, rest] = [Math.floor(duration / 60), duration % 60];
+  const hours = getLocalizedText('Duration.hours', { count: wholeHours });
+  const minutes = getLocalizedText('Duration.minutes', { count: rest });
+  if (!wholeHours) return minutes;
+  return rest ? getLocalizedText('Duration.both', { hours, minutes }) : hours;
 }
 
 /** The day of the next free slot by its name. */

@@ -1,22 +1,31 @@
-import { getPriceWithCurrency, priceWriter } from './money';
+import { currencyName, getPriceWithCurrency, priceWriter } from './money';
 import { speak } from './texts/speak';
 
 afterAll(() => speak('en'));
 
-it.each<[string | number, string]>([
-  [12, '12'],
-  [12.5, '12.50'],
-  ['150.00', '150.00'],
-  [0.1 + 0.2, '0.30'],
-  [0, '0'],
+it.each<[string | number, string, string]>([
+  [0, '0', '0 ريال'],
+  [1, '1', 'ريال واحد'],
+  [2, '2', 'ريالان'],
+  [9, '9', '9 ريالات'],
+  ['13', '13', '13 ريالًا'],
+  [100, '100', '100 ريال'],
+  [1309, '1,309', '1,309 ريالات'],
+  [2618000, '2,618,000', '2,618,000 ريال'],
+  // Parts of a unit take the plain word.
+  [12.5, '12.50', '12.50 ريال'],
+  ['3.00', '3.00', '3.00 ريال'],
+  [1234.5678, '1,234.57', '1,234.57 ريال'],
   // A fee that isn't known yet, and none at all.
-  ['-', '-'],
-  ['', ''],
-])('%j is written as "%s", with the currency where the language has it', async (value, written) => {
+  ['-', '-', '- ريال'],
+  ['', '', ' ريال'],
+])('%j is written as "%s", in Arabic as "%s"', async (value, english, arabic) => {
   await speak('en');
-  expect(getPriceWithCurrency(value, 'AED')).toBe(`AED ${written}`);
+  expect(getPriceWithCurrency(value, 'SAR')).toBe(`SAR ${english}`);
   await speak('ar');
-  expect(getPriceWithCurrency(value, 'درهم')).toBe(`${written} درهم`);
+  // The server gives the code, and at times the name.
+  expect([getPriceWithCurrency(value, 'SAR'), getPriceWithCurrency(value, 'ريال')]).toEqual([arabic, arabic]);
+  expect([currencyName('SAR'), currencyName('EUR')]).toEqual(['ريال', 'EUR']);
 });
 
 it('gives all amounts decimals when one of them has some', async () => {

@@ -1,3 +1,4 @@
+import { ofKind } from './likeInitial';
 import type { Change, Leaving, Owner, StatePart } from './parts';
 
 /** One field of a slice whose actions each replace a single field by their payload. */
@@ -10,6 +11,8 @@ export interface Field<Value = any> {
   /** The payload is a record of which only this member counts. */
   from?: string;
   owner?: Owner;
+  /** It holds values of several kinds, so a stored one is taken as it is. */
+  isMixed?: true;
   /** Mends what enters the field, whether an action or an earlier run has brought it. */
   mend?: (value: any) => Value;
 }
@@ -90,7 +93,11 @@ export function createFieldSlice<F extends Fields>(
       },
       restore(stored) {
         const slice: Record<string, any> = { ...initial, ...stored };
-        for (const [name, { mend }] of Object.entries(fields)) if (mend) slice[name] = mend(slice[name]);
+        for (const [name, { mend, isMixed }] of Object.entries(fields)) {
+          if (mend) slice[name] = mend(slice[name]);
+          else if (name in initial && !isMixed) slice[name] = ofKind(initial[name], slice[name]);
+          else slice[name] ??= initial[name];
+        }
         return slice as FieldValues<F>;
       },
     },

@@ -2,7 +2,7 @@ import type { TextFile } from '@/platform/storage/types';
 import type { OutsideListener, Persistor, Store } from './handle';
 import { nameOf, restoreState, valueAt, withValue, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
-import { isSlot, restored } from './restore';
+import { isSlot, mended, restored } from './restore';
 import { save } from './room';
 import { createSealedParts, isSealed } from './sealedParts';
 import { emptySlot } from './signals';
@@ -64,7 +64,7 @@ export function persistStore(
       const part = parts.byName.get(name);
       const value = part && entryIn(text, name, migrations, report)?.value;
       if (!value) continue;
-      store.dispatch(restoreState(withValue(store.getState(), part.path, part.restore?.(value) ?? value)));
+      store.dispatch(restoreState(withValue(store.getState(), part.path, mended(part, value))));
       write(part);
     }
   }

@@ -1,4 +1,5 @@
-import { valueAt, withValue } from './parts';
+import { likeInitial } from './likeInitial';
+import { valueAt, withValue, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
@@ -7,6 +8,10 @@ import { storedSlot } from './storedSlot';
 type State = Record<string, any>;
 
 export const isSlot = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
+
+/** A stored value as the readers of its part count on it. */
+export const mended = ({ initial, restore = value => likeInitial(initial, value) }: StatePart, value: any) =>
+  restore(value);
 
 /**
  * The state with what these entries hold, save where it has something newer, and the values that it took from them.
@@ -36,7 +41,7 @@ export function restored(
     const value = slice && read(name)?.value;
     if (!value) forget(name);
     else if (valueAt(before, path) === slice.initial) {
-      taken.set(name, slice.restore?.(value) ?? value);
+      taken.set(name, mended(slice, value));
       state = withValue(state, path, taken.get(name));
     }
   }

@@ -1,5 +1,6 @@
 import { isRecord } from '@/base/helpers/json';
 import { isAccepted } from './declarations';
+import { withoutGaps } from './likeInitial';
 import { emptiedFor, type StatePart } from './parts';
 import { emptySlot, type RequestState } from './signals';
 import type { Entry } from './storedEntries';
@@ -11,7 +12,7 @@ const slotIn = ({ finished, error, data }: Record<string, unknown>): RequestStat
   isFetching: false,
   finished: finished === true,
   error: recordIn(error),
-  data: recordIn(data),
+  data: withoutGaps(recordIn(data)),
 });
 
 /**

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
 import '@/platform/pluralRules';
+import { keepTogether } from './keepTogether';
 
 /** Every text of the application by its key, as the English catalogue has them. */
 export interface Texts {}
@@ -22,7 +23,8 @@ function lookupIn(language: string, table: Table): Lookup {
   return (key, params) => {
     const counted = typeof params?.count === 'number' && table[`${key}_${formOf(params.count)}`];
     const text = counted || (table[key] ?? key);
-    return params ? text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')) : text;
+    if (!params) return /\d/.test(text) ? keepTogether(text) : text;
+    return keepTogether(text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')));
   };
 }
 

@@ -1,6 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import ar from '@/app/start/texts/ar';
-import en from '@/app/start/texts/en';
+import ar from '@/app/start/texts/made/ar';
+import en from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
 import { DayStrip, type Day } from './DayStrip';
 import { DayTimes } from './DayTimes';
@@ -75,10 +75,10 @@ it('offers the times by parts of the day and lets nobody choose a taken one', as
   // What was chosen before may have been taken since.
   await render(<DayTimes groups={groups} isSelected={({ isBooked }) => isBooked} onSelect={onSelect} />);
   expect(names('header')).toEqual(['Morning', 'Evening']);
-  expect(screen.getByRole('radio', { name: '09:30 AM, taken' })).not.toBeChecked();
+  expect(screen.getByRole('radio', { name: '9:30 AM, taken' })).not.toBeChecked();
 
-  await userEvent.press(screen.getByText('09:30 AM'));
-  await userEvent.press(screen.getByText('06:00 PM'));
+  await userEvent.press(screen.getByText('9:30 AM'));
+  await userEvent.press(screen.getByText('6:00 PM'));
   expect(onSelect.mock.calls).toEqual([[groups[2]!.slots[0]]]);
 });
 

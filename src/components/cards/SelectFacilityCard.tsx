@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { distanceOf } from '@/base/helpers/distances';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useText, type Lookup } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { AutomationIds } from '../automation/automationIds';
@@ -28,17 +28,16 @@ interface Props<Item> {
   onSelectRow: (item: Item) => void;
 }
 
-function distanceOf({ extension, distance }: FacilityItem, t: Lookup) {
+function howFar({ extension, distance }: FacilityItem) {
   const written = extension?.find(({ url }) => url === 'distance')?.valueString;
-  return written || (distance == null ? '' : t('SelectFacilityCard.distance', { distance }));
+  return written || (distance == null ? '' : distanceOf(distance));
 }
 
 /** One row of a list from which a clinic or hospital is chosen. */
 export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onSelectRow }: Props<Item>) {
-  const t = useText();
   const styles = pickStyles(theme, { legacy: Styles });
   const name = item.name || item.facilityName || '';
-  const distance = distanceOf(item, t);
+  const distance = howFar(item);
   const isSelected = item.selected === true;
   return (
     <Press

@@ -54,7 +54,7 @@ it.each<[string, FacilityItem, string]>([
     { extension: [{ url: 'distance', valueString: '3 km away' }], distance: 3 },
     'Clinic, 3 km away',
   ],
-  ['a number in kilometres', { distance: 0 }, 'Clinic, 0 kms'],
+  ['a number in kilometres', { distance: 0 }, 'Clinic, 0 km'],
   ['no distance', {}, 'Clinic'],
 ])('a facility shows %s', async (_, item, label) => {
   await render(<SelectFacilityCard item={{ facilityName: 'Clinic', ...item }} onSelectRow={() => {}} />);

@@ -42,6 +42,7 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
 
   function shown({ value, isDiscount, isPoints }: SummaryRow) {
     if (typeof value === 'string') return value;
+    if (!value && !isDiscount && !isPoints) return t('Price.free');
     return isDiscount || isPoints ? `- ${write(Math.abs(value))}` : write(value);
   }
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { priceWriter } from '@/base/helpers/money';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '../visibility/ReadAs';
 
@@ -14,16 +14,13 @@ interface Props {
   size?: 'small' | 'medium' | 'large';
 }
 
-const names: Record<string, TextKey | undefined> = { AED: 'Fee.AE', SAR: 'Fee.SA' };
-
 /** What something costs. */
 export function Price({ amount, currency, before, size = 'medium' }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isReduced = before != null && Number(before) !== Number(amount);
-  const name = names[currency];
-  const write = priceWriter([amount, isReduced && before], name ? t(name) : currency);
-  const price = write(amount);
+  const write = priceWriter([amount, isReduced && before], currency);
+  const price = Number(amount) === 0 && String(amount).trim() ? t('Price.free') : write(amount);
   const formerPrice = isReduced ? write(before) : '';
   return (
     <ReadAs

@@ -39,7 +39,9 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
   return (
     <BottomModal theme={theme} visible={given.visible} onClose={given.onClose} modalCustomStyle={styles.box}>
       <View style={styles.header}>
-        <OverlayTitle style={styles.title}>{t('SwitchProfile.SwitchProfile')}</OverlayTitle>
+        <OverlayTitle style={styles.title}>
+          {t(given.isFromPharmacy ? 'SwitchProfile.forOrder' : 'SwitchProfile.SwitchProfile')}
+        </OverlayTitle>
         <Press onPress={given.onPressAdd} style={styles.add} heldOpacity={0.5}>
           <Graphic source={AddIcon} style={styles.addIcon} />
           <Text style={styles.addText}>{t('SwitchProfile.addMember')}</Text>

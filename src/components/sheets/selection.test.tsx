@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import ar from '@/app/start/texts/ar';
-import en from '@/app/start/texts/en';
+import ar from '@/app/start/texts/made/ar';
+import en from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
 import { ItemSelectionBottomSheet } from './ItemSelectionBottomSheet';
 import { ListViewPicker } from './ListViewPicker';

@@ -1,4 +1,5 @@
 import { settings } from '@/platform/settings';
+import { forService, mayLeave } from './mayLeave';
 
 /** One call of an operation of an analytics service. */
 export interface ReceivedCall {
@@ -19,16 +20,22 @@ export const recordedEvents = (service?: string) =>
 
 export const forgetRecordedEvents = () => void (calls.length = 0);
 
-/** The operations of a service, with a note taken of each call in builds for development and tests. */
+/**
+ * The operations of a service. Each gets what may go there (`mayLeave.ts`), and in builds for development and tests a
+ * note is taken of the whole call.
+ */
 export function received<Operations extends object>(service: string, operations: Operations): Operations {
-  if (!keepsCalls) return operations;
   return Object.fromEntries(
     Object.entries(operations).map(([operation, run]) => [
       operation,
       (...given: unknown[]) => {
-        calls.push({ service, operation, given });
+        if (keepsCalls) calls.push({ service, operation, given });
         if (calls.length > LIMIT) calls.shift();
-        return run(...given);
+        // An attribute is called by its name, which stands first.
+        const names =
+          typeof given[0] === 'string' && given.length === 2 ? [operation, given[0]] : [operation];
+        if (!names.every(name => mayLeave(service, name))) return Promise.resolve();
+        return run(...given.map(value => forService(service, value)));
       },
     ]),
   ) as Operations;

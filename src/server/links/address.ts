@@ -54,3 +54,7 @@ export function queryOf(address: string): Record<string, string> {
   }
   return values;
 }
+
+/** Somebody else's page. */
+export const isForeign = (address: string) =>
+  isValidUrl(address) && !isOwnSite(address) && !isShortLink(address);

@@ -90,7 +90,6 @@ export const account = requests('velmocore', {
     },
   },
   getLoginType: { command: 'LOGIN_TYPE_API', slot: 'getLoginType' },
-  getOldTokenDetails: { command: 'OLD_TOKEN_DETAILS_API', slot: 'getOldTokenDetails' },
 });
 
 export const {
@@ -104,5 +103,4 @@ export const {
   getCountryFlagsData,
   getAccessToken,
   getLoginType,
-  getOldTokenDetails,
 } = account.commands;

@@ -63,8 +63,15 @@ interface NextStep extends Mobile {
 type Path = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Name : never }[keyof Endpoints];
 type Options = Pick<RequestRow, 'token' | 'showsLoader'>;
 
-/** One operation of the login service: its command, signals and path bear one name, its fields go into the body. */
-const operation = <Params, Answer = LoginAnswer>(name: Path, slot: string, options: Options = {}) => ({
+/**
+ * One operation of the login service: its command, signals and path bear one name, its fields go into the body. One that
+ * can end a sign-in has no slot: its answer holds the tokens, which stand in one place only (`getAccessToken`).
+ */
+const operation = <Params, Answer = LoginAnswer>(
+  name: Path,
+  slot: string | undefined,
+  options: Options = {},
+) => ({
   command: name,
   signal: `${name}_API`,
   slot,
@@ -74,7 +81,7 @@ const operation = <Params, Answer = LoginAnswer>(name: Path, slot: string, optio
 });
 
 /** The steps before anybody is known. No token is checked or refreshed for them. */
-const step = <Params>(name: Path, slot: string, options?: Options) =>
+const step = <Params>(name: Path, slot: string | undefined, options?: Options) =>
   operation<Params>(name, slot, { token: 'none', ...options });
 
 /** The step in front of the person goes on with the answer, and no button of it shows that it waits. */
@@ -84,28 +91,25 @@ export const authService = requests('velmocore', {
   authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp'),
   authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
     'AUTH_VERIFY_OTP',
-    'authVerifyOtp',
+    undefined,
   ),
   authResendOtp: step<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
-  authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', 'authUserRegister'),
+  authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', undefined),
   authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut'),
-  authRefreshToken: operation<object>('AUTH_REFRESH_TOKEN', 'authRefreshToken'),
+  authRefreshToken: operation<object>('AUTH_REFRESH_TOKEN', undefined),
   authVerifyEmail: step<object>('AUTH_VERIFY_EMAIL', 'authVerifyEmail'),
-  authVerifyEmailPassword: step<NextStep & { password: string }>(
-    'AUTH_VERIFY_EMAIL_PASSWORD',
-    'authVerifyEmailPassword',
-  ),
+  authVerifyEmailPassword: step<NextStep & { password: string }>('AUTH_VERIFY_EMAIL_PASSWORD', undefined),
   authResendEmailPassword: step<object>('AUTH_RESEND_EMAIL_PASSWORD', 'authResendEmailPassword'),
   authSetEmailPassword: step<{ tokenId: string; email: string; password: string; confirmPassword: string }>(
     'AUTH_SET_EMAIL_PASSWORD',
-    'authSetEmailPassword',
+    undefined,
   ),
   authForgotEmailPassword: step<NextStep>('AUTH_FORGOT_EMAIL_PASSWORD', 'authForgotEmailPassword', waitedFor),
   authUpdateEmail: step<object>('AUTH_UPDATE_EMAIL', 'authUpdateEmail'),
-  authVerifyUaePass: step<object>('AUTH_VERIFY_UAE_PASS', 'authVerifyUaePass'),
+  authVerifyUaePass: step<object>('AUTH_VERIFY_UAE_PASS', undefined),
   authVerifyBiometric: step<{ deviceId: string; signature: string }>(
     'AUTH_VERIFY_BIOMETRIC',
-    'authVerifyBiometric',
+    undefined,
     waitedFor,
   ),
   authEnableBiometric: operation<{ userId: string; deviceId: string; publicKey: string }>(
@@ -114,7 +118,7 @@ export const authService = requests('velmocore', {
   ),
   // This one operation writes the device's id with two capitals.
   authDisableBiometric: operation<{ deviceID: string }>('AUTH_DISABLE_BIOMETRIC', 'authDisableBiometric'),
-  authNotYouRegistration: step<object>('AUTH_NOT_YOU_REGISTRATION', 'authNotYouRegistration'),
+  authNotYouRegistration: step<object>('AUTH_NOT_YOU_REGISTRATION', undefined),
   authGuestToken: {
     command: 'AUTH_GUEST_TOKEN',
     signal: 'AUTH_GUEST_TOKEN_API',
@@ -146,7 +150,6 @@ export const authService = requests('velmocore', {
   oauthCallback: {
     command: 'OAUTH_CALLBACK',
     signal: 'OAUTH_CALLBACK_API',
-    slot: 'oauthCallback',
     showsLoader: true,
     send: (
       params: NextStep & { provider: string; code: string; newUser?: boolean },
@@ -156,11 +159,11 @@ export const authService = requests('velmocore', {
   },
   authVerifyUserAttribute: operation<NextStep & { attributeName: string; value: string }>(
     'AUTH_VERIFY_USER_ATTRIBUTE',
-    'authVerifyUserAttribute',
+    undefined,
   ),
   sendEmailOTP: operation<NextStep>('AUTH_SEND_EMAIL_OTP', 'authSendEmailOTP', waitedFor),
   reSendEmailOTP: operation<NextStep>('AUTH_RESEND_EMAIL_OTP', 'authResendEmailOTP'),
-  verifyEmailOTP: operation<NextStep & { otpCode: string }>('AUTH_VERIFY_EMAIL_OTP', 'authVerifyEmailOTP'),
+  verifyEmailOTP: operation<NextStep & { otpCode: string }>('AUTH_VERIFY_EMAIL_OTP', undefined),
   reSendPasswordLink: operation<NextStep>('AUTH_RESEND_PASSWORD_LINK', 'authResendPasswordLink'),
   verifyEmailWithLink: {
     command: 'AUTH_VERIFY_EMAIL_WITH_LINK',

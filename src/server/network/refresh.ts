@@ -8,7 +8,6 @@ import { expireSession } from './sessionExpiry';
 import { accessTokenOf, refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
 
 export const GET_ACCESS_TOKEN_API = createSignalAction('GET_ACCESS_TOKEN_API');
-export const OLD_TOKEN_DETAILS_API = createSignalAction('OLD_TOKEN_DETAILS_API');
 
 export interface RefreshParams {
   isRefreshTokenGrant: true;
@@ -50,7 +49,6 @@ async function grant(params: RefreshParams): Promise<Grant> {
     const tokens = await callAccessTokenApi(params);
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.success(tokens));
-      store.dispatch(OLD_TOKEN_DETAILS_API.success(tokens));
       // The next start must not find the token that has just been used up.
       void persistor.flush();
     }

@@ -10,6 +10,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { getLocalizedText } from '@/base/texts/text';
+import { connectivity } from '@/platform/connectivity';
 import { handleAuthErrorMessage, noAnswerText } from './errorTexts';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';
@@ -47,7 +48,9 @@ export function authErrorToast(error: unknown) {
 /** Likewise for all other requests. */
 export function failureToast(error: unknown) {
   if (concernsNobody(error)) return;
-  const isUnanswered = (error as ApiError).errorCode === ERROR_ANALYTICS.NETWORK_ERR;
+  // Without a network a screen's own files don't come either.
+  const code = (error as ApiError | undefined)?.errorCode;
+  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : !connectivity.isConnected();
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
   errorMessageToast(reason || getLocalizedText('Button.alertMsg'));
 }

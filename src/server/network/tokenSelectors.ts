@@ -51,7 +51,5 @@ export const refreshTokenSelector = () => refreshTokenOf;
 export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
 export const tokenStatusSelector = () => (state: RootState) =>
   state.velmocore.getAccessToken?.isFetching ?? false;
-export const oldTokenDetailsSelector = () => (state: RootState) =>
-  state.velmocore.getOldTokenDetails?.data ?? '';
 /** The way in which the person has signed in. */
 export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

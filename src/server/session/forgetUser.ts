@@ -15,6 +15,7 @@ import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { pictureStore } from '@/platform/images';
 import { temporaryFiles } from '@/platform/temporaryFiles';
+import { areaOf, marketNear } from './areaOf';
 import { endJourneys } from './parkedJourneys';
 
 /** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
@@ -48,12 +49,15 @@ function resetRun() {
 }
 
 function clearStore() {
-  const country = store.getState().userReducer.storedCountryCode || supportedCountryCodes.AE;
+  const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
+  const market = storedCountryCode || supportedCountryCodes.AE;
+  const area = areaOf(epharmacyUserAddress);
+  // Whoever leaves with the market gets that of the next one.
+  const place = area && marketNear(area.latLong) === market ? area : defaultAddresses[market];
   store.dispatch(endSession());
   for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
     store.dispatch({ type });
-  // Not the patient's home, but where a phone without a patient looks for its pharmacy.
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(defaultAddresses[country] ?? {}));
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place ?? {}));
 }
 
 /** Pictures lie on the device as they came: faces, prescriptions, identity cards. So do copies of documents. */

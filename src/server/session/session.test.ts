@@ -90,7 +90,14 @@ test('nothing of the first person is left for the second, while lists are loadin
   await signIn(KHALID);
   const { userId } = store.getState().userReducer.loggedInUser;
   await ask(getCommonServiceData, { params: { userId, address: true } });
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ userName: 'Khalid', flatNumber: '12' }));
+  const home = {
+    userName: 'Khalid',
+    flatNumber: '12',
+    cityName: 'Abu Dhabi',
+    countryName: 'United Arab Emirates',
+    latLong: '24.453884,54.377343',
+  };
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home));
   store.dispatch(sessionCreators.setCachedPackageDetails({ patient: 'Khalid' }));
   store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({ patient: 'Khalid' }));
   await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
@@ -98,11 +105,24 @@ test('nothing of the first person is left for the second, while lists are loadin
   expect(await onThePhone()).toContain('Khalid');
 
   const { azureID } = session();
-  const traces = ['Khalid', 'Noura', userId, azureID, '+971-501000007', refreshTokenOf(store.getState())];
+  const traces = [
+    home.latLong,
+    'Khalid',
+    'Noura',
+    userId,
+    azureID,
+    '+971-501000007',
+    refreshTokenOf(store.getState()),
+  ];
   await logoutProcess();
   const afterLogout = await onThePhone();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
   expect(gateway.state.pushTokens).toEqual({});
+  // What can be brought there is still on offer.
+  expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({
+    cityName: 'Abu Dhabi',
+    latLong: '24.45,54.38',
+  });
 
   await signIn(MARIAM);
   const withMariam = await onThePhone();
@@ -241,7 +261,9 @@ test('renewed tokens are on the phone at once: those before them open nothing an
   await ask(getEmailData, { params: { patientId: store.getState().userReducer.loggedInUser.userId } });
   const renewed = refreshTokenOf(store.getState());
   expect(renewed).not.toBe(former);
-  expect(inFiles().join()).toContain(renewed);
+  // Once, and in no other place.
+  expect(inFiles().join().split(renewed)).toHaveLength(2);
+  expect(JSON.stringify(store.getState()).split(renewed)).toHaveLength(2);
 });
 
 const atSignIn = () => waitFor(() => expect(openNow()).toEqual(['LoginSSO']), { timeout: 5000 });

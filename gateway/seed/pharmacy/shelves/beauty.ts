@@ -16,12 +16,12 @@ Lumeyra | Niacinamide serum | سيروم النياسيناميد | 30 ml 95 | R
 Derhana | Retinol night serum | سيروم الريتينول الليلي | 30 ml 139 | Smooths fine lines, night by night | ينعّم الخطوط الدقيقة ليلة بعد ليلة | low
 ## Sun | الوقاية من الشمس
 ### Sun care for the face | واقي شمس للوجه | tube
-Sandovi | Face fluid SPF 50+ | سائل واقٍ للوجه SPF 50+ | 50 ml 75 | Light as water, made for the Gulf | خفيف كالماء، لشمس الخليج | best essential trend
-Sandovi | Tinted fluid SPF 50+ | سائل واقٍ ملوّن SPF 50+ | 50 ml 82 | Protects and evens out the tone | يحمي البشرة ويوحّد لونها | new
-Sandovi | Lip balm SPF 30 | مرطب شفاه SPF 30 | 5 g 18 | Lips burn too | الشفاه تحترق أيضًا | bundle
+Sandovi | Face fluid SPF 50+ | سائل واقٍ للوجه بعامل حماية 50+ | 50 ml 75 | Light as water, made for the Gulf | خفيف كالماء، لشمس الخليج | best essential trend
+Sandovi | Tinted fluid SPF 50+ | سائل واقٍ ملوّن بعامل حماية 50+ | 50 ml 82 | Protects and evens out the tone | يحمي البشرة ويوحّد لونها | new
+Sandovi | Lip balm SPF 30 | مرطب شفاه بعامل حماية 30 | 5 g 18 | Lips burn too | الشفاه تحترق أيضًا | bundle
 ### Sun care for the body | واقي شمس للجسم | spray
-Sandovi | Sun spray SPF 50 | بخاخ واقٍ من الشمس SPF 50 | 200 ml 95 | Dries at once and stays on in water | يجف فورًا ويثبت في الماء | bundle
-Sandovi | Children’s sun milk SPF 50+ | حليب واقٍ للأطفال SPF 50+ | 100 ml 69, 200 ml 109 | For tender skin at the pool | للبشرة الحساسة عند المسبح | as:bottle
+Sandovi | Sun spray SPF 50 | بخاخ واقٍ من الشمس بعامل حماية 50 | 200 ml 95 | Dries at once and stays on in water | يجف فورًا ويثبت في الماء | bundle
+Sandovi | Children’s sun milk SPF 50+ | حليب واقٍ للأطفال بعامل حماية 50+ | 100 ml 69, 200 ml 109 | For tender skin at the pool | للبشرة الحساسة عند المسبح | as:bottle
 Sandovi | After-sun aloe gel | جل الصبار لما بعد الشمس | 150 ml 39 | Cools skin that has had too much sun | يبرّد البشرة بعد الشمس | as:tube -30
 ## Body | الجسم
 ### Body lotions | لوشن الجسم | pump

@@ -11,7 +11,7 @@ Barakid | Paracetamol syrup, strawberry | شراب باراسيتامول بال
 Barakid | Ibuprofen syrup, orange | شراب إيبوبروفين بالبرتقال | 100 ml 16 | For a child’s fever and the pain of new teeth | لحرارة الطفل وألم التسنين
 ### Gels and patches | الجل واللصقات | tube
 Khutwa | Cooling gel for muscles | جل مبرّد للعضلات | 50 g 18, 100 g 29 | Cools sore muscles after sport | يبرّد العضلات المتعبة بعد الرياضة
-Khutwa | Warming patches for the back | لصقات دافئة للظهر | 4 patches 24, 8 patches 42 | Keep a tense back warm for hours | تدفئ الظهر المشدود لساعات | -15 as:pouch
+Khutwa | Warming patches for the back | لصقات حرارية للظهر | 4 patches 24, 8 patches 42 | Keep a tense back warm for hours | تدفئ الظهر المشدود لساعات | -15 as:pouch
 ## Colds and allergies | الزكام والحساسية
 ### Nose and throat | الأنف والحلق | spray
 Pulmera | Sea water nasal spray | بخاخ ماء البحر للأنف | 50 ml 19, 100 ml 32 | Gently clears a blocked nose | يفتح الأنف المسدود بلطف | best

@@ -1,4 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { DeepLink } from '@/server/links/deepLink';
 import { settings } from '@/platform/settings';
 import { Surroundings } from '@/app/start/Surroundings';
@@ -15,7 +16,8 @@ const show = (url: string) =>
   );
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
 
-test('a page of the website opens screens of the application, and no other page takes its place', async () => {
+test('a page of the website opens screens of the application, and others in the browser', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   const handle = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
   await show(page);
   expect(screen.getByRole('header')).toHaveTextContent('Summer Sale Of 2026');
@@ -30,8 +32,8 @@ test('a page of the website opens screens of the application, and no other page 
     { url: 'https://ads.example/', mainDocumentURL: page },
   ];
   expect(places.map(mayLoad)).toEqual([true, false, true]);
-  const opened = ['pellio://core/home', 'https://other.example/'];
-  await waitFor(() => expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(opened));
+  await waitFor(() => expect(openURL.mock.calls).toEqual([['https://other.example/']]));
+  expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
 });
 
 test.each([

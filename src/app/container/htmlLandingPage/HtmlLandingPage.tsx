@@ -1,5 +1,6 @@
 import { openDeepLink } from '@/server/links/openDeepLink';
-import { isWebsitePage } from '@/server/links/address';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { isForeign, isWebsitePage } from '@/server/links/address';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -17,7 +18,9 @@ import { WebsiteView } from '@/components/websitePage/WebsiteView';
 const titleOf = (name: string) =>
   name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
 
-const openLink = (link: string) => void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
+/** Whose page a foreign address is, the browser shows. */
+const openLink = (link: string) =>
+  void (isForeign(link) ? openWebAddress(link) : openDeepLink(DEEPLINK_FROM.NORMAL, { link }));
 
 /** A page of the public website, whose buttons open screens of the application. */
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {

@@ -1,9 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import forReports from '@/base/texts/reports.json';
-import arabicStart from './ar';
-import englishStart from './en';
+import { purchases } from '../purchases';
+import { screens } from '../routes';
+import { tabs } from '../tabs';
 import { featureTexts } from './features';
+import arabicStart from './made/ar';
+import englishStart from './made/en';
+import { roomsRead, roomsOfStart } from './made/rooms';
 
 const source = join(__dirname, '../../..');
 const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
@@ -27,10 +31,18 @@ const placeholders = (text: string) => [...new Set(text.match(/{{\w+}}/g))].sort
 /** Names and abbreviations. What reports and requests carry stands in a file of its own for all languages. */
 const sameEverywhere = /^(GlobalSearch\.|PaymentOption\.applePay$|(MyCart|ProductDetail)\.sph$)/;
 
-/** Forms whose numbers have a text of their own. */
-const neverAsked = /^ServiceAndPackage\.(hours|minutes)_(zero|one)$/;
+test('the texts of each screen are known, and the start needs none of a feature', () => {
+  const opened = [...screens, ...tabs.flatMap(tab => tab.screens)].filter(({ screen }) => screen);
+  const readers = [
+    ...opened.map(({ name }) => name),
+    ...Object.keys(purchases).map(kind => `purchase:${kind}`),
+  ];
+  expect(readers.filter(name => !roomsRead[name])).toEqual([]);
+  expect(roomsRead.home).toContain('features/content/texts');
+  expect(roomsOfStart).toEqual([]);
+});
 
-test('every text stands in one room, and the catalogue knows that room', () => {
+test('every text stands in one room', () => {
   for (const [language, table] of Object.entries(tables)) {
     const rooms = files
       .filter(file => file.endsWith(`/${language}.json`))
@@ -63,9 +75,7 @@ test('a text that counts has all forms its language needs', () => {
   const lacking = Object.entries(tables).flatMap(([language, table]) => {
     const forms = new Intl.PluralRules(language).resolvedOptions().pluralCategories;
     const counting = keysOf(english).filter(key => `${key}_other` in english);
-    return counting.flatMap(key =>
-      forms.map(form => `${key}_${form}`).filter(form => !(form in table) && !neverAsked.test(form)),
-    );
+    return counting.flatMap(key => forms.map(form => `${key}_${form}`).filter(form => !(form in table)));
   });
   expect(lacking).toEqual([]);
 });

@@ -37,7 +37,7 @@ const slice = createFieldSlice(
       initial: true,
       sets: { setBiometricPermissionModal: 'SET_BIOMETRIC_PERMISSION_MODAL' },
     },
-    profileSwitch: { initial: false as any, sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' } },
+    profileSwitch: { isMixed: true, initial: false as any, sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' } },
     showLinkedProfiles: {
       initial: null as string | null,
       sets: { setShowLinkedProfiles: 'SET_SHOW_LINKED_PROFILES' },

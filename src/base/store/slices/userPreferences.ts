@@ -42,6 +42,7 @@ const slice = createFieldSlice(
     selectedAppointmentChip: { initial: '', on: ['SET_APPOINTMENT_CHIP'], owner: 'account' },
     focusedEpharmacyTab: { initial: '', sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' } },
     defaultLandingHomePage: {
+      isMixed: true,
       initial: true as any,
       sets: { setDefaultLandingHomePage: 'SET_DEFAULT_LANDING_HOME_PAGE' },
     },
@@ -50,6 +51,7 @@ const slice = createFieldSlice(
       sets: { setEpharmacyMyCartRedirection: 'SET_MY_CART_REDIRECTION_PAGE' },
     },
     uploadDocument: {
+      isMixed: true,
       initial: [] as any,
       sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
       owner: 'patient',
@@ -80,11 +82,13 @@ const slice = createFieldSlice(
       sets: { setWhislistRedirection: 'SET_WHISHLIST_REDIRECTION' },
     },
     gaInitiationSource: {
+      isMixed: true,
       initial: '' as '' | { initiationSource: string },
       sets: { setGAInitiationSource: 'SET_GA_INITIATION_SOURCE' },
     },
     appointmentRedirectionPage: { initial: {} as Fields, on: ['SET_HC_APPOINTMENTS_REDIRECTION_PAGE'] },
     healthProfile: {
+      isMixed: true,
       initial: false as any,
       sets: { setHealthProfile: 'SET_HEALTH_PROFILE' },
       owner: 'patient',
@@ -93,12 +97,17 @@ const slice = createFieldSlice(
       initial: [] as any[],
       sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
     },
-    updateTime: { initial: '' as any, sets: { setUpdateTime: 'SET_UPDATE_TIME' }, owner: 'account' },
+    updateTime: {
+      isMixed: true,
+      initial: '' as any,
+      sets: { setUpdateTime: 'SET_UPDATE_TIME' },
+      owner: 'account',
+    },
     updateCartTime: {
       initial: new Date().toISOString(),
       sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' },
     },
-    zoneData: { initial: '' as any, sets: { setZoneInRedux: 'SET_ZONE_DATA' } },
+    zoneData: { isMixed: true, initial: '' as any, sets: { setZoneInRedux: 'SET_ZONE_DATA' } },
     isKSAOnBoardingDisplayed: {
       initial: false,
       sets: { setKSAOnboardingDisplayed: 'SET_WALKTHROUGH_DISPLAY' },

@@ -2,7 +2,9 @@ import { StackActions } from '@react-navigation/native';
 import { textOf } from '@/base/analytics/appointment';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRecord, parseJSON } from '@/base/helpers/json';
+import { openWebAddress } from '@/base/helpers/linksOpen';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { isForeign } from '@/server/links/address';
 import type { WebviewParams } from '../params';
 
 /** The visit was entered from its own page, which lies under the call as it was before. */
@@ -41,6 +43,9 @@ export function handleWebViewOnMessage(
   if (text === 'VIDEO_CALL_END') return showVisit(params);
   if (text === 'ADDRESS_CLOSED')
     return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
+
+  // The page leads somewhere else, which is no place for a visit.
+  if (isForeign(text)) return void openWebAddress(text);
 
   const wish = parseJSON(text);
   if (!isRecord(wish)) return;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { kilometres } from '@/base/helpers/kilometres';
+import { distanceAway } from '@/base/helpers/distances';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -32,7 +32,7 @@ export function SoonestDoctorCard({ doctor, visit, favourites, onPressDoctor, ch
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
   const placeOf = ({ mode, clinic }: Visit) => {
     const { facilityName, distanceInKM: km } = clinic;
-    const distance = km && t('DoctorDetails.facilityDistance', { distance: kilometres(km) });
+    const distance = km && distanceAway(km);
     return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');
   };
   return (

@@ -34,7 +34,7 @@ const isCheckout = () =>
 
 const press = async (name: string | RegExp) =>
   userEvent.press((await screen.findAllByRole('button', { name }, { timeout: 3000 })).at(-1)!);
-const times = () => screen.findAllByRole('radio', { name: /^\d\d:\d\d (AM|PM)/ }, { timeout: 3000 });
+const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 
 async function open(params: DoctorBookingParams, mobile?: string) {

@@ -17,7 +17,7 @@ const [sara, downtown] = [doctors[0]!, clinics[0]!];
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const times = () => screen.findAllByRole('radio', { name: /^\d\d:\d\d (AM|PM)$/ }, { timeout: 3000 });
+const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)$/ }, { timeout: 3000 });
 const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
 const confirm = async () =>
   userEvent.press(await screen.findByRole('button', { name: 'Confirm appointment' }));

@@ -23,23 +23,19 @@ test('the next free time is named by the day of the market, in both languages', 
   // The Emirates have the 2nd already.
   const times = ['2024-05-01T21:00:00Z', '2024-05-02T20:00:00Z', '2024-06-02T05:30:00Z'];
   await speak('en');
-  expect(times.map(shown)).toEqual([
-    'Today at 01:00 AM',
-    'Tomorrow at 12:00 AM',
-    'on 02 June 2024 at 09:30 AM',
-  ]);
+  expect(times.map(shown)).toEqual(['Today at 1:00 AM', 'Tomorrow at 12:00 AM', 'on 2 June 2024 at 9:30 AM']);
   await speak('ar');
   expect(times.map(shown)).toEqual([
-    'اليوم الساعة 01:00 ص',
+    'اليوم الساعة 1:00 ص',
     'غدًا الساعة 12:00 ص',
-    'في 02 يونيو 2024 الساعة 09:30 ص',
+    'في 2 يونيو 2024 الساعة 9:30 ص',
   ]);
   liveIn('SA');
   await speak('en');
   expect(times.map(shown)).toEqual([
     'Tomorrow at 12:00 AM',
     'Tomorrow at 11:00 PM',
-    'on 02 June 2024 at 08:30 AM',
+    'on 2 June 2024 at 8:30 AM',
   ]);
 });
 

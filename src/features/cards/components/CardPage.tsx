@@ -54,7 +54,7 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
   const hasCards = !isGuest && !!read.data?.cards.length;
   const add = () => !given.isAdding && given.onAdd();
   const [action, act] = hasCards
-    ? [t('MyInsurance.AddNew'), add]
+    ? [given.addTitle, add]
     : [t('BookingConfirmation.headerRightBtn'), () => setIsHelpOpen(true)];
   const placeholder = (title?: string, description?: string, button?: ReactNode) => (
     <PlaceholderView

@@ -114,7 +114,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
           {entries => (
             <>
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
-                {`${entries.length} ${t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}`}
+                {t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}
               </Text>
               <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={choose} />
             </>

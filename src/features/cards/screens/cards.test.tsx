@@ -64,7 +64,7 @@ beforeEach(async () => {
 
 test('an insurance card is added by its number, becomes the one in use, and is removed', async () => {
   await open('MyInsurance');
-  await press('Add new');
+  await press('Add insurance');
   await press('Insurance card', 'radio');
   await press('Add insurance');
   expect(await screen.findByText('Please choose your insurance company')).toBeOnTheScreen();
@@ -205,14 +205,14 @@ describe.each([
 
   test('one is added unless it is refused, pays by default, and is removed', async () => {
     await open('MyPayments');
-    await press('Add new');
+    await press('Add card');
     await fillIn('4111111111111112');
     await says(refusal);
-    await press('Add new');
+    await press('Add card');
     await fillIn('', 'cancel');
     expect(keptCards()).toHaveLength(2);
 
-    await press('Add new');
+    await press('Add card');
     await fillIn('5111111111115555');
     await says('Your card is saved');
     expect(keptCards()).toHaveLength(3);

@@ -37,7 +37,6 @@ export const payments = requests('teleconsultant', {
   initiatePayment: {
     command: 'INITIATE_PAYMENT',
     signal: 'INITIATE_PAYMENT_API',
-    slot: 'initiatePayment',
     owner: 'patient',
     send: (order: { appointmentId: string; payment: Payment }, token): Promise<PaymentOrder> =>
       post(`${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/payment`, token, order),
@@ -45,7 +44,6 @@ export const payments = requests('teleconsultant', {
   getPaymentOrderstatus: {
     command: 'GET_PAYMENT_STATUS',
     signal: 'GET_PAYMENT_STATUS_API',
-    slot: 'getPaymentOrderstatus',
     owner: 'patient',
     send: ({ reference, userId }: { reference: string; userId: string }, token): Promise<PaymentOrder> =>
       get(

@@ -50,47 +50,41 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
   at(recordAt(recordAt(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
 
-/** The cards that somebody keeps for the next payment. Those of the second kind stay out of the store. */
+/** The cards that somebody keeps for the next payment. They stay out of the store: their tokens pay. */
 export const savedCards = requests('velmocore', {
   getPaymentCards: {
     command: 'GET_PAYMENT_CARDS',
     signal: 'GET_PAYMENT_CARDS_API',
-    slot: 'getPaymentCards',
     send: (userId: string, token): Promise<{ data?: PaymentCard[] }> =>
       get(at(recordAt(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
   },
   setDefaultCard: {
     command: 'SET_DEFAULT_CARD',
     signal: 'SET_DEFAULT_CARD_API',
-    slot: 'setDefaultCard',
     send: (card: CardNumber, token): Promise<{ data?: PaymentCard[]; message?: string }> =>
       put(at(EndpointConst.SET_DEFAULT_CARD_URL), token, card),
   },
   removePaymentCard: {
     command: 'REMOVE_PAYMENT_CARD',
     signal: 'REMOVE_PAYMENT_CARD_API',
-    slot: 'removePaymentCard',
     send: (card: CardNumber, token): Promise<{ status?: number; message?: string }> =>
       remove(at(EndpointConst.REMOVE_CARD_URL), token, card),
   },
   addNewCard: {
     command: 'ADD_NEW_CARD',
     signal: 'ADD_NEW_CARD_API',
-    slot: 'addNewCard',
     send: (order: { userId: string; payment: object }, token): Promise<CardOrder> =>
       post(at(EndpointConst.ADD_NEW_CARD_URL), token, order),
   },
   getCardStatus: {
     command: 'GET_CARD_STATUS',
     signal: 'GET_CARD_STATUS_API',
-    slot: 'getCardStatus',
     send: ({ reference, query }: { reference: string; query?: Asked }, token): Promise<CardOrder> =>
       get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, reference)) + wholeQuery(query), token),
   },
   saveNewCard: {
     command: 'SAVE_NEW_CARD',
     signal: 'SAVE_NEW_CARD_API',
-    slot: 'saveNewCard',
     send: (
       { reference, query, card }: { reference: string; query?: Asked; card: object },
       token,

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -40,7 +41,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
         <Text numberOfLines={3} style={styles.name}>
-          {name}
+          {keepTogether(name)}
         </Text>
       </Press>
       <View style={styles.tags} pointerEvents="none">

@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { line, type Picture } from '@/base/pictures/picture';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DIMMED, Press } from '@/components/buttons/Press';
@@ -51,7 +52,7 @@ export function SavedProductRow({ product, list, onPress }: Props) {
         <Graphic source={product.small_image} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.name}>
-            {name}
+            {keepTogether(name)}
           </Text>
           <Price amount={specialPrice} before={price} currency={currency} size="small" />
         </View>

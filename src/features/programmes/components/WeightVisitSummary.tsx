@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { callCentre } from '@/base/helpers/callCentre';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -33,9 +33,14 @@ export function WeightVisitSummary({ visit: { patientName = '', startTime = '' }
             {t('MounjaroAppointmentSummary.consultationCompleted')}
           </Text>
           <SensitiveView>
-            <Text style={[styles.text, styles.sentence]}>
-              <Text style={styles.strong}>{patientName}</Text>
-              {` ${t('MounjaroAppointmentSummary.yourConsultationWith')}`}
+            <Text style={styles.text}>
+              {getFormattedTextParts(
+                t('MounjaroAppointmentSummary.yourConsultationWith', { name: patientName }),
+              ).map(({ text, isBold }) => (
+                <Text key={text} style={isBold && styles.strong}>
+                  {text}
+                </Text>
+              ))}
             </Text>
           </SensitiveView>
         </View>
@@ -79,8 +84,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 8 },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    // Even if it begins with a name in other letters.
-    sentence: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     strong: { ...typography.content_bold, color: text.text_heading },
     number: { ...typography.content_bold, color: text.action },
     picture: { width: 88, height: 88 },

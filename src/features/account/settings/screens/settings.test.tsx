@@ -207,6 +207,17 @@ describe('another market or language', () => {
     expect(sentTo('v1/logout').filter(line => !line.includes('/ae/'))).toEqual([]);
   });
 
+  test('whoever moves to the Emirates reads English, which their pages are in', async () => {
+    await open();
+    await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
+    await act(() => store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar')));
+    await choose(/^Country/, 'United Arab Emirates');
+    await press('Switch');
+    await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
+    const { storedCountryCode, storedLanguageCode } = preferences();
+    expect([storedCountryCode, storedLanguageCode]).toEqual(['AE', 'en']);
+  });
+
   test.each([
     [/^Country/, 'Saudi Arabia', 'AE'],
     [/^Language/, 'العربية', 'SA'],

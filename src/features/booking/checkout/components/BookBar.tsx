@@ -11,13 +11,15 @@ import { useCurrency } from '@/components/money/useCurrency';
 interface Props {
   /** Whole minor units. */
   fee?: number;
+  /** Says why there is no fee. */
+  noFee: string;
   title: string;
   isDisabled: boolean;
   onPress: () => void;
 }
 
 /** What is due, and the one button that leads on. */
-export function BookBar({ fee, title, isDisabled, onPress }: Props) {
+export function BookBar({ fee, noFee, title, isDisabled, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
@@ -26,10 +28,10 @@ export function BookBar({ fee, title, isDisabled, onPress }: Props) {
       <View>
         <Text style={styles.label}>{t('Checkout.feeText')}</Text>
         <SensitiveView>
-          {fee === 0 ? (
-            <Text style={styles.free}>{t('Checkout.free')}</Text>
+          {fee === undefined ? (
+            <Text style={styles.open}>{noFee}</Text>
           ) : (
-            <Price amount={fee === undefined ? '--' : writtenAmount(fee)} currency={currency} size="large" />
+            <Price amount={writtenAmount(fee)} currency={currency} size="large" />
           )}
         </SensitiveView>
       </View>
@@ -44,6 +46,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 24, rowGap: 8 },
     label: { ...typography.footer_medium, color: text.text_body },
-    free: { ...typography.large_title_bold, color: text.text_heading },
+    open: { ...typography.content_semibold, color: text.text_heading },
     button: { flexGrow: 1, minWidth: 160 },
   });

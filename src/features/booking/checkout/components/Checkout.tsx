@@ -72,6 +72,7 @@ export function Checkout({ variant, params, header, children }: Props) {
         footer={
           <BookBar
             fee={feeOf(checkout.charges)}
+            noFee={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
             title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
             isDisabled={!checkout.canBook}
             onPress={checkout.book}

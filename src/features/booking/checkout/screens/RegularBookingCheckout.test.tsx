@@ -87,7 +87,7 @@ describe('when the time is taken', () => {
 
   test('another one of the same doctor is booked, with a referral where one is needed', async () => {
     expect(await book()).toBeDisabled();
-    await press(/^05:00 PM/, 'radio');
+    await press(/^5:00 PM/, 'radio');
     await says('A referral is needed');
     await press('I have a referral');
     await waitFor(async () => expect(await book()).toBeEnabled(), patient);
@@ -98,7 +98,7 @@ describe('when the time is taken', () => {
   });
 
   test('and the hospital’s records stand in the way of another one, there is somebody to call', async () => {
-    await press(/^05:20 PM/, 'radio');
+    await press(/^5:20 PM/, 'radio');
     await says('There’s a problem with your insurance');
     await press('Call us');
     await press('Go to home');

@@ -169,7 +169,7 @@ describe('when somebody else gets the time during the payment', () => {
   test('the money pays for another time', async () => {
     await press('Continue');
     await says('Choose a time');
-    const [time] = await screen.findAllByRole('radio', { name: /^\d\d:\d\d [AP]M$/ }, { timeout: 5000 });
+    const [time] = await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M$/ }, { timeout: 5000 });
     await userEvent.press(time!);
     await press('Continue');
     await isOpen('BookingConfirmationScreen');

@@ -41,6 +41,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
             visit && (
               <BookBar
                 fee={feeOf(consultation.charges)}
+                noFee={t('Checkout.underProcess')}
                 title={t('InstantGP.continue')}
                 isDisabled={!consultation.canContinue}
                 onPress={consultation.goOn}

@@ -63,7 +63,7 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const next = () => screen.getAllByText(/^Today, 24 December at/)[0]!.props.children;
+  const next = () => screen.getAllByText(/^Today at/)[0]!.props.children;
   const taken = next();
   // Somebody else is quicker, at every doctor's next time.
   const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
@@ -74,7 +74,7 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   expect(next()).not.toBe(taken);
 
   await press('Other times', 'button', 0);
-  await press(/^04:20 PM/, 'radio');
+  await press(/^4:20 PM/, 'radio');
   expect(inFront()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { time: '04:20 PM', consultationType: 'In-Person' } },

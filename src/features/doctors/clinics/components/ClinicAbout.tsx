@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { kilometres } from '@/base/helpers/kilometres';
+import { distanceAway } from '@/base/helpers/distances';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -26,9 +26,7 @@ export function ClinicAbout({ clinic }: { clinic: CmsFacilityAttributes }) {
       </Text>
       <RenderHTML theme={theme} text={clinicAddress(clinic)} />
       {there && here && (
-        <Text style={styles.distance}>
-          {t('clinicDetail.distance', { distance: kilometres(metresBetween(here, there) / 1000) })}
-        </Text>
+        <Text style={styles.distance}>{distanceAway(metresBetween(here, there) / 1000)}</Text>
       )}
       <ReachClinic name={clinicName(clinic)} contact={clinic.contactDetails} location={location} />
     </View>

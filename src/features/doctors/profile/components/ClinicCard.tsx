@@ -1,17 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { kilometres } from '@/base/helpers/kilometres';
-import { useText } from '@/base/texts/text';
+import { distanceAway } from '@/base/helpers/distances';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorFacility } from '../../data/types';
 import { ReachClinic } from '../../shared/ReachClinic';
 
 /** One of a doctor's clinics, and how to reach it. */
 export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
-  const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { facilityName, area, facilityLat, facilityLong, contact } = clinicData;
   const distance = Number(clinicData.distance);
-  const away = distance > 0 && t('DoctorDetails.facilityDistance', { distance: kilometres(distance) });
+  const away = distance > 0 && distanceAway(distance);
   return (
     <View style={styles.card}>
       <Text style={styles.name}>{facilityName}</Text>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { kilometres } from '@/base/helpers/kilometres';
+import { distanceAway } from '@/base/helpers/distances';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
@@ -66,8 +66,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               <Text style={styles.placeText}>
                 {place}
                 {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
-                {!!clinic?.distanceInKm &&
-                  ` · ${t('DoctorDetails.facilityDistance', { distance: kilometres(clinic.distanceInKm) })}`}
+                {!!clinic?.distanceInKm && ` · ${distanceAway(clinic.distanceInKm)}`}
               </Text>
             </View>
           )}

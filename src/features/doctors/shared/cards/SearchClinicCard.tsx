@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { kilometres } from '@/base/helpers/kilometres';
+import { distanceAway } from '@/base/helpers/distances';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -47,11 +47,7 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
             <Text style={styles.kind}>{area}</Text>
           </View>
         )}
-        {distance > 0 && (
-          <Text style={styles.distance}>
-            {t('DoctorDetails.facilityDistance', { distance: kilometres(distance) })}
-          </Text>
-        )}
+        {distance > 0 && <Text style={styles.distance}>{distanceAway(distance)}</Text>}
       </View>
     </Press>
   );

@@ -1,7 +1,7 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
-import { dayjs } from '@/base/helpers/datesLibrary';
+import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
 import { convertToGST } from '@/base/helpers/marketTime';
-import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorClinic, DoctorItem } from '../../data/types';
 
 const modes = [
@@ -32,15 +32,15 @@ export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly D
       return { ...way, next };
     });
 
-/** "Today, 23 December at 04:15 PM", on the clocks of the market. */
+/** "Today at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. */
 export function renderDate(time: string) {
   const onMarketClock = (timeString?: string | Date) =>
     dayjs.utc(convertToGST({ timeString, format: 'YYYY-MM-DDTHH:mm:ss' }));
-  const shown = onMarketClock(time).locale(languageInUse());
+  const shown = onMarketClock(time);
   const daysAhead = shown.startOf('day').diff(onMarketClock().startOf('day'), 'day');
   const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead];
-  const day = near ? getLocalizedText(near) : shown.format('ddd');
-  const comma = getLocalizedText('BookingConfirmation.comma');
-  const at = getLocalizedText('DoctorListing.txtAt').trim();
-  return `${day}${comma} ${shown.format('D MMMM')} ${at} ${shown.format('hh:mm\u00a0A')}`;
+  const clock = inUserLanguage(shown, 'h:mm A');
+  return near
+    ? getLocalizedText('FreeTime.near', { day: getLocalizedText(near), clock })
+    : getLocalizedText('FreeTime.later', { day: inUserLanguage(shown, 'ddd, D MMMM'), clock });
 }

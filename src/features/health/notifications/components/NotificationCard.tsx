@@ -31,10 +31,12 @@ export function NotificationCard({ notification }: { notification: Notification 
       {!!imageUrl && <Graphic source={imageUrl} resizeMode="cover" style={styles.picture} />}
       <View style={styles.words}>
         {!!notificationTitle && (
-          <Text style={styles.title}>
-            {notificationTitle}
-            {isUnread && <Text style={styles.unread}>{`  ${t('Notification.new')}`}</Text>}
-          </Text>
+          <View style={styles.head}>
+            <Text style={styles.title}>{notificationTitle}</Text>
+            {isUnread && (
+              <Tag text={t('Notification.new')} style={styles.unread} textStyle={styles.unreadText} />
+            )}
+          </View>
         )}
         <Text style={styles.message}>{message}</Text>
         <View style={styles.line}>
@@ -65,8 +67,10 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme, i
     },
     picture: { width: 48, height: 48, borderRadius: 8 },
     words: { flex: 1, gap: 4 },
-    title: { ...typography.content_bold, color: text.text_heading },
-    unread: { ...typography.small_bold, color: text.text_heading },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    title: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
+    unread: { backgroundColor: surface.surface_card },
+    unreadText: { ...typography.small_bold, color: text.text_heading },
     message: { ...typography.content_regular, color: text.text_body },
     line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 4 },
     service: { backgroundColor: colors.neutral_100 },

@@ -14,8 +14,8 @@ export function linkOf({ custom }: Pick<Notification, 'custom'>): string | undef
 
 /** "2 hours ago" for what is new, else the day and the time. */
 export function whenOf({ timePassedOrDate = '', createdAt }: Notification) {
-  const isNew = /hour|Minutes/.test(timePassedOrDate);
-  return isNew
-    ? `${timePassedOrDate} ${getLocalizedText('Notification.ago')}`
-    : dateFormatToArabicYYYYMMMD(createdAt, true);
+  const [, count, unit] = /^(\d+) (hour|minute)/i.exec(timePassedOrDate) ?? [];
+  if (!count) return dateFormatToArabicYYYYMMMD(createdAt, true);
+  const key = unit!.toLowerCase() === 'hour' ? 'Notification.hoursAgo' : 'Notification.minutesAgo';
+  return getLocalizedText(key, { count: Number(count) });
 }

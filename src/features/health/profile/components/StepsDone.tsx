@@ -9,6 +9,7 @@ export function StepsDone({ at, count }: { at: number; count: number }) {
   return (
     <View
       accessible
+      accessibilityRole="image"
       accessibilityLabel={t('HealthProfile.step', { number: at + 1, count })}
       style={styles.row}
     >

@@ -37,7 +37,7 @@ export function LineChart({ points, marks, summary, empty }: Props) {
   const shown = touched === undefined ? undefined : points[touched];
 
   return (
-    <View style={styles.whole} accessibilityRole="list" accessibilityLabel={summary}>
+    <View style={styles.whole} role="group" accessibilityLabel={summary}>
       <LeftToRight fills>
         <View style={styles.row}>
           <View style={styles.axis} aria-hidden>
@@ -59,7 +59,7 @@ export function LineChart({ points, marks, summary, empty }: Props) {
                   height={HEIGHT}
                   viewBox={`0 0 ${points.length} ${HEIGHT}`}
                   preserveAspectRatio="none"
-                  style={styles.drawing}
+                  style={[styles.drawing]}
                 >
                   <Polyline
                     points={drawn.map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`).join(' ')}

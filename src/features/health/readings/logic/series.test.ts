@@ -46,7 +46,7 @@ test('a day has four quarters, each with its latest reading', () => {
   expect(points[0]!.focusedDataPointLabelComponent()).toEqual([
     1,
     '118 / 76',
-    '09:00 AM',
+    '9:00 AM',
     vitalColours.good,
     false,
   ]);

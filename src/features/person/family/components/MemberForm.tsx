@@ -22,7 +22,7 @@ export function MemberForm({ patient, params }: Props) {
       names={names}
       submitTitle={
         params.isFromBookingFlow
-          ? 'CompleteProfile.ChangeProfile'
+          ? 'CompleteProfile.addAndContinue'
           : isEdit
             ? 'CompleteProfile.Update'
             : 'CompleteProfile.Continue'

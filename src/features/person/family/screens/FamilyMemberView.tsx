@@ -69,7 +69,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
           leftImageOnClick={isFirst || params?.isFromQuickLink ? openHome : navigation.goBack}
           rightImage1={canAdd && AddIcon}
           rightImage1OnClick={add}
-          rightText={canAdd && t('MyInsurance.AddNew')}
+          rightText={canAdd && t('FamilyMembers.addNew')}
           rightTextOnClick={add}
         />
       }

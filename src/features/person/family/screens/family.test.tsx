@@ -125,6 +125,10 @@ test('of two people whom the hospital knows one is linked, and is the one who wa
   await press('Add member');
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
+  await press('Proceed');
+  await pass(500);
+  // Nobody is linked without having agreed.
+  expect(sent(/associatedProfile/)).toBe(0);
   await press(/agree to the terms/, 'checkbox');
   await press('Proceed');
   await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
@@ -138,7 +142,7 @@ test('whoever is known by another mobile number is added after the code, and the
   navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: goOn, isFromBookingFlow: true });
   await fillIn();
   await type('Emirates ID number', '784199000000011');
-  await press('Change profile');
+  await press('Add and continue booking');
   await screen.findByText('xx-xxx-6543');
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code);

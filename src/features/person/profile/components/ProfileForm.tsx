@@ -111,7 +111,14 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         )}
         {heading('CompleteProfile.yourAddress')}
         {choice('country', 'CompleteProfile.Country', { state: nothingChosen, city: nothingChosen })}
-        {profile.hasStates && choice('state', 'CompleteProfile.State', { city: nothingChosen })}
+        {profile.division &&
+          choice(
+            'state',
+            profile.division === 'emirate' ? 'CompleteProfile.State' : 'CompleteProfile.Region',
+            {
+              city: nothingChosen,
+            },
+          )}
         {choice('city', 'CompleteProfile.txtCity')}
         <View {...at('area')}>
           <FloatingInputText

@@ -64,9 +64,11 @@ export const isForeignTo = (idType: string, nationality: string) =>
   (idType === ID_TYPE.CITIZEN && nationality !== 'SA') ||
   (idType === ID_TYPE.RESIDENCE && nationality === 'SA');
 
+export type Division = 'emirate' | 'region';
+
 interface Around {
-  /** The country is divided into states. */
-  hasStates: boolean;
+  /** Into what the country is divided, if it is. */
+  division?: Division;
   idType?: string;
   hasEmail?: boolean;
 }
@@ -74,7 +76,7 @@ interface Around {
 /** What is wrong with each field, for the person to read. */
 export function profileFaults(
   fields: ProfileFields,
-  { hasStates, idType = '', hasEmail = true }: Around,
+  { division, idType = '', hasEmail = true }: Around,
 ): ProfileFaults {
   const { nationality, country, state, city } = fields;
   const unless = (isThere: unknown, missing: TextKey) => (isThere ? '' : getLocalizedText(missing));
@@ -87,7 +89,10 @@ export function profileFaults(
       unless(!isForeignTo(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
     country: unless(country.label, 'Validator.validCountry'),
     // A city says in which state it is.
-    state: unless(!hasStates || state.label || city.label, 'Validator.validState'),
+    state: unless(
+      !division || state.label || city.label,
+      division === 'emirate' ? 'Validator.validState' : 'Validator.validRegion',
+    ),
     city: unless(city.label, 'Validator.validCity'),
     area: unless(fields.area.trim(), 'Validator.validArea'),
   };

@@ -18,7 +18,7 @@ import { useProfileSaving } from './useProfileSaving';
 
 /** Whether the names and the address that the registration has asked for are as they should be. */
 function isRegistered(patient: Patient) {
-  const faults = profileFaults(profileFieldsOf(patient), { hasStates: false });
+  const faults = profileFaults(profileFieldsOf(patient), {});
   return !faults.firstName && !faults.lastName && !faults.email;
 }
 

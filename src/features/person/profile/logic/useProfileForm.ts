@@ -79,9 +79,9 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     onRead: ({ kind, isWhole }) =>
       (kind !== 'emiratesId' || isWhole) && setNotice('CompleteProfile.genericMessageForDocUpload'),
   });
-  const { lists, completed: fields, hasStates } = useProfileLists(typed);
+  const { lists, completed: fields, division } = useProfileLists(typed);
   const faults = profileFaults(fields, {
-    hasStates,
+    division,
     idType: isSaudi ? document.form.visaStatus : '',
     hasEmail: !member,
   });
@@ -113,7 +113,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   return {
     fields,
     lists,
-    hasStates,
+    division,
     document,
     errors: {
       ...(isChecked && faults),

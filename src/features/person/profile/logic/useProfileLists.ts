@@ -11,7 +11,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
 import { languageInUse } from '@/base/texts/text';
-import type { Choice, ProfileFields } from './profileFields';
+import type { Choice, Division, ProfileFields } from './profileFields';
 
 export interface Item {
   label: string;
@@ -62,6 +62,9 @@ const readCities = async (of: { country: string | number; state: string }) => {
     .map(({ cityId, cityName }): Item => ({ label: cityName, value: cityId }));
 };
 
+/** What the parts of a country are called. */
+const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ? 'emirate' : 'region');
+
 /**
  * The lists behind the choices of a profile. A record has names only, or only the code of a nationality: what the lists
  * know is completed here. Whoever has no country yet lives where their number is from.
@@ -89,7 +92,7 @@ export function useProfileLists(fields: ProfileFields) {
   return {
     lists: { nationality: nationalities, country: countries, state: states, city: cities },
     completed: { ...fields, country, nationality },
-    hasStates: !!states.data?.length,
+    division: states.data?.length ? divisionOf(home?.callingCode) : undefined,
   };
 }
 

@@ -30,7 +30,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
   const [refusedEmail, setRefusedEmail] = useState({ email: '', reason: '' });
   const [refusal, setRefusal] = useState<Refusal>();
   const document = useIdentityDocument(given.document);
-  const { firstName, lastName, email } = profileFaults(fields, { hasStates: false });
+  const { firstName, lastName, email } = profileFaults(fields, {});
   const faults = isShowRegisterDetails
     ? Object.fromEntries(Object.entries({ firstName, lastName, email }).filter(([, fault]) => fault))
     : {};

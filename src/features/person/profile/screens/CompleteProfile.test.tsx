@@ -32,7 +32,7 @@ async function fillIn() {
   await waitFor(() => expect(value('Emirates ID number')).toBe('784-1990-1234567-1'));
   await addPhoto('Back side', 'emirates-id-back');
   await press('OK');
-  await choose(/^Emirate or region/, /Dubai/);
+  await choose(/^Emirate/, /Dubai/);
   await choose(/^City/, /Dubai/);
   await type('Area', 'Jumeirah');
 }

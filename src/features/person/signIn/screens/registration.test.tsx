@@ -107,7 +107,7 @@ test('a form filled in by hand makes an account and signs in', async () => {
 test('whoever comes to a field learns what is wrong before it, not after it', async () => {
   await type('First name', 'ليلى');
   await fireEvent(await screen.findByLabelText('E-mail address'), 'focus');
-  expect(screen.getByText('Use English letters only for your first name')).toBeOnTheScreen();
+  expect(screen.getByText('Write the first name in English letters, as on the ID')).toBeOnTheScreen();
   expect(screen.getByText('Enter your last name')).toBeOnTheScreen();
   expect(screen.queryByText('Enter your e-mail address')).toBeNull();
   expect(errorsReported()).toEqual([]);

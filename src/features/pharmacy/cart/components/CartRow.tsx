@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -48,7 +49,7 @@ export function CartRow({ item, currency, around }: Props) {
       >
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
         <View style={styles.facts}>
-          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.name}>{keepTogether(name)}</Text>
           {item.product_label?.includes('RX') && (
             <Tag
               text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}

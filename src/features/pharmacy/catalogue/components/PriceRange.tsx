@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { currencyName } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
@@ -53,7 +54,7 @@ export function PriceRange({ facet, onChoose }: Props) {
     <View style={styles.field}>
       <InputText
         theme={theme}
-        title={`${title} (${currency})`}
+        title={`${title} (${currencyName(currency)})`}
         textValue={typed[place]}
         placeholder={`${bound}`}
         keyboardType="decimal-pad"

@@ -103,8 +103,8 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
     <TileGrid items={whole ? [whole, ...among] : among} columns={2}>
       {part => (
         <CategoryTile
-          name={part === whole ? t('Shop.viewAll') : part.name}
-          label={part === whole ? `${t('Shop.viewAll')}, ${part.name}` : undefined}
+          name={part === whole ? t('pellioHomeScreen.viewAllButton') : part.name}
+          label={part === whole ? `${t('pellioHomeScreen.viewAllButton')}, ${part.name}` : undefined}
           image={part.image}
           onPress={() => open(part)}
         />

@@ -83,7 +83,7 @@ test('what is sold out comes last', async () => {
 });
 
 test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {
-  await open({ search: 'paracetmol' });
+  await open({ search: 'parasetmol' });
   expect(screen.getByRole('header', { name: 'Others often buy' })).toBeOnTheScreen();
   await press('Paracetamol 500 mg');
   expect(first()).toMatch(/Paracetamol 500 mg/);

@@ -7,6 +7,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 
 import { languageInUse, useText } from '@/base/texts/text';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -71,7 +72,7 @@ function Body({ product, around }: { product: Details; around: Surroundings }) {
           <View style={styles.names}>
             <Text style={styles.brand}>{product.brandDetails?.brandName}</Text>
             <Text accessibilityRole="header" style={styles.name}>
-              {product.name}
+              {keepTogether(product.name)}
             </Text>
           </View>
           {!saved.isGuest && !product.isRxRequired && (

@@ -1,0 +1,28 @@
+const rules = new Intl.PluralRules('ar');
+
+/** "1,309", and "19.50" with both decimals or none. */
+const written = (number: number) =>
+  number.toLocaleString('en', { minimumFractionDigits: Number.isInteger(number) ? 0 : 2 });
+
+/** "دقيقة واحدة | دقيقتان | دقائق | دقيقة | دقيقة": one, two, up to ten, up to ninety-nine, and more. */
+export type Counted = string;
+
+/** A number with what it counts, as Arabic says it: one and two have words of their own. */
+export function countedInArabic(count: number, forms: Counted) {
+  const [one, two, few, many, other] = forms.split(' | ');
+  const kind = rules.select(count);
+  if (kind === 'one') return one!;
+  if (kind === 'two') return two!;
+  return `${written(count)} ${kind === 'few' ? few : kind === 'many' ? many : other}`;
+}
+
+const currencies = {
+  AED: 'درهم واحد | درهمان | دراهم | درهمًا | درهم',
+  SAR: 'ريال واحد | ريالان | ريالات | ريالًا | ريال',
+};
+
+/** An amount of money in both languages. */
+export const amountCalled = (amount: number, currency: keyof typeof currencies) => ({
+  en: `${currency} ${written(amount)}`,
+  ar: countedInArabic(amount, currencies[currency]),
+});

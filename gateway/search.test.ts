@@ -1,0 +1,32 @@
+import { findByText } from './doctors/find.ts';
+import { findWares } from './pharmacy/find.ts';
+import { titleOf } from './pharmacy/records.ts';
+
+test.each([
+  ['حُمّى', ['الطب العام', 'طب الأطفال']],
+  ['طفح جلدي', ['الأمراض الجلدية']],
+  ['حكة في الجلد', ['الأمراض الجلدية']],
+  ['كحه', ['الطب العام']],
+  ['وجع بطن', ['الطب الباطني']],
+  ['ألم بالظهر', ['جراحة العظام']],
+  ['ضيق التنفس', ['الطب العام', 'أمراض القلب']],
+  ['ألم الاسنان', ['طب الأسنان']],
+  ['حمية', ['التغذية العلاجية']],
+  ['back pain', ['جراحة العظام']],
+  ['pain in the chest', ['أمراض القلب']],
+  ['cardiolgy', ['أمراض القلب']],
+  ['dermatolgoist', ['الأمراض الجلدية']],
+  // Another word altogether, and a short one.
+  ['zebra', []],
+  ['hert', []],
+])('who types "%s" is led to %j', (typed, expected) => {
+  const { specialities, doctors } = findByText('AE', typed);
+  expect(specialities.map(({ ar }) => ar)).toEqual(expected);
+  expect(new Set(doctors.map(({ speciality }) => speciality.ar))).toEqual(new Set(expected));
+});
+
+test.each([
+  ['paracetmol', 'Zohrel Paracetamol 500 mg, 24 tablets'],
+  ['باراسيتمول', 'Zohrel Paracetamol 500 mg, 24 tablets'],
+  ['شامبو بالأرغان', 'Harireen Argan shampoo, 250 ml'],
+])('"%s" finds first: %s', (typed, name) => expect(titleOf(findWares(typed)[0]!).en).toBe(name));

@@ -1,0 +1,22 @@
+import type { Words } from '../refusals.ts';
+import { citiesOf, statesOf } from './cities.ts';
+import { countryNames, districts } from './map/districts.ts';
+
+/** Quarters that the map doesn't name. */
+const others: [en: string, ar: string][] = [
+  ['Nad Al Sheba', 'ند الشبا'],
+  ['Al Shati', 'الشاطئ'],
+  ['Al Ulaya', 'العليا'],
+];
+
+const markets = ['AE', 'SA'];
+const places: Words[] = [
+  ...districts.flatMap(({ name, city }) => [name, city]),
+  ...markets.flatMap(country => [...statesOf(country), ...citiesOf(country)]),
+  ...Object.values(countryNames),
+  ...others.map(([en, ar]) => ({ en, ar })),
+];
+
+/** In both languages, however somebody has written it; a name that nobody knows stays as it is. */
+export const placeCalled = (name: string): Words =>
+  places.find(({ en, ar }) => en === name || ar === name) ?? { en: name, ar: name };

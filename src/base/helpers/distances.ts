@@ -1,0 +1,13 @@
+import { getLocalizedText } from '@/base/texts/text';
+import { withThousands } from './money';
+
+/** To a tenth where that says more: "19", "0.4". */
+const rounded = (kilometres: number) => withThousands(Math.round(kilometres * 10) / 10);
+
+/** "846 km". */
+export const distanceOf = (kilometres: number) =>
+  getLocalizedText('Distance.long', { kilometres: rounded(kilometres) });
+
+/** "846 km away". */
+export const distanceAway = (kilometres: number) =>
+  getLocalizedText('Distance.away', { kilometres: rounded(kilometres) });

@@ -1,0 +1,17 @@
+import { received, recordedEvents } from './received';
+
+test('a service gets no field about a person that the table doesn’t allow it', () => {
+  const got: unknown[][] = [];
+  const note = (...given: unknown[]) => void got.push(given);
+  const service = received('marketing', { track: note, setUserAttribute: note, setUserGender: note });
+  service.track('search', { search_term: 'cardiology', page: { doctor_name: 'Amal', position: 2 } });
+  service.setUserAttribute('Mobile_Number', '501000000');
+  service.setUserAttribute('language', 'ar');
+  service.setUserGender('female');
+  expect(got).toEqual([
+    ['search', { page: { position: 2 } }],
+    ['language', 'ar'],
+  ]);
+  // What the application has reported can still be looked at while one develops.
+  expect(recordedEvents('marketing')).toHaveLength(4);
+});

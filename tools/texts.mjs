@@ -1,0 +1,136 @@
+// Finds all texts in the sources, and those that each screen reads, and writes both down for the application.
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join, normalize, relative } from 'node:path';
+
+const source = join(import.meta.dirname, '../src');
+const made = 'app/start/texts/made';
+
+/** The texts of features, built or not, come with the first screen that reads them. All others are there from the start. */
+const comesLater = room => /^(features|base\/texts)\/./.test(room);
+
+const plural = /_(zero|one|two|few|many|other)$/;
+const endings = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
+
+/** `folders` are sources of which the later ones lie over the first. */
+export function findTexts(...folders) {
+  const files = new Map(
+    [source, ...folders].flatMap(folder =>
+      readdirSync(folder, { recursive: true }).map(name => [name.replaceAll('\\', '/'), join(folder, name)]),
+    ),
+  );
+  const read = file => readFileSync(files.get(file), 'utf8');
+
+  /** Each room with its files by language. One that is named otherwise is the same in all of them. */
+  const rooms = {};
+  for (const file of [...files.keys()].sort()) {
+    const [, folder, name] = /^(.+\/texts(?:\/\w+)?)\/(\w+)\.json$/.exec(file) ?? [];
+    if (name === 'en' || name === 'ar') (rooms[folder] ??= {})[name] = file;
+    else if (name) rooms[`${folder}/${name}`] = { en: file, ar: file };
+  }
+  const roomOf = new Map(
+    Object.entries(rooms).flatMap(([room, { en }]) =>
+      Object.keys(JSON.parse(read(en))).map(key => [key.replace(plural, ''), room]),
+    ),
+  );
+  const keys = [...roomOf.keys()];
+
+  /** What a file runs, at once or later, and the rooms whose texts it names. */
+  const seen = new Map();
+  function look(file) {
+    if (seen.has(file)) return seen.get(file);
+    const code = read(file);
+    const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
+    const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
+    // What these load later has an entry of its own.
+    const later = /\/(routes|purchases)\.ts$/.test(file) ? [] : named(/\bimport\('([@.][^']+)'\)/g);
+    const begun = named(/`(\w+\.\w*)\$\{/g);
+    const found = {
+      uses: [...imported, ...later].flatMap(name => filesOf(name, file)),
+      rooms: new Set(
+        [...named(/'(\w+(?:\.\w+)+)'/g), ...keys.filter(key => begun.some(start => key.startsWith(start)))]
+          .map(key => roomOf.get(key))
+          .filter(Boolean),
+      ),
+    };
+    seen.set(file, found);
+    return found;
+  }
+  function filesOf(name, from) {
+    const path = name.startsWith('@/')
+      ? name.slice(2)
+      : normalize(join(dirname(from), name)).replaceAll('\\', '/');
+    return endings.map(ending => path + ending).filter(file => /\.tsx?$/.test(file) && files.has(file));
+  }
+
+  /** The rooms that are read from a file on. */
+  function roomsFrom(file) {
+    const reached = new Set([file]);
+    const found = new Set();
+    for (const next of reached) {
+      const { uses, rooms: here } = look(next);
+      uses.forEach(used => reached.add(used));
+      here.forEach(room => found.add(room));
+    }
+    return [...found].filter(comesLater).sort();
+  }
+
+  const screens = {};
+  for (const file of [...files.keys()].sort().filter(name => name.endsWith('/routes.ts'))) {
+    const code = read(file);
+    const shared = /\bconst screen\b[^;]*\bimport\('([^']+)'\)/.exec(code)?.[1];
+    for (const [entry, name] of code.matchAll(/\bname: '(\w+)',(?:(?!\bname: ')[^])*/g)) {
+      const path =
+        /\bimport\('([^']+)'\)/.exec(entry)?.[1] ?? (/^\s*screen,/m.test(entry) ? shared : undefined);
+      if (path) screens[name] = roomsFrom(filesOf(path, file)[0]);
+    }
+  }
+  // Payments go on without their screen.
+  const purchases = 'app/start/purchases.ts';
+  for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
+    screens[`purchase:${name}`] = roomsFrom(filesOf(path, purchases)[0]);
+  return { rooms, screens, start: roomsFrom('app/start/entry.ts') };
+}
+
+const note =
+  '// Found in the sources by tools/texts.mjs, which writes this anew before each build and each test.\n';
+const quoted = names => names.map(name => `'${name}'`).join(', ');
+
+/** What lies over the source has no other place. */
+const address = file => (existsSync(join(source, file)) ? `@/${file}` : relative(made, file));
+
+/** Into the folder in which the application looks for it, or into one that lies over the source. */
+export function writeTexts(folder = source, ...others) {
+  const { rooms, screens, start } = findTexts(...others);
+  const names = Object.keys(rooms);
+  const first = names.filter(room => !comesLater(room));
+  const write = (name, lines) => {
+    const file = join(folder, made, name);
+    const text = `${note}${lines.join('\n')}\n`;
+    mkdirSync(dirname(file), { recursive: true });
+    // A file that is as before isn't built again.
+    try {
+      if (readFileSync(file, 'utf8') === text) return;
+    } catch {}
+    writeFileSync(file, text);
+  };
+  for (const language of ['en', 'ar'])
+    write(`${language}.ts`, [
+      ...first.map((room, index) => `import room${index} from '${address(rooms[room][language])}';`),
+      `export default { ${first.map((_, index) => `...room${index}`).join(', ')} };`,
+    ]);
+  write('rooms.ts', [
+    'export const rooms = {',
+    ...names.filter(comesLater).map(room => {
+      const load = language => `${language}: () => import('${address(rooms[room][language])}')`;
+      return `  '${room}': { ${load('en')}, ${load('ar')} },`;
+    }),
+    '};',
+    'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
+    ...Object.entries(screens).map(([name, read]) => `  '${name}': [${quoted(read)}],`),
+    '};',
+    '/** There should be none: what everybody waits for stays small. */',
+    `export const roomsOfStart: readonly string[] = [${quoted(start)}];`,
+  ]);
+}
+
+if (process.argv[1] === import.meta.filename) writeTexts();

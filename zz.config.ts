@@ -1,2 +1,0 @@
-import config from './playwright.config';
-export default { ...config, outputDir: '.build/zz', use: { ...config.use, build: '../care/dist' } };
