@@ -14,8 +14,14 @@ const ADVANCE_MS = 8000;
 /** Without the server it lies on, which can change. */
 const pathOfPicture = (address = '') => address.replace(/^.*\/\/[^/\\]*/, '');
 
-/** The offers with which a page opens. */
-export function LandingBanners({ section }: { section: PlacedSection }) {
+interface Props {
+  section: Pick<PlacedSection, 'items' | 'title'>;
+  /** How much wider than high they are. */
+  ratio?: number;
+}
+
+/** Offers that take turns. */
+export function LandingBanners({ section, ratio = 1.78 }: Props) {
   const styles = Styles(useTokenizedTheme());
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
@@ -40,7 +46,7 @@ export function LandingBanners({ section }: { section: PlacedSection }) {
           accessibilityLabel={item.title ?? item.name ?? section.title}
           onPress={() => open(item, index)}
           heldOpacity={0.8}
-          style={styles.slide}
+          style={[styles.slide, { aspectRatio: ratio }]}
         >
           <Graphic source={item.imageUrlNative} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </Press>
@@ -53,7 +59,6 @@ const Styles = ({ colors }: TokenizedTheme) =>
   StyleSheet.create({
     slide: {
       marginHorizontal: 16,
-      aspectRatio: 1.78,
       borderRadius: 8,
       overflow: 'hidden',
       backgroundColor: colors.neutral_100,
