@@ -5,6 +5,8 @@ import {
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
+import type { ProductReviews } from '../data/reviews';
+import type { ReviewedProduct } from './reviewed';
 
 interface InShop extends Reported {
   referrer_page?: string;
@@ -17,6 +19,10 @@ declare module '@/base/navigation/routes' {
     FeaturedBrands: InShop | undefined;
     /** The tab and its screen share the name. */
     Categories: (InShop & { screen?: string; params?: object }) | undefined;
+    RatingReviewScreen: Reported & { productData: ReviewedProduct };
+    /** `response` has one's own review, if there is one, and says whether there may be any. */
+    AddEditReviewScreen: Reported & { productData: ReviewedProduct; response: ProductReviews };
+    ReviewAckScreen: Reported & { response: ProductReviews };
   }
 }
 
@@ -52,4 +58,13 @@ export const shopScreens: readonly ScreenEntry[] = [
       pellio_category,
     },
   },
+  {
+    name: 'RatingReviewScreen',
+    screen: async () => (await import('./screens/RatingReview')).RatingReview,
+  },
+  {
+    name: 'AddEditReviewScreen',
+    screen: async () => (await import('./screens/AddEditReview')).AddEditReview,
+  },
+  { name: 'ReviewAckScreen', screen: async () => (await import('./screens/ReviewAck')).ReviewAck },
 ];
