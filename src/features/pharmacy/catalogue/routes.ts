@@ -19,6 +19,8 @@ declare module '@/base/navigation/routes' {
     FeaturedBrands: InShop | undefined;
     /** The tab and its screen share the name. */
     Categories: (InShop & { screen?: string; params?: object }) | undefined;
+    /** Looks for a product by the code on its pack. */
+    VelmoLens: Reported | undefined;
     RatingReviewScreen: Reported & { productData: ReviewedProduct };
     /** `response` has one's own review, if there is one, and says whether there may be any. */
     AddEditReviewScreen: Reported & { productData: ReviewedProduct; response: ProductReviews };
@@ -67,4 +69,9 @@ export const shopScreens: readonly ScreenEntry[] = [
     screen: async () => (await import('./screens/AddEditReview')).AddEditReview,
   },
   { name: 'ReviewAckScreen', screen: async () => (await import('./screens/ReviewAck')).ReviewAck },
+];
+
+/** What takes the whole screen, the tabs too. */
+export const shopWindows: readonly ScreenEntry[] = [
+  { name: 'VelmoLens', screen: async () => (await import('./screens/VelmoLens')).VelmoLens },
 ];

@@ -7,7 +7,8 @@ import { Stars } from '@/components/ratings/Stars';
 import type { Product, ProductDetails } from '../data/types';
 
 /** A product as its own page has it knows what people think of it. */
-export type RatedProduct = Product & Partial<Pick<ProductDetails, 'avgRating' | 'reviewCount' | 'productName'>>;
+export type RatedProduct = Product &
+  Partial<Pick<ProductDetails, 'avgRating' | 'reviewCount' | 'productName'>>;
 
 /** What people give a product, and the way to what they say. */
 export function RatingLink({ product }: { product: RatedProduct }) {

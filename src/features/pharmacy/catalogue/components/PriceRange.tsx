@@ -5,7 +5,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
 import type { ProductFacet } from '../../data/types';
-import { chosenRange, digitsOf, typedRange, type Typed } from '../logic/priceRange';
+import { digitsOf } from '../logic/digits';
+import { chosenRange, typedRange, type Typed } from '../logic/priceRange';
 import { TwoPointSlider } from './TwoPointSlider';
 
 interface Props {
@@ -14,6 +15,7 @@ interface Props {
 }
 
 const PAUSE_MS = 700;
+const MOST_DIGITS = 4;
 
 /** What somebody wants to pay at least and at most: by two thumbs, or typed. It counts after a pause, too. */
 export function PriceRange({ facet, onChoose }: Props) {
@@ -50,7 +52,9 @@ export function PriceRange({ facet, onChoose }: Props) {
         textValue={typed[place]}
         keyboardType="number-pad"
         inputProps={{ returnKeyType: 'done' }}
-        onChangeText={text => setTyped(place ? [typed[0], digitsOf(text)] : [digitsOf(text), typed[1]])}
+        onChangeText={text =>
+          setTyped(place ? [typed[0], digitsOf(text, MOST_DIGITS)] : [digitsOf(text, MOST_DIGITS), typed[1]])
+        }
         // What can't be is put back.
         onBlur={() => choose() ?? setTyped(chosen)}
       />

@@ -3,15 +3,6 @@ import type { ProductFacet } from '../../data/types';
 export type Typed = readonly [low: string, high: string];
 type Range = readonly [low: number, high: number];
 
-const MOST_DIGITS = 4;
-
-/** What somebody types as a price: whole numbers, in the digits of either language. */
-export const digitsOf = (typed: string) =>
-  typed
-    .replace(/[٠-٩]/g, digit => `${'٠١٢٣٤٥٦٧٨٩'.indexOf(digit)}`)
-    .replace(/\D/g, '')
-    .slice(0, MOST_DIGITS);
-
 /** What somebody wants to pay, or every price that there is. */
 export function chosenRange({ min = 0, max = 0, facetBuckets }: ProductFacet): Range {
   const chosen = facetBuckets.find(({ isSelected }) => isSelected)?.key;

@@ -50,7 +50,7 @@ test('who hasn’t bought it hears that', async () => {
   await type('Title', 'Good');
   await press('Send');
   await pass(500);
-  screen.getByRole('header', { name: 'Have you tried it?' });
+  expect(screen.getByRole('header', { name: 'Have you tried it?' })).toBeOnTheScreen();
 });
 
 test('a like counts once it is known', async () => {
