@@ -17,6 +17,7 @@ import { priceOf } from '../../bookings/prices.ts';
 import { slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import type { PatientCall, Service } from '../../doors.ts';
+import { carePackages } from '../../homecare/carePackages.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
@@ -102,7 +103,8 @@ export const appointments: Service = ({ patients }, at) => {
 
   patients.get(address, call => {
     const { patient, flag, appointmentType = 'All' } = call.query;
-    const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online' }[appointmentType];
+    const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
+    if (flag === 'Packages') return carePackages(call);
     const entry = bookingsOf(call)
       .filter(booking => !patient || patient === 'all' || patientOf(booking) === patient)
       .filter(booking => !mode || textOf(booking, 'appointmentMode')?.toLowerCase() === mode)

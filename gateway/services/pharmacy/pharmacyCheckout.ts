@@ -9,6 +9,7 @@ import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
+import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
 
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
@@ -89,10 +90,11 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     };
   });
 
-  patients.get(to(at.PAYMENT_OPTIONS), call => ({
-    status: 200,
-    body: { options: paymentOptions(call, 0) },
-  }));
+  patients.get(to(at.PAYMENT_OPTIONS), call =>
+    call.query.businessUnitCode === 'CAREVIA'
+      ? partnerPaymentOptions(call)
+      : { status: 200, body: { options: paymentOptions(call, 0) } },
+  );
   const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!paymentModes.includes(mode))
       throw refuse(400, { en: 'One can’t pay that way.', ar: 'طريقة الدفع غير متاحة.' });

@@ -14,6 +14,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
+import { careScreens } from '@/features/homecare/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -56,6 +57,7 @@ export const screens = withTexts([
   ...bookingScreens,
   ...quickBookingScreens,
   ...instantScreens,
+  ...careScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,

@@ -36,7 +36,8 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
 
   const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline } = booking;
   const isUpcoming = !isPast;
-  const isFeeAwaited = isUpcoming && booking.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS;
+  const { FEE_UNDER_PROCESS, PENDING_PAYMENT: status } = APPOINTMENT_STATUS;
+  const isFeeAwaited = booking.status === FEE_UNDER_PROCESS && mayPay({ ...booking, status, amount: '1' });
   // One knows where the call will be, and that there will be something to pay.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !mayCheckIn,
