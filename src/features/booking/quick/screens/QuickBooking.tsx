@@ -58,7 +58,7 @@ export function QuickBooking() {
       specialityName: name,
       appointmentMode: mode.value,
       patientId: patient?.id,
-      paysThemselves: !!payer.card && !payer.isInsured,
+      paysThemselves: payer.canChoose && !payer.isInsured,
     });
   }
 
