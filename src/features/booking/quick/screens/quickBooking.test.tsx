@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -30,6 +31,7 @@ async function open(mobileNumber?: string) {
     { name: 'LoginSSO', component: Elsewhere },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
+    ...listingRoutes,
   ] as never);
   if (mobileNumber) await signIn(mobileNumber);
   await pass(500);
@@ -117,7 +119,8 @@ test('the doctor’s own page books the same time', async () => {
 test('where nobody sees people by video, those who see them in person are named', async () => {
   await open('501000007');
   await press('View more');
-  await press('Ophthalmology', 'radio');
+  await press('Ophthalmology');
+  expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');
   await press('Continue');
   expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
