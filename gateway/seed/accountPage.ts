@@ -31,6 +31,7 @@ export const accountRows = [
       tile('appointments', 'calendar-check', 'Visits', 'المواعيد'),
       tile('family_members', 'users', 'Family', 'العائلة'),
       tile('health_profile', 'heart-pulse', 'Health', 'صحتي'),
+      tile('medical_records', 'file-heart', 'Records', 'السجلات'),
       tile('insurance', 'shield-check', 'Insurance', 'التأمين'),
       tile('payment_cards', 'credit-card', 'Cards', 'البطاقات'),
       tile('addresses', 'map-pin', 'Addresses', 'العناوين'),

@@ -21,6 +21,7 @@ import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { reportScreens } from '@/features/health/records/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -65,6 +66,7 @@ export const screens = withTexts([
   ...notificationScreens,
   ...healthScreens,
   ...readingScreens,
+  ...reportScreens,
   ...productScreens,
   ...checkoutScreens,
   ...programmeCheckout,

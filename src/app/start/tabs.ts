@@ -4,6 +4,7 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
@@ -25,6 +26,7 @@ const inOrder: readonly TabEntry[] = [
       ...homeScreens,
       landingPage,
       appointmentsInHome,
+      recordsPage,
       ...doctorScreens,
       ...productScreens,
       ...confirmationScreens,
@@ -41,7 +43,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 
