@@ -39,7 +39,12 @@ export const accountRows = [
       tile('wellness_roadmap', 'heart-handshake', 'Care plan', 'خطة الرعاية', 'CARE_PLAN_NAVIGATOR_ITEM'),
     ],
   },
-  { componentType: 'VelmoSecureComponent', componentKey: 'SECURE_NAVIGATOR_ITEM' },
+  { componentType: 'VelmoSecureComponent', componentKey: 'SECURE_NAVIGATOR_ITEM', isLoginRequired: true },
+  {
+    ...lastLine('referrals', 'POINTS', 'Invite friends', 'دعوة الأصدقاء'),
+    componentKey: 'REFERRAL_LANDING_NAVIGATOR_ITEM',
+    isLoginRequired: true,
+  },
   heading('Settings and help', 'الإعدادات والمساعدة'),
   line('settings', 'GEAR_ICON', 'Settings', 'الإعدادات'),
   line('help_center', 'NEW_HELP_ICON', 'Help centre', 'مركز المساعدة'),

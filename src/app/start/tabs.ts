@@ -6,6 +6,7 @@ import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
 import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
@@ -43,7 +44,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, recordsPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, pointsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 

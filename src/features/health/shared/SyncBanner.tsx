@@ -38,9 +38,7 @@ export function SyncBanner({ sync, texts }: Props) {
       ) : (
         <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} />
       )}
-      <Text style={[styles.title, styles.texts]}>
-        {t(isComplete ? texts.complete : texts.running)}
-      </Text>
+      <Text style={[styles.title, styles.texts]}>{t(isComplete ? texts.complete : texts.running)}</Text>
     </View>
   );
 }

@@ -24,6 +24,7 @@ export const destinations: Record<string, Destination | undefined> = {
     params: { lp: 'teleconsultation' },
     module: MODULE.AT,
   },
+  referrals: { route: 'ReferralLanding' },
   settings: { route: 'MySettings' },
   help_center: { route: 'HelpCenterView' },
   contact_us: { route: 'ContactUs' },

@@ -22,7 +22,14 @@ const kinds: Record<MedicalRecord['recordType'], TextKey> = {
 /** A prescription or a report: what it is about, how far it is, and whose it is. */
 export function RecordCard({ record, onPress }: { record: MedicalRecord; onPress: () => void }) {
   const t = useText();
-  const { viewed, recordType, date, doctorDetails, completedLabRecords: ready, totalLabRecords: total } = record;
+  const {
+    viewed,
+    recordType,
+    date,
+    doctorDetails,
+    completedLabRecords: ready,
+    totalLabRecords: total,
+  } = record;
   const styles = Styles(useTokenizedTheme(), recordType, viewed);
   const [width, setWidth] = useState(250);
   const { shown, left } = fittingNames(record, width);

@@ -16,8 +16,8 @@ export function readReport(entries: readonly BundleEntry[]) {
   return {
     dates: visits.flatMap(({ period }) => period?.start ?? []),
     kinds: visits.flatMap(({ type }) => type?.[0]?.coding?.flatMap(({ code }) => code ?? []) ?? []),
-    documents: allOf(entries, 'DocumentReference').flatMap(
-      ({ extension = [] }) => extension.flatMap(({ valueAttachment }) => valueAttachment?.url ?? []),
+    documents: allOf(entries, 'DocumentReference').flatMap(({ extension = [] }) =>
+      extension.flatMap(({ valueAttachment }) => valueAttachment?.url ?? []),
     ),
     patient,
     about: {

@@ -7,7 +7,8 @@ import { recordsPage, reportScreens } from '../routes';
 
 jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } } }));
 
-const home = { name: 'TabBar', component: () => null };
+const Home = () => null;
+const home = { name: 'TabBar' as const, component: Home };
 const openLink = async (key: string) => {
   await startApplication();
   await drawScreens([home, ...reportScreens]);
