@@ -8,7 +8,7 @@ import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
-import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
 import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
@@ -36,6 +36,7 @@ export async function openApplication() {
   answerCloseAllModals();
   afterSignIn(() => void takeUpPayments());
   addJourney(bookingJourney);
+  addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
   addJourney(wishJourney);

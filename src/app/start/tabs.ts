@@ -4,9 +4,13 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
+import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
@@ -25,10 +29,18 @@ const inOrder: readonly TabEntry[] = [
       ...homeScreens,
       landingPage,
       appointmentsInHome,
+      recordsPage,
       ...doctorScreens,
       ...productScreens,
+      ...shopScreens,
       ...confirmationScreens,
     ],
+  },
+  {
+    name: 'Categories',
+    title: 'Categories.tab',
+    icon: categoriesIcon,
+    screens: [categoriesPage, ...productScreens],
   },
   {
     name: 'Cart',
@@ -41,7 +53,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, pointsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 
