@@ -19,7 +19,6 @@ import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSou
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
-import { PromotionBanners } from '../../components/PromotionBanners';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
@@ -64,7 +63,6 @@ function Products({ params }: { params: ProductListParams }) {
 
   const header = (
     <View style={styles.header}>
-      <PromotionBanners categoryId={params.item?.categoryId} brandId={params.brandId} page={around.page} />
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
