@@ -31,6 +31,7 @@ export const destinations: Record<string, Destination | undefined> = {
   wellness_roadmap: { route: 'CDMWellnessRoadMap' },
   // Only test builds have it.
   request_log: { route: 'NetworkLoggerDetails' },
+  CHANGE_ENVIRONMENT: { route: 'EnvSwitcherSheet' },
 };
 
 interface Policy {
