@@ -7,4 +7,8 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:visit'),
     row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
+  package: {
+    texts: textsOf('purchase:package'),
+    row: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
+  },
 };

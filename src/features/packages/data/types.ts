@@ -1,4 +1,5 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
 
 /** A health package of our own, as lists have it. */
 export interface ClinicPackage {
@@ -67,6 +68,7 @@ export interface BookedPackageSummary {
   packageContentSize?: number;
   isHomeSampleCollectionAllowed?: boolean;
   facilityName?: string;
+  /** "RESERVED", "CONFIRMED" or "CANCELLED". */
   bookingStatus?: string;
   /** Until then one can come. */
   validUntil?: string;
@@ -83,6 +85,13 @@ export interface BookedPackage extends ClinicPackage {
   facilityContact?: string;
   facilityLatLong?: string;
   validUntil?: string;
+  patientId?: string;
+  /** Where samples are taken at home. */
+  patientAddressId?: string;
+  /** What it costs to pay in the application. */
+  onlineAmount?: number;
+  /** The payment that was begun for it last. */
+  paymentReference?: string;
 }
 
 export interface BookedPackageDetails {
@@ -91,6 +100,8 @@ export interface BookedPackageDetails {
   isHomeSampleCollectionAllowed?: boolean;
   isPellioExclusive?: boolean;
   assistanceMessageNative?: string;
+  /** Where somebody comes to take samples. */
+  patientAddress?: SavedAddress;
 }
 
 /** A house of the partner's. Of kind "homecare" is who comes to people's homes. */
