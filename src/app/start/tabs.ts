@@ -4,10 +4,14 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
 import { packageConfirmation, packageList } from '@/features/packages/routes';
+import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
+import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
@@ -26,12 +30,20 @@ const inOrder: readonly TabEntry[] = [
       ...homeScreens,
       landingPage,
       appointmentsInHome,
+      recordsPage,
       ...doctorScreens,
       ...productScreens,
+      ...shopScreens,
       ...confirmationScreens,
       packageList,
       packageConfirmation,
     ],
+  },
+  {
+    name: 'Categories',
+    title: 'Categories.tab',
+    icon: categoriesIcon,
+    screens: [categoriesPage, ...productScreens],
   },
   {
     name: 'Cart',
@@ -44,7 +56,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, pointsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 

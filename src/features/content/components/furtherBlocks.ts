@@ -14,6 +14,7 @@ export { MyDoctors } from './MyDoctors';
 export { NewDoctors } from './NewDoctors';
 export { Products } from './Products';
 export { QuickLinks } from './QuickLinks';
+export { ReferralBlock } from './ReferralBlock';
 export { WellnessProgramBanner } from './WellnessProgramBanner';
 export { WidgetsContainer } from './WidgetsContainer';
 export { UpcomingActivityCards } from '@/features/activities/shared/UpcomingActivityCards';
