@@ -5,7 +5,13 @@ import { navigationRef } from '@/base/navigation/ref';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { store } from '@/base/store/handle';
 import { getPackageDetails } from '@/features/packages/data/packages';
-import { packageConfirmation, packageScreens } from '@/features/packages/routes';
+import { getCareviaPackages } from '@/features/packages/data/partnerPackages';
+import {
+  packageConfirmation,
+  packageScreens,
+  partnerConfirmation,
+  partnerScreens,
+} from '@/features/packages/routes';
 import { ask } from '@/server/network/wrapper';
 import { withExtensions } from '../gateway/bookings/extensions';
 import type { createGateway } from '../gateway/gateway';
@@ -131,5 +137,40 @@ const healthPackage: Bought = {
   },
 };
 
+const partnerBookings = ({ state }: Gateway) =>
+  Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
+
+async function openPartnerCheckout() {
+  const offer = await ask(getCareviaPackages, { params: { id: '502' } });
+  const selectedClinic = offer.facilities![0];
+  await act(() => navigationRef.navigate('PackagesCheckoutScreen', { package: offer, selectedClinic }));
+  await press('Card', 'radio');
+}
+
+const partnerPackage: Bought = {
+  kind: 'partnerPackage',
+  screens: [inHome(partnerConfirmation), ...partnerScreens],
+  amount: 51_300,
+  async open({ state }) {
+    state.partnerBookings = {};
+    await openPartnerCheckout();
+  },
+  async openElsewhere() {
+    await openPartnerCheckout();
+    await press('Confirm booking');
+  },
+  buy: 'Confirm booking',
+  orders: ['POST', '/502/'],
+  paid: /Your package is paid/,
+  returned: /Your money is on its way back/,
+  count: gateway => partnerBookings(gateway).length,
+  cancel(gateway) {
+    for (const one of partnerBookings(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of partnerBookings(gateway)) one.amount += 1000;
+  },
+};
+
 /** A row for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit, healthPackage];
+export const allBought: readonly Bought[] = [visit, healthPackage, partnerPackage];

@@ -11,4 +11,8 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:package'),
     row: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
   },
+  partnerPackage: {
+    texts: textsOf('purchase:partnerPackage'),
+    row: async () => (await import('@/features/packages/partners/logic/partnerPackages')).partnerPackages,
+  },
 };

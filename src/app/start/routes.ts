@@ -16,7 +16,7 @@ import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
 import { careScreens } from '@/features/homecare/routes';
-import { packageScreens } from '@/features/packages/routes';
+import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -64,6 +64,7 @@ export const screens = withTexts([
   ...instantScreens,
   ...careScreens,
   ...packageScreens,
+  ...partnerScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,

@@ -6,7 +6,7 @@ import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
 import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
-import { packageConfirmation, packageList } from '@/features/packages/routes';
+import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
 import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
@@ -37,6 +37,7 @@ const inOrder: readonly TabEntry[] = [
       ...confirmationScreens,
       packageList,
       packageConfirmation,
+      partnerConfirmation,
     ],
   },
   {

@@ -1,7 +1,13 @@
 import type { Reported } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import type { BookedPackage, ClinicPackageDetails, PackageFacility } from './data/types';
+import type {
+  BookedPackage,
+  CareviaFacility,
+  CareviaPackage,
+  ClinicPackageDetails,
+  PackageFacility,
+} from './data/types';
 
 /** Where somebody has come from, as reports call it. */
 interface From {
@@ -62,4 +68,47 @@ export interface MyPackageDetailsParams extends Reported {
   bookingId: string;
   userId: string;
   referrerPage?: string;
+}
+
+export interface PackageListingParams extends Reported {
+  /** A category of the partner's, and its name. */
+  id?: string;
+  category?: string;
+  /** What somebody has typed. */
+  search?: string;
+}
+
+export interface PartnerPackageParams extends Reported {
+  id: string;
+}
+
+/** What was chosen before a guest signed in. */
+export interface PartnerChoice {
+  /** "clinic" or "home". */
+  selectedOption?: string;
+  selectedTimeSlot?: string;
+  selectedGender?: string;
+  selectedPayOption?: string;
+}
+
+export interface PartnerCheckoutParams extends Reported {
+  package: CareviaPackage;
+  selectedClinic?: CareviaFacility;
+  payloadWithFilledValues?: PartnerChoice;
+  isFromLoginFlow?: boolean;
+}
+
+export interface ClinicSelectionParams extends Reported {
+  clinics: readonly CareviaFacility[];
+  selectedClinic?: CareviaFacility;
+  setSelectedClinic?: (clinic?: CareviaFacility) => void;
+  pageDetail?: CareviaPackage;
+}
+
+/** What has become of a booking at the partner's. */
+export interface PartnerEndParams extends Reported {
+  bookingId: string;
+  end?: PaymentEnd['end'];
+  /** A card that has just paid, and can be kept. */
+  newCard?: PaymentOrder;
 }

@@ -4,6 +4,7 @@ import { statusMessage } from '@/base/helpers/profileStatus';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
+import { bookFor } from '@/features/person/data/family';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { needsCompleting } from '@/server/session/profileEntry';
 
@@ -29,7 +30,10 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
       <ForWhom
         label={t('servicePageCheckout.patientDetails.title')}
         patient={patient}
-        onChoose={onChoose}
+        onChoose={chosen => {
+          bookFor(chosen);
+          onChoose(chosen);
+        }}
         addedFrom={{
           isFromBookingFlow: true,
           analyticsData: { screenName, pageType: 'package page', referrer_page: referrerPage },

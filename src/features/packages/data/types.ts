@@ -144,12 +144,20 @@ export interface CareviaPackage {
 export interface CareviaOrder {
   package_book_information: {
     user_id: string;
+    /** Somebody else of the account, for whom it is. */
+    patient_id?: string;
     address_type: string | null;
     address?: string;
     required_gender: string | null;
     slot_id: string | null;
   };
-  payment_info: { paymentMode?: string | null; card_id: string | null; [field: string]: unknown };
+  /** With the number of a booking it is only paid. */
+  payment_info: {
+    paymentMode?: string | null;
+    card_id: string | null;
+    booking_id?: string;
+    [field: string]: unknown;
+  };
 }
 
 export interface PackageAppointment {
@@ -159,8 +167,16 @@ export interface PackageAppointment {
   start_time?: string;
   end_time?: string;
   status?: string;
+  created_at?: string;
+  /** The visit at home that was chosen. */
+  slot_id?: string;
   payment_mode?: string;
+  /** The payment that was begun for it last. */
+  payment_reference?: string;
   cost_price?: number;
+  /** Where the visit is, and for whom. */
+  address?: string;
+  patient?: string;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };
   facility?: CareviaFacility;

@@ -7,18 +7,15 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { RadioGroup } from '@/components/choices/RadioGroup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { SearchBar } from '@/components/search/SearchBar';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { ClinicCard } from '../../components/ClinicCard';
+import { ClinicChoice } from '../../components/ClinicChoice';
 import { MemberSection } from '../../components/MemberSection';
 import { getPackageClinicList } from '../../data/packages';
-import { clinicsNamed } from '../../logic/clinicsNamed';
 import { useMember } from '../../logic/useMember';
 
 /** Where somebody wants to have a package, and for whom it is. */
@@ -29,7 +26,6 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
   const { patient, choose } = useMember();
-  const [searched, setSearched] = useState('');
   const [chosenId, setChosenId] = useState<string>();
   const [isLacking, setIsLacking] = useState(false);
   const read = useRead({ packageId: String(packageDetail.packageId), ...usePlace() }, wanted =>
@@ -77,35 +73,15 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
         screenName="package clinics detail"
         referrerPage={referrerPage}
       />
-      <Text accessibilityRole="header" style={styles.title}>
-        {t('Services.selectClinic')}
-      </Text>
-      <SearchBar
-        theme={theme}
-        showImage
-        value={searched}
-        onChangeText={setSearched}
-        placeholderText={t('Services.searchVelmoClinic')}
-        customSearchContainerStyle={styles.search}
-      />
       <ReadBody read={read}>
-        {all => {
-          const shown = clinicsNamed(all, searched);
-          if (!shown.length) return <Text style={styles.none}>{t('PackageDetails.noClinic')}</Text>;
-          return (
-            <RadioGroup accessibilityLabel={t('Services.selectClinic')} style={styles.clinics}>
-              {shown.map(one => (
-                <ClinicCard
-                  key={one.id}
-                  clinic={one}
-                  picture={one.facilityImageMobile?.[0]}
-                  isChosen={one.id === clinic?.id}
-                  onPress={() => setChosenId(one.id)}
-                />
-              ))}
-            </RadioGroup>
-          );
-        }}
+        {all => (
+          <ClinicChoice
+            clinics={all}
+            pictureOf={({ facilityImageMobile }) => facilityImageMobile?.[0]}
+            chosen={clinic}
+            onChoose={({ id }) => setChosenId(id)}
+          />
+        )}
       </ReadBody>
     </Screen>
   );
@@ -114,9 +90,5 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 16 },
-    title: { ...typography.headline_bold, color: text.text_heading },
-    search: { marginHorizontal: 0 },
-    clinics: { gap: 12 },
-    none: { ...typography.subhead_regular, color: text.text_body },
     lacking: { ...typography.content_semibold, color: text.caution_action },
   });
