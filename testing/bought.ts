@@ -1,8 +1,21 @@
 import { act } from '@testing-library/react-native';
+import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { store } from '@/base/store/handle';
+import { getPackageDetails } from '@/features/packages/data/packages';
+import { getCareviaPackages } from '@/features/packages/data/partnerPackages';
+import {
+  packageConfirmation,
+  packageScreens,
+  partnerConfirmation,
+  partnerScreens,
+} from '@/features/packages/routes';
+import { ask } from '@/server/network/wrapper';
 import { withExtensions } from '../gateway/bookings/extensions';
 import type { createGateway } from '../gateway/gateway';
+import type { PackageBooking } from '../gateway/packages/records';
 import { bookingScreens, chosenTime } from './booking';
 import { press } from './person';
 
@@ -20,19 +33,17 @@ export interface Bought {
   openElsewhere: (gateway: Gateway) => Promise<void>;
   /** The button that orders it and pays. */
   buy: string;
-  /** The request that orders it, and the one that opens its payment. */
+  /** The request that orders it, and the one that opens its payment where that is another one. */
   orders: [method: string, path: string];
-  pays: [method: string, path: string];
-  /** What one reads when it is paid, when it is gone for who has paid, and when its money goes back. */
+  pays?: [method: string, path: string];
+  /** What one reads when it is paid, and when its money goes back. */
   paid: string | RegExp;
-  gone: string | RegExp;
   returned: string | RegExp;
-  /** The button that asks for the money of what is gone. */
-  refund: string;
   /** How many stand. */
   count: (gateway: Gateway) => number;
-  /** Somebody else gets it; its buyer calls it off on another phone; it costs 10 more from now on. */
-  lose: (gateway: Gateway) => void;
+  /** What only one person can have: how somebody else gets it, and what its buyer reads and presses for the money. */
+  loss?: { lose: (gateway: Gateway) => void; gone: string | RegExp; refund: string };
+  /** Its buyer calls it off on another phone; it costs 10 more from now on. */
   cancel: (gateway: Gateway) => void;
   raise: (gateway: Gateway) => void;
 }
@@ -59,11 +70,13 @@ const visit: Bought = {
   orders: ['POST', 'appointment-service/Appointment'],
   pays: ['POST', '/payment'],
   paid: 'Your appointment is confirmed',
-  gone: 'Choose another time',
   returned: /Your money is on its way back/,
-  refund: 'Ask for a refund',
   count: gateway => standing(gateway).length,
-  lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),
+  loss: {
+    lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),
+    gone: 'Choose another time',
+    refund: 'Ask for a refund',
+  },
   cancel(gateway) {
     for (const one of standing(gateway)) one.status = 'cancelled';
   },
@@ -73,5 +86,91 @@ const visit: Bought = {
   },
 };
 
+const Home = () => null;
+const inHome = (...screens: readonly ScreenEntry[]): ScreenEntry => ({
+  name: 'TabBar',
+  component: createTabBar([
+    {
+      name: 'Home',
+      title: 'Home.tab',
+      icon: HomeImages.TAB,
+      screens: [{ name: 'home', component: Home }, ...screens],
+    },
+  ]),
+});
+
+const bookedPackages = ({ state }: Gateway) =>
+  Object.values(state.packageBookings).filter(
+    ({ packageId, isCancelled }) => packageId === 'HP1' && !isCancelled,
+  );
+const newCard = () => press(/new card/, 'radio');
+
+const healthPackage: Bought = {
+  kind: 'package',
+  screens: [inHome(packageConfirmation), ...packageScreens],
+  amount: 44_910,
+  async open({ state }) {
+    state.packageBookings = {};
+    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const clinicDetails = { facilityId: 'DHA-101', name: 'Pellio Clinic' };
+    await act(() => navigationRef.navigate('PackageCheckout', { userId, packageDetails, clinicDetails }));
+    await newCard();
+  },
+  async openElsewhere(gateway) {
+    const [{ id: bookingId, patientId: userId }] = bookedPackages(gateway) as [PackageBooking];
+    await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId }));
+    await press('Pay now');
+    await newCard();
+    await press('Pay now');
+  },
+  buy: 'Buy package',
+  orders: ['POST', '/bookPackage'],
+  paid: /Your package is paid/,
+  returned: /Your money is on its way back/,
+  count: gateway => bookedPackages(gateway).length,
+  cancel(gateway) {
+    for (const one of bookedPackages(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of bookedPackages(gateway)) one.onlineAmount = one.amount + 1000;
+  },
+};
+
+const partnerBookings = ({ state }: Gateway) =>
+  Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
+
+async function openPartnerCheckout() {
+  const offer = await ask(getCareviaPackages, { params: { id: '502' } });
+  const selectedClinic = offer.facilities![0];
+  await act(() => navigationRef.navigate('PackagesCheckoutScreen', { package: offer, selectedClinic }));
+  await press('Card', 'radio');
+}
+
+const partnerPackage: Bought = {
+  kind: 'partnerPackage',
+  screens: [inHome(partnerConfirmation), ...partnerScreens],
+  amount: 51_300,
+  async open({ state }) {
+    state.partnerBookings = {};
+    await openPartnerCheckout();
+  },
+  async openElsewhere() {
+    await openPartnerCheckout();
+    await press('Confirm booking');
+  },
+  buy: 'Confirm booking',
+  orders: ['POST', '/502/'],
+  paid: /Your package is paid/,
+  returned: /Your money is on its way back/,
+  count: gateway => partnerBookings(gateway).length,
+  cancel(gateway) {
+    for (const one of partnerBookings(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of partnerBookings(gateway)) one.amount += 1000;
+  },
+};
+
 /** A row for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit];
+export const allBought: readonly Bought[] = [visit, healthPackage, partnerPackage];

@@ -35,6 +35,7 @@ export const accountRows = [
       tile('insurance', 'shield-check', 'Insurance', 'التأمين'),
       tile('payment_cards', 'credit-card', 'Cards', 'البطاقات'),
       tile('addresses', 'map-pin', 'Addresses', 'العناوين'),
+      tile('my_packages', 'package', 'Packages', 'الباقات'),
       tile('my_doctors', 'heart', 'My lists', 'قوائمي'),
       tile('wellness_roadmap', 'heart-handshake', 'Care plan', 'خطة الرعاية', 'CARE_PLAN_NAVIGATOR_ITEM'),
     ],

@@ -45,7 +45,7 @@ test('the rules on money are tried for each kind of thing that can be bought', (
 });
 
 describe.each(allBought)('money for a $kind', bought => {
-  const { amount } = bought;
+  const { amount, loss } = bought;
   const gateway = () => application.gateway;
   const books = () => {
     const { charges, refunds } = gateway().state.books;
@@ -85,17 +85,22 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test.each(['orders', 'pays'] as const)('the answer to what %s is lost', async what => {
-    const [method, path] = bought[what];
-    loseAnswers(method, path);
-    await buy();
-    await waitFor(() => expect(books().count).toBe(1));
-    if (what === 'pays') await press('Try again');
-    await waitFor(async () => expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled());
-    await buy();
-    await payOnPage(gateway());
-    expect(await outcome()).toEqual(once);
-  });
+  test.each((['orders', 'pays'] as const).filter(what => bought[what]))(
+    'the answer to what %s is lost',
+    async what => {
+      const [method, path] = bought[what]!;
+      loseAnswers(method, path);
+      await buy();
+      await waitFor(() => expect(books().count).toBe(1));
+      if (what === 'pays') await press('Try again');
+      await waitFor(async () =>
+        expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled(),
+      );
+      await buy();
+      await payOnPage(gateway());
+      expect(await outcome()).toEqual(once);
+    },
+  );
 
   test('the application is closed on the payment page, after the payment', async () => {
     await buy();
@@ -129,20 +134,22 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
-    await buy();
-    await openedPage();
-    bought.lose(gateway());
-    await payOnPage(gateway());
-    await says(bought.gone);
-    gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
-    await press(bought.refund);
-    await says(/We couldn’t ask for your money back yet/);
-    await press('Ask for my money again');
-    await says(bought.returned);
-    expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
-    expect(openPayments()).toEqual([]);
-  });
+  // Most things can be had by everybody.
+  if (loss)
+    test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
+      await buy();
+      await openedPage();
+      loss.lose(gateway());
+      await payOnPage(gateway());
+      await says(loss.gone);
+      gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
+      await press(loss.refund);
+      await says(/We couldn’t ask for your money back yet/);
+      await press('Ask for my money again');
+      await says(bought.returned);
+      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      expect(openPayments()).toEqual([]);
+    });
 
   test('it is paid on another phone at the same time', async () => {
     await buy();
@@ -165,7 +172,9 @@ describe.each(allBought)('money for a $kind', bought => {
     await close();
     bought.raise(gateway());
     await buy();
-    expect(await screen.findAllByText(/160/, {}, { timeout: 5000 })).not.toEqual([]);
+    expect(
+      await screen.findAllByText(new RegExp(String((amount + 1000) / 100)), {}, { timeout: 5000 }),
+    ).not.toEqual([]);
     expect(books().charged).toEqual([]);
     clearPage();
     await buy();

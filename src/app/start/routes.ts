@@ -16,6 +16,7 @@ import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
 import { careScreens } from '@/features/homecare/routes';
+import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -62,6 +63,8 @@ export const screens = withTexts([
   ...quickBookingScreens,
   ...instantScreens,
   ...careScreens,
+  ...packageScreens,
+  ...partnerScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,

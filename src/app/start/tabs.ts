@@ -6,6 +6,7 @@ import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
 import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
 import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
@@ -34,6 +35,9 @@ const inOrder: readonly TabEntry[] = [
       ...productScreens,
       ...shopScreens,
       ...confirmationScreens,
+      packageList,
+      packageConfirmation,
+      partnerConfirmation,
     ],
   },
   {

@@ -14,6 +14,7 @@ export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
   family_members: { route: 'FamilyMemberView' },
   health_profile: { route: 'HealthProfileDashboard' },
+  my_packages: { route: 'MyPackages' },
   medical_records: { route: 'MyRecords' },
   my_doctors: { route: 'MyDoctor' },
   insurance: { route: 'MyInsurance' },
