@@ -1,9 +1,14 @@
-import { act } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { withExtensions } from '../gateway/bookings/extensions';
 import type { createGateway } from '../gateway/gateway';
-import { bookingScreens, chosenTime } from './booking';
+import { stateOf } from '../gateway/pharmacy/orderState';
+import { orderPlacedScreens, shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { addToCart } from '@/features/pharmacy/shared/cart';
+import { bookingScreens, chosenTime, homeWith } from './booking';
 import { press } from './person';
 
 type Gateway = ReturnType<typeof createGateway>;
@@ -20,9 +25,12 @@ export interface Bought {
   openElsewhere: (gateway: Gateway) => Promise<void>;
   /** The button that orders it and pays. */
   buy: string;
-  /** The request that orders it, and the one that opens its payment. */
+  /** The request that orders it, the one that opens its payment if that is another, and the one that asks how it stands. */
   orders: [method: string, path: string];
-  pays: [method: string, path: string];
+  pays?: [method: string, path: string];
+  asks: [method: string, path: string];
+  /** Where money is asked back. */
+  refunds: string;
   /** What one reads when it is paid, when it is gone for who has paid, and when its money goes back. */
   paid: string | RegExp;
   gone: string | RegExp;
@@ -58,6 +66,8 @@ const visit: Bought = {
   buy: 'Book appointment',
   orders: ['POST', 'appointment-service/Appointment'],
   pays: ['POST', '/payment'],
+  asks: ['GET', 'orders/'],
+  refunds: 'appointment-service/Appointment',
   paid: 'Your appointment is confirmed',
   gone: 'Choose another time',
   returned: /Your money is on its way back/,
@@ -73,5 +83,49 @@ const visit: Bought = {
   },
 };
 
+const THING = '21311';
+const confirmations = 'epharmacy/confirmation';
+
+const ordered = ({ state }: Gateway) =>
+  state.placedOrders.filter(order => ['PENDING', 'PLACED'].includes(stateOf(state, order, Date.now())));
+
+async function openShopCheckout() {
+  await act(() => navigationRef.navigate('EPharmacyCheckout'));
+  await press(/Credit or debit card/, 'radio');
+  const button = await screen.findByRole('button', { name: 'Place order' });
+  await waitFor(() => expect(button).toBeEnabled());
+}
+
+const order: Bought = {
+  kind: 'order',
+  screens: [homeWith(orderPlacedScreens), ...shopCheckoutScreens],
+  amount: 15_000,
+  async open({ state }) {
+    state.wareChanges[THING] = { price: 150 };
+    const [home] = state.addresses[store.getState().userReducer.loggedInUser.userId]!;
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+    await addToCart(THING);
+    await openShopCheckout();
+  },
+  async openElsewhere() {
+    await openShopCheckout();
+    await press('Place order');
+  },
+  buy: 'Place order',
+  orders: ['POST', '/order'],
+  asks: ['POST', confirmations],
+  refunds: 'cancellations',
+  paid: 'Thank you for your order',
+  gone: 'We can’t send this order',
+  returned: /Your money is on its way back/,
+  refund: 'Ask for a refund',
+  count: gateway => ordered(gateway).length,
+  lose: gateway => gateway.state.lostOrders.push(...ordered(gateway).map(({ id }) => id)),
+  cancel: gateway => gateway.state.cancelledOrders.push(...ordered(gateway).map(({ id }) => id)),
+  raise({ state }) {
+    state.wareChanges[THING] = { price: 160 };
+  },
+};
+
 /** A row for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit];
+export const allBought: readonly Bought[] = [visit, order];

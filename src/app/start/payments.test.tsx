@@ -85,8 +85,9 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test.each(['orders', 'pays'] as const)('the answer to what %s is lost', async what => {
-    const [method, path] = bought[what];
+  const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
+  test.each(sent)('the answer to what %s is lost', async what => {
+    const [method, path] = bought[what]!;
     loseAnswers(method, path);
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
@@ -109,7 +110,7 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers('GET', 'orders/', 5);
+    loseAnswers(...bought.asks, 5);
     await payOnPage(gateway());
     await pass(35_000);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
@@ -135,7 +136,7 @@ describe.each(allBought)('money for a $kind', bought => {
     bought.lose(gateway());
     await payOnPage(gateway());
     await says(bought.gone);
-    gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
+    gateway().troubles.push({ path: bought.refunds, mode: 'fail', status: 500, times: 1, ms: 0 });
     await press(bought.refund);
     await says(/We couldn’t ask for your money back yet/);
     await press('Ask for my money again');

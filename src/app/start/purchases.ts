@@ -7,4 +7,8 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:visit'),
     row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
+  order: {
+    texts: textsOf('purchase:order'),
+    row: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
+  },
 };

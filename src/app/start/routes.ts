@@ -21,6 +21,7 @@ import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -66,6 +67,7 @@ export const screens = withTexts([
   ...healthScreens,
   ...readingScreens,
   ...productScreens,
+  ...shopCheckoutScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

@@ -9,6 +9,7 @@ import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
@@ -28,6 +29,7 @@ const inOrder: readonly TabEntry[] = [
       ...doctorScreens,
       ...productScreens,
       ...confirmationScreens,
+      ...orderPlacedScreens,
     ],
   },
   {
