@@ -125,6 +125,7 @@ export function useOrdering(params: CheckoutParams) {
   return {
     cart,
     view,
+    lookAgain,
     payment,
     delivery,
     isMerged,

@@ -1,6 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -15,8 +17,10 @@ import { Screen } from '@/components/screen/Screen';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { Recommended } from '../../cart/components/Recommended';
 import { orderPlaced } from '../../cart/icon';
 import { getOrderDetails } from '../../data/orders';
 import { PlacedOrder } from '../components/PlacedOrder';
@@ -27,6 +31,10 @@ import { shopOrders } from '../logic/shopOrders';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
 
 const DETAILS = 'MyOrderDetails';
+const page = {
+  screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.ORDER_SUCCESS_SCREEN,
+  page_type: 'order confirmation page',
+};
 
 /** Where every order ends. Opened again for another end, it begins anew. */
 export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) => (
@@ -54,6 +62,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
     if (stands) clearOrdered();
   }, [stands]);
 
+  const rows = useSelector(orderConfirmationRecommendationSelector);
   const words = orderEnds[end] ?? orderEnds.unknown!;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const other = theme.submitButtonTypes(theme).secondary_L;
@@ -105,6 +114,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       {(stands || end === 'open') && (
         <ReadBody read={read}>{found => <PlacedOrder order={found} />}</ReadBody>
       )}
+      {stands && <Recommended rows={rows} page={page} />}
     </Screen>
   );
 }

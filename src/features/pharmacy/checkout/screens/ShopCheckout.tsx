@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { CouponSection } from '../../cart/components/CouponSection';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { OrderSummary } from '../../cart/components/OrderSummary';
 import { PayBar } from '../../cart/components/PayBar';
@@ -144,6 +145,7 @@ function Sections({ cart, ordering, onChangeAddress }: SectionsProps) {
         <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} />
       </Section>
       <ForTheDriver ordering={ordering} />
+      {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
       <PaymentChoice payment={payment} currency={cart.currency ?? ''} />
       <OrderSummary
         cart={cart}
