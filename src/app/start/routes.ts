@@ -26,6 +26,7 @@ import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
+import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -78,6 +79,7 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
+  ...shopCheckoutScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

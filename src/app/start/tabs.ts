@@ -14,6 +14,7 @@ import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
 import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
@@ -38,6 +39,7 @@ const inOrder: readonly TabEntry[] = [
       packageList,
       packageConfirmation,
       partnerConfirmation,
+      ...orderPlacedScreens,
     ],
   },
   {
