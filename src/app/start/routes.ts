@@ -20,6 +20,7 @@ import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -64,6 +65,7 @@ export const screens = withTexts([
   ...healthScreens,
   ...readingScreens,
   ...productScreens,
+  ...orderScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

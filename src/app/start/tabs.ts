@@ -10,6 +10,7 @@ import { accountPage } from '@/features/account/overview/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -27,6 +28,7 @@ const inOrder: readonly TabEntry[] = [
       appointmentsInHome,
       ...doctorScreens,
       ...productScreens,
+      orderPage,
       ...confirmationScreens,
     ],
   },
