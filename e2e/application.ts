@@ -73,11 +73,3 @@ export async function addPhoto(page: Page, box: string, file: string) {
   await page.getByRole('button', { name: 'Choose a photo' }).click();
   await (await chooser).setFiles(`gateway/seed/documents/${file}.jpg`);
 }
-
-/** From the settings, where one is asked first. */
-export async function logOut(page: Page) {
-  const button = page.getByRole('button', { name: 'Log out', exact: true });
-  await button.click();
-  await page.getByRole('button', { name: 'Stay' }).waitFor();
-  await button.last().click();
-}

@@ -22,7 +22,7 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
 
   await page.getByText('Thank you, Mariam').waitFor();
   await page.getByText('No allergies').waitFor();
-  await expect(page.getByText('22.1', { exact: true }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Body measurements.*22\.1/ })).toBeVisible();
 
   await page.getByRole('button', { name: /^Blood pressure/ }).click();
   await page.getByRole('button', { name: 'Add: Blood pressure' }).click();

@@ -37,3 +37,37 @@ test('who needs a doctor now comes from the home to a paid video visit', async (
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
 });
+
+test('a payment that was left, and then lost the network, goes on with the same booking', async ({
+  page,
+  gateway,
+  context,
+}) => {
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await page.getByRole('radio', { name: 'Video' }).click();
+  await page
+    .getByRole('radio', { name: /^\d\d:\d\d/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' });
+  await pay.waitFor();
+
+  await page.goBack();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  await pay.waitFor();
+  await context.setOffline(true);
+  await pay.click();
+  await expect(pay).toBeHidden();
+  await context.setOffline(false);
+  await pay.click();
+
+  await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
+  expect(gateway.state.books.charges).toHaveLength(1);
+});

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, logOut, openSettings, test } from './application';
+import { enter, openSettings, test } from './application';
 import { completion } from './completion';
 
 const MARIAM = '501000000';
@@ -69,7 +69,8 @@ test('the first password is created, and signs its owner in from then on', async
   await button(page, 'Create password').click();
   await expect(button(page, 'Change password')).toBeVisible();
 
-  await logOut(page);
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await button(page, 'Log in or sign up').click();
   await page.getByLabel('Mobile number').fill(MARIAM);
   await button(page, 'Continue').click();

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { askForCode, enter, logOut, openSettings, test } from './application';
+import { askForCode, enter, openSettings, test } from './application';
 
 interface Journey {
   choices: RegExp[];
@@ -150,7 +150,8 @@ test('whoever has shown this phone their finger signs in with it', async ({ page
   await openSettings(page);
   await expect(page.getByRole('switch', { name: 'Log in with fingerprint or face' })).toBeChecked();
 
-  await logOut(page);
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await page.getByRole('button', { name: 'Log in or sign up' }).click();
   await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();
   expect(questions).toHaveLength(2);

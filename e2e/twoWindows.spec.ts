@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, logOut, openSettings, test } from './application';
+import { enter, openSettings, test } from './application';
 
 test('two windows share one session, its renewal and its end', async ({ page, context, gateway }) => {
   await enter(page, gateway, '501000007');
@@ -12,7 +12,8 @@ test('two windows share one session, its renewal and its end', async ({ page, co
   await expect.poll(() => Object.keys(gateway.state.sessions)).toHaveLength(1);
 
   await openSettings(page);
-  await logOut(page);
+  await page.getByRole('button', { name: 'Log out', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   for (const window of windows)
     await expect(window.getByRole('button', { name: 'Log in or sign up' })).toBeVisible();
 });

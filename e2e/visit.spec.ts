@@ -26,17 +26,21 @@ test('a patient waits, is seen by video, says how it was and orders the medicine
   // With an origin of its own the page reaches nothing of the application's, and gets no more than it needs.
   const callPage = page.frames().find(frame => frame.url().includes('/waitingroom'))!;
   const reached = await callPage.evaluate(() => {
-    const tries = [() => parent.document.title, () => top!.localStorage.length];
-    const isShut = (reach: () => unknown) => {
+    const tries = [
+      () => parent.document.title,
+      () => top!.localStorage.length,
+      () => localStorage.length,
+      () => document.cookie,
+    ];
+    return tries.map(reach => {
       try {
-        return reach() === undefined;
+        return reach() || 'nothing';
       } catch {
-        return true;
+        return 'nothing';
       }
-    };
-    return [...tries.map(isShut), localStorage.length, document.cookie];
+    });
   });
-  expect(reached).toEqual([true, true, 0, '']);
+  expect(reached).toEqual(['nothing', 'nothing', 'nothing', 'nothing']);
 
   await website.getByRole('button', { name: 'Let the doctor call' }).click();
   const picture = website.locator('video');

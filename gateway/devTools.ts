@@ -32,12 +32,11 @@ export function devTools(app: Hono, gateway: Gateway) {
 
   // What was charged and given back, which appointments and orders stand, and what these have taken of points and stock.
   app.get('/dev/books', context => {
-    const { books, appointments } = gateway.state;
-    return context.json({
-      ...books,
-      bookings: Object.values(appointments),
-      ...shopBooks(gateway.state, gateway.now()),
-    });
+    const { books, appointments, careBookings, packageBookings, partnerBookings } = gateway.state;
+    const bookings = [appointments, careBookings, packageBookings, partnerBookings].flatMap<object>(
+      Object.values,
+    );
+    return context.json({ ...books, bookings, ...shopBooks(gateway.state, gateway.now()) });
   });
 
   // { "stock": 0 } sells a product out, { "price": 99 } makes it dearer. Without anything it is as it was.

@@ -29,12 +29,14 @@ const markets = ':market{ae|sa|ae-uat-01|sa-uat-01}';
 const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 
 /** Requests send records, the gateway's own pages send forms. */
-function toBody(text: string, type = '') {
+function toBody(text: string, method: string, type = '') {
   if (type.includes('form-urlencoded')) return Object.fromEntries(new URLSearchParams(text));
   if (!text || !type.includes('json')) return {};
   try {
     const body = JSON.parse(text);
     if (typeof body === 'object' && body) return body;
+    // What is to be removed stands in the address. Some requests name it once more.
+    if (method === 'DELETE') return {};
   } catch {
     // It is refused like anything else that is no record.
   }
@@ -85,7 +87,7 @@ export function createGateway(options: GatewayOptions = {}) {
       url,
       path: req.param(),
       query: Object.fromEntries(url.searchParams),
-      body: isUpload ? Object.fromEntries(await req.formData()) : toBody(text, type),
+      body: isUpload ? Object.fromEntries(await req.formData()) : toBody(text, req.method, type),
       header: name => req.header(name),
       say: words => (inArabic ? words.ar : words.en),
       site: req.header('origin') ?? url.origin,

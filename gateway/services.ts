@@ -18,7 +18,10 @@ import { facilities } from './services/doctors/facilities.ts';
 import { family } from './services/person/family.ts';
 import { featureFlags } from './services/application/featureFlags.ts';
 import { healthProfile } from './services/health/healthProfile.ts';
-import { homecare } from './services/homecare/homecare.ts';
+import { careBookings } from './services/homecare/careBookings.ts';
+import { careCart } from './services/homecare/careCart.ts';
+import { careCatalogue } from './services/homecare/careCatalogue.ts';
+import { carePayments } from './services/homecare/carePayments.ts';
 import { identity } from './services/person/identity.ts';
 import { identityCards } from './services/person/identityCards.ts';
 import { instantDoctor } from './services/doctors/instantDoctor.ts';
@@ -26,8 +29,8 @@ import { insurance } from './services/payment/insurance.ts';
 import { lists } from './services/appointments/lists.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { maps } from './services/places/maps.ts';
-import { packageBookings } from './services/packages/packageBookings.ts';
 import { packages } from './services/packages/packages.ts';
+import { partnerService } from './services/packages/partnerPackages.ts';
 import { pages } from './services/content/pages.ts';
 import { notifications } from './services/health/notifications.ts';
 import { passwordSettings } from './services/person/passwordSettings.ts';
@@ -100,9 +103,12 @@ export const services: Service[] = [
   instantDoctor,
   suggestions,
   appointments,
-  packageBookings,
+  partnerService,
   packages,
-  homecare,
+  careCatalogue,
+  careCart,
+  careBookings,
+  carePayments,
   consultations,
   documents,
   programme,

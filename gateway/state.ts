@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
   Cart,
@@ -19,6 +20,8 @@ import { addresses } from './seed/addresses.ts';
 import { appointments } from './seed/appointments.ts';
 import { insurances, savedCards } from './seed/cards.ts';
 import { flags } from './seed/flags.ts';
+import { careBookings, careCarts, careOrders } from './seed/homecare/bookings.ts';
+import { packageBookings, packageOrders, partnerBookings } from './seed/packageBookings.ts';
 import { healthProfiles } from './seed/healthProfiles.ts';
 import { referralCodes } from './seed/loyalty.ts';
 import { hospitalProfiles, people } from './seed/people.ts';
@@ -108,7 +111,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   insurances: { ...insurances(), ...programmeCards() },
   /** Cards kept for the next payment, by account holder. */
   savedCards: savedCards(),
-  orders: {} as Record<string, PaymentOrder>,
+  orders: { ...careOrders(now), ...packageOrders(now) } as Record<string, PaymentOrder>,
   books: { charges: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
   takenSlots: timesOf(visits),
@@ -127,6 +130,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** Orders whose products somebody else gets while they are paid. */
+  lostOrders: [] as string[],
   /** How many of a product no longer come, by order and sku. */
   cancelledLines: {} as Record<string, Record<string, number>>,
   /** How far orders have come that don't go on by themselves. */
@@ -147,6 +152,17 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   wishLists: {} as Record<string, string[]>,
   /** The care at home that somebody has saved for later, by account. */
   savedServices: {} as Record<string, string[]>,
+  /** What people want to have done at home, by the cart's id. */
+  careCarts: careCarts(),
+  /** Visits at home: those that stand, and those whose times are kept for a while. */
+  careBookings: careBookings(now),
+  lastCareNumber: 700_100,
+  careDocuments: {} as Record<string, CareDocument>,
+  /** Health packages that people have bought from us, and those that they have booked at the partner's. */
+  packageBookings: packageBookings(now),
+  lastPackageNumber: 800_100,
+  partnerBookings: partnerBookings(now),
+  lastPartnerNumber: 7100,
   /** What people have opened or bought after a search of the pharmacy. */
   productClicks: [] as object[],
   /** Products of which somebody wants to hear that they are back, by account. */

@@ -86,7 +86,8 @@ export const waitingRoom = `
       textContent: words.answer,
       onclick: () => application.postMessage(JSON.stringify(questions)),
     };
-    const wait = got => show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
+    const wait = got =>
+      show('waits', doctor, words.wait, { got, label: words.begin, onPress: call, further });
     wait(words.asks);
     own = await devices();
     const has = kind => own?.getTracks().some(track => track.kind === kind && track.readyState === 'live');
@@ -105,7 +106,7 @@ export const waitingRoom = `
 const words: Record<string, Words> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
-    ar: 'ستبدأ المكالمة بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
+    ar: 'سيتصل بك الطبيب هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
   },
   asks: { en: 'Please allow camera and microphone.', ar: 'يرجى السماح باستخدام الكاميرا والميكروفون.' },
   both: { en: 'The doctor will see and hear you.', ar: 'سيراك الطبيب ويسمعك.' },
@@ -121,8 +122,8 @@ const words: Record<string, Words> = {
     en: 'The doctor can’t see or hear you: this page has neither camera nor microphone.',
     ar: 'لا يستطيع الطبيب رؤيتك أو سماعك، فهذه الصفحة لا تستخدم الكاميرا ولا الميكروفون.',
   },
-  begin: { en: 'Let the doctor call', ar: 'بدء المكالمة' },
-  call: { en: 'You’re speaking to your doctor.', ar: 'المكالمة جارية الآن.' },
+  begin: { en: 'Let the doctor call', ar: 'دع الطبيب يتصل' },
+  call: { en: 'You’re speaking to your doctor.', ar: 'أنت الآن في مكالمة مع طبيبك.' },
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },
 };
 

@@ -38,7 +38,8 @@ export function daysBetween(first: string, last: string) {
 }
 
 /** A number that is always the same for the same text. */
-const numberOf = (text: string) => [...text].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 9973, 7);
+export const numberOf = (text: string) =>
+  [...text].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 9973, 7);
 
 /** Hours of the day, in the clinic and by video: a doctor is at one place at a time. */
 const shifts: Record<Mode, [from: number, to: number][]> = {

@@ -77,6 +77,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
     secure_points: '4',
+    payAtClinicEnabledForPackages: 'true',
     checkoutTimerLimit: '10',
     RxPreorderAfterConsultation: '120',
     day_time_phases: { en: dayTimes, ar: dayTimesInArabic },

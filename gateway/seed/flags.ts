@@ -46,6 +46,7 @@ export const flags = (): Record<string, FlagSetting> => ({
   },
   ...shopFlags,
   dc_login_biometric: { enabled: true },
+  hc_app_homecare: { enabled: true, value: { homecare_enabled: true } },
   home_care_app_health_profile: { enabled: true, value: healthProfileFlag },
   hc_app_lipid_profile: { enabled: true, value: lipidProfileFlag },
 });

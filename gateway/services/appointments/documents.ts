@@ -14,7 +14,7 @@ const folder = '/static/documents/';
 const MOST_BYTES = 5_000_000;
 
 /** The files that the service takes. */
-const contentTypes: Record<string, string | undefined> = {
+export const contentTypes: Record<string, string | undefined> = {
   pdf: 'application/pdf',
   doc: 'application/msword',
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',

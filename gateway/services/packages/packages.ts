@@ -1,12 +1,26 @@
-import type { Service, VisitorCall } from '../../doors.ts';
-import { healthPackages, packageOffers, packageSources } from '../../seed/packages.ts';
-
-const DAY = 24 * 60 * 60_000;
+import { patientIdsOf } from '../../accounts.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
+import { refund } from '../../bookings/payments.ts';
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import {
+  book,
+  bookedRecord,
+  bookingCalled,
+  offeredPackage,
+  statusOf,
+  summaryRecord,
+} from '../../packages/bookings.ts';
+import { detailRecord, houseRecord, housesFor, packageRecord, priceRecord } from '../../packages/written.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { search } from '../../search.ts';
+import { howPackagesWork } from '../../seed/packageContents.ts';
+import { healthPackages, packageCalled, packageSources } from '../../seed/packages.ts';
+import { orderRecord } from '../payment/payments.ts';
 
 /** Of a source, or by their own ids. */
 const packagesOf = (wanted = '') => {
   const ids = packageSources[wanted] ?? wanted.split(',');
-  return ids.flatMap(id => healthPackages.find(each => each.id === id) ?? []);
+  return ids.flatMap(id => packageCalled(id) ?? []);
 };
 
 /** As a page needs them. What they cost is asked for apart from that. */
@@ -22,24 +36,113 @@ const content = ({ query, say, url }: VisitorCall) => ({
   },
 });
 
-function expiry(id: string, now: number) {
-  const days = packageOffers[id];
-  return days && new Date(now + days * DAY).toISOString();
+/** A category may be called by any word that people use for it. */
+const packagesIn = (category?: string) =>
+  category
+    ? search(category, fits => ({
+        offers: healthPackages.filter(({ name, also }) => fits(name.en, name.ar, also)),
+      })).offers
+    : healthPackages;
+
+/** Pages begin with 0. */
+function pageOf<Item>(all: readonly Item[], { query }: VisitorCall) {
+  const size = Number(query.pageSize) || 10;
+  const from = (Number(query.pageNumber) || 0) * size;
+  return all.slice(from, from + size);
 }
 
-const prices = ({ query, now }: VisitorCall) => ({
-  data: packagesOf(query.PackageIds).map(({ id, price, isAtHome }) => ({
-    packageId: id,
-    amount: price,
-    packageExpiryDate: expiry(id, now),
-    isPellioExclusive: false,
-    isHomeSampleCollectionAllowed: isAtHome,
-  })),
-});
+function list(call: VisitorCall) {
+  const { category, isPellioExclusive } = call.query;
+  const found = packagesIn(category).filter(({ isExclusive }) => isPellioExclusive !== 'true' || isExclusive);
+  return {
+    totalSearchHits: found.length,
+    data: pageOf(found, call).map(offer => packageRecord(call, offer)),
+  };
+}
 
-/** Health packages of our own clinics. */
-export const packages: Service = ({ visitors }, at) => {
+/** What somebody has bought, and the way to pay for it. */
+function answerFor(call: PatientCall) {
+  const booking = book(call);
+  const record = bookedRecord(call, booking);
+  const { paymentModel } = call.body;
+  return {
+    packageBookingId: booking.id,
+    bookingStatus: statusOf(call, booking),
+    patientPayableAmount: booking.amount / 100,
+    clinicDetails: { id: booking.facilityId, name: record.facilityName },
+    patientDetails: { id: booking.patientId },
+    paymentGatewayDetails: booking.isPaidThere
+      ? undefined
+      : orderRecord(call, openOrder(call, booking.id, booking.amount, paymentModel)),
+  };
+}
+
+const bookedBy = (call: PatientCall) => {
+  const { state, account, query } = call;
+  if (!patientIdsOf(account).includes(query.userId ?? '')) throw notYours();
+  return Object.values(state.packageBookings)
+    .filter(({ patientId }) => patientId === query.userId)
+    .toSorted((one, other) => other.bookedAt - one.bookedAt);
+};
+
+/** Health packages of our own clinics and hospitals. */
+export const packages: Service = ({ visitors, patients }, at) => {
   const address = at.BASE_URL + at.HEALTH_PACKAGES;
   visitors.get(`${address}/content`, content);
-  visitors.get(`${address}/prices`, prices);
+  visitors.get(`${address}/prices`, call => ({
+    data: packagesOf(call.query.PackageIds).map(offer => priceRecord(call, offer, call.query.facilityId)),
+  }));
+  visitors.get(`${address}/list`, list);
+  visitors.get(`${address}/active`, call => ({
+    data: healthPackages.map(offer => packageRecord(call, offer)),
+  }));
+  visitors.get(`${address}/related`, call => {
+    const { id, category } = call.query;
+    const others = packagesIn(category).filter(offer => offer.id !== id);
+    return { data: others.slice(0, 5).map(offer => packageRecord(call, offer)) };
+  });
+  // One that is no longer sold can still be read.
+  visitors.get(`${address}/details`, call => {
+    const { packageId } = call.query;
+    return detailRecord(call, packageCalled(packageId) ?? offeredPackage(packageId));
+  });
+  visitors.get(`${address}/clinics`, call => {
+    const near = housesFor(offeredPackage(call.query.packageId), call.country)
+      .map(house => houseRecord(call, house))
+      .toSorted((one, other) => (one.distanceInKm ?? 0) - (other.distanceInKm ?? 0));
+    return { facilityDetails: call.query.limit === 'true' ? near.slice(0, 2) : near };
+  });
+  visitors.get(`${address}/facility`, call => {
+    const { facilityId = '' } = call.query;
+    const here = healthPackages.filter(offer =>
+      housesFor(offer, call.country).some(house => [house.id, house.facilityId].includes(facilityId)),
+    );
+    const facilityPackageDetails = pageOf(here, call).map(offer => packageRecord(call, offer));
+    return { data: { facilityID: facilityId, facilityPackageDetails } };
+  });
+  visitors.get(`${address}/guide`, ({ say, url }) => {
+    const written = ({ icon, text, more }: (typeof howPackagesWork.steps)[0]) => ({
+      imgUrl: `${url.origin}/static/signs/${icon}.svg`,
+      text: say(text),
+      subText: more && say(more),
+    });
+    return {
+      data: { steps: howPackagesWork.steps.map(written), points: howPackagesWork.points.map(written) },
+    };
+  });
+
+  patients.post(`${address}/bookPackage`, answerFor);
+  patients.get(`${address}/booked`, call => ({
+    data: { packages: pageOf(bookedBy(call), call).map(booking => summaryRecord(call, booking)) },
+  }));
+  patients.get(`${address}/booked/:id`, call => bookedRecord(call, bookingCalled(call, call.path.id)));
+  patients.post(`${address}/booked/:id/cancel`, call => {
+    const booking = bookingCalled(call, call.path.id);
+    const { patientId, packageId } = call.body;
+    if (booking.patientId !== patientId || booking.packageId !== String(packageId))
+      throw refuse(400, { en: 'This is another booking.', ar: 'هذا حجز آخر.' });
+    if (!booking.isCancelled) refund(call.state, booking.id);
+    booking.isCancelled = true;
+    return { message: call.say({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };
+  });
 };

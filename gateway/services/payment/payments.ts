@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import { textOf, withExtensions } from '../../bookings/extensions.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import { amountCalled } from '../../counted.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
@@ -11,7 +12,7 @@ import { refuse } from '../../refusals.ts';
 import { isSameCard, keepCard } from './savedCards.ts';
 
 /** As the payment gateway writes an order. */
-function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
+export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
   const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
   const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
@@ -29,29 +30,12 @@ function orderRecord(call: Call, { reference, amount, currency, state, card, use
 
 const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 
-/** A new order each time that somebody asks, as payment services do. */
-function openOrder(call: PatientCall, appointmentId: string, payment: any = {}) {
-  const { state, account, country } = call;
+function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
   const amount = Math.round(Number(textOf(booking, 'paymentAmount')) * 100);
   if (!Number.isFinite(amount) || isCancelled(booking))
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-  const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
-  const order: PaymentOrder = {
-    reference: randomUUID(),
-    appointmentId,
-    userId: account.patientId,
-    amount,
-    currency: country === 'SA' ? 'SAR' : 'AED',
-    state: 'STARTED',
-    redirectUrl,
-    cancelUrl,
-    card: state.savedCards[account.patientId]?.find(
-      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
-    ),
-  };
-  state.orders[order.reference] = order;
-  return order;
+  return openOrder(call, appointmentId, amount, call.body.payment);
 }
 
 /** Cards that end with these digits are refused, or leave the payment open. All others pay. */
@@ -81,7 +65,7 @@ function pay(call: Call, order: PaymentOrder) {
 /** The payment gateway: its orders, and the page on which one pays. */
 export const payments: Service = ({ patients, anyone }, at) => {
   patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
-    orderRecord(call, openOrder(call, call.body.appointmentId, call.body.payment)),
+    orderRecord(call, openVisitOrder(call, call.body.appointmentId)),
   );
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
     orderRecord(call, ownPayment(call, call.path.reference)),

@@ -11,6 +11,7 @@ import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import type { Modules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
+import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { endedVisitPart } from '@/features/programmes/data/endedVisit';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
@@ -30,10 +31,11 @@ export const slices = [
   localCartPart,
   cartFillersPart,
   cartOperationsPart,
+  careCartPart,
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');
-const healthProfile = () => import('@/features/health/data/healthProfile');
+const firstQuestions = () => import('@/features/health/data/firstQuestions');
 const addresses = () => import('@/features/places/data/addresses');
 
 /** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */
@@ -47,7 +49,7 @@ export const modules: Modules = {
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),
-  GET_FIRST_TIME_ACCESS: healthProfile,
-  POST_SKIN_AI_SUMMARY: healthProfile,
+  GET_FIRST_TIME_ACCESS: firstQuestions,
+  POST_SKIN_AI_SUMMARY: firstQuestions,
   GET_CMS_CLINIC_DETAILS: () => import('@/features/doctors/data/clinics'),
 };

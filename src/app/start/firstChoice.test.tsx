@@ -70,10 +70,10 @@ describe('a link that comes first of all waits for country and language', () => 
 test('what a guest has put into the cart of one market is not there in another', async () => {
   await startRun();
   await pass(3000);
-  await choose(/UAE/);
+  await choose(/Saudi/);
   store.dispatch(localCart.setCartInfo([{ sku: 'A1', quantity: 2 }]));
   await userEvent.press(screen.getByRole('button', { name: /Back/ }));
-  await choose(/Saudi/);
+  await choose(/UAE/);
   await pass(1000);
   expect(quantityInCart('A1')(store.getState())).toBe(0);
 });

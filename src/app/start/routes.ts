@@ -14,12 +14,14 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
+import { careScreens } from '@/features/homecare/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
@@ -57,6 +59,7 @@ export const screens = withTexts([
   ...bookingScreens,
   ...quickBookingScreens,
   ...instantScreens,
+  ...careScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,
@@ -65,6 +68,8 @@ export const screens = withTexts([
   ...healthScreens,
   ...readingScreens,
   ...productScreens,
+  ...shopScreens,
+  ...shopWindows,
   ...orderScreens,
   ...checkoutScreens,
   ...programmeCheckout,

@@ -7,6 +7,8 @@ import { landingPage } from '@/features/content/routes';
 import { homeScreens } from '@/features/home/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
+import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
@@ -28,9 +30,16 @@ const inOrder: readonly TabEntry[] = [
       appointmentsInHome,
       ...doctorScreens,
       ...productScreens,
+      ...shopScreens,
       orderPage,
       ...confirmationScreens,
     ],
+  },
+  {
+    name: 'Categories',
+    title: 'Categories.tab',
+    icon: categoriesIcon,
+    screens: [categoriesPage, ...productScreens],
   },
   {
     name: 'Cart',

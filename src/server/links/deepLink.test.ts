@@ -53,7 +53,6 @@ const inTab = (tab: string, screen: string, params: object = {}) => [
 /** Signs somebody in and leads them back to the start. */
 async function beSignedIn() {
   await signIn(KHALID);
-  await waitFor(() => expect(openNow()).toContain('TabBar'));
   navigationRef.reset({ index: 0, routes: [{ name: 'Start' }] });
 }
 

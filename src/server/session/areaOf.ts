@@ -1,3 +1,5 @@
+import { defaultAddresses } from '@/base/constants/markets';
+
 const names = ['subAreaName', 'areaName', 'locality', 'cityName', 'stateName', 'countryName'] as const;
 
 /**
@@ -14,4 +16,16 @@ export function areaOf(address: Record<string, any>) {
     latLong: at.map(side => side.toFixed(2)).join(),
     formattedAddress: [...new Set(spoken)].join(', '),
   };
+}
+
+const degrees = (latLong: string) => latLong.split(',').map(Number);
+
+/** The market in which a place lies: that whose own address is nearest. */
+export function marketNear(latLong: string) {
+  const [latitude = NaN, longitude = NaN] = degrees(latLong);
+  const distances = Object.entries(defaultAddresses).map(([market, address]) => {
+    const [north = NaN, east = NaN] = degrees(String(address?.latLong));
+    return { market, distance: Math.hypot(north - latitude, east - longitude) };
+  });
+  return distances.sort((a, b) => a.distance - b.distance)[0]?.market;
 }

@@ -15,7 +15,7 @@ import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { pictureStore } from '@/platform/images';
 import { temporaryFiles } from '@/platform/temporaryFiles';
-import { areaOf } from './areaOf';
+import { areaOf, marketNear } from './areaOf';
 import { endJourneys } from './parkedJourneys';
 
 /** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
@@ -50,8 +50,10 @@ function resetRun() {
 
 function clearStore() {
   const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
-  const place =
-    areaOf(epharmacyUserAddress) ?? defaultAddresses[storedCountryCode || supportedCountryCodes.AE];
+  const market = storedCountryCode || supportedCountryCodes.AE;
+  const area = areaOf(epharmacyUserAddress);
+  // Whoever leaves with the market gets that of the next one.
+  const place = area && marketNear(area.latLong) === market ? area : defaultAddresses[market];
   store.dispatch(endSession());
   for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
     store.dispatch({ type });

@@ -94,6 +94,7 @@ test('nothing of the first person is left for the second, while lists are loadin
     userName: 'Khalid',
     flatNumber: '12',
     cityName: 'Abu Dhabi',
+    countryName: 'United Arab Emirates',
     latLong: '24.453884,54.377343',
   };
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -36,7 +36,8 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
 
   const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline } = booking;
   const isUpcoming = !isPast;
-  const isFeeAwaited = isUpcoming && booking.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS;
+  const { FEE_UNDER_PROCESS, PENDING_PAYMENT: status } = APPOINTMENT_STATUS;
+  const isFeeAwaited = booking.status === FEE_UNDER_PROCESS && mayPay({ ...booking, status, amount: '1' });
   // One knows where the call will be, and that there will be something to pay.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !mayCheckIn,
@@ -53,6 +54,9 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const offered = offers.filter(([isOffered]) => isOffered);
   return (
     <>
+      {mayPay(booking) && !!booking.payLaterText && (
+        <Text style={{ ...typography.content_regular, color: text.text_body }}>{booking.payLaterText}</Text>
+      )}
       {offered.map(([, title, onPress], index) => (
         <ThemedSubmitButton
           key={title}

@@ -5,11 +5,11 @@ import { logoutProcess } from '@/server/session/logout';
 import {
   getFirstTimeAccess,
   getHPOnboardingData,
-  getHpSummary,
   getHPViewConfig,
   getOnboardingSync,
   postHPViewConfig,
-} from './healthProfile';
+} from './firstQuestions';
+import { getHpSummary } from './healthProfile';
 import { deleteHPEntry, getHPViewAllData, getPatientWiseHPOnboardingData, postHPEntry } from './readings';
 
 /** A man of 35, his mother of 72 and a son of whom nothing is known. */

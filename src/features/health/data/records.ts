@@ -117,7 +117,7 @@ export const records = requests('teleconsultant', {
     command: 'CANCEL_YELLOW_TOAST',
     signal: 'CANCEL_YELLOW_TOAST_API',
     send: ({ patientId }: Whose, token): Promise<object> =>
-      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, null),
+      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, {}),
   },
   /** Whether the hospital is being asked for a patient's records. */
   syncStatus: {

@@ -3,10 +3,10 @@ import { languageInUse } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import {
   getHPOnboardingData,
-  healthProfile,
+  firstQuestions,
   type HealthOption,
   type HealthQuestion,
-} from '../data/healthProfile';
+} from '../data/firstQuestions';
 
 export type Questions = readonly HealthQuestion[];
 
@@ -15,7 +15,7 @@ export async function readQuestions(): Promise<Questions> {
   try {
     return await ask(getHPOnboardingData);
   } catch (error) {
-    const kept = healthProfile.slots.getHPOnboardingData(store.getState()).data?.body?.data;
+    const kept = firstQuestions.slots.getHPOnboardingData(store.getState()).data?.body?.data;
     if (!kept?.length) throw error;
     return kept;
   }

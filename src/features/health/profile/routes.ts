@@ -1,6 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { BodyNow, HealthProfileSummary } from '../data/healthProfile';
+import type { BodyNow } from '../data/firstQuestions';
+import type { HealthProfileSummary } from '../data/healthProfile';
 
 declare module '@/base/navigation/routes' {
   interface Routes {

@@ -1,7 +1,183 @@
-import type { RootState } from '@/base/store/state';
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
+import { requests } from '@/server/network/requests';
+import { get, post, put, remove } from '@/server/network/send';
+import { keepCareCart as keepCart, type CareCart } from './cartRecord';
+import type { Place } from './services';
 
-const emptyCart = { cartInfo: { count: 0 } };
+/** Whose cart it is: a guest has no id, and is known by the phone. */
+interface Person {
+  userId?: string;
+}
+type InCart = Person & { cartId: string };
 
-/** What is in the cart of care at home: a record, where its neighbours are the answers of requests. */
-export const hcCartInfoSelector = () => (state: RootState) =>
-  (state.homecare?.hcCartInfo as unknown as typeof emptyCart | undefined) ?? emptyCart;
+/** A new entry; its times say how long the wish is kept. */
+interface NewEntry {
+  productId: string;
+  productName: string;
+  productDesc?: string;
+  quantity: number;
+  price?: number | string;
+  startTime: string;
+  endTime: string;
+  cartType: string;
+}
+
+/** A part of a day in which somebody could come. */
+export interface HomecareSlotPeriod {
+  /** "HH:mm" */
+  fromTime: string;
+  availability?: boolean;
+  displayText?: string;
+}
+export type HomecareSlotDate = { date: string } & Record<string, HomecareSlotPeriod | string>;
+
+/** Services that fit into one visit, and when that can be. */
+export interface HomecareSlotGroup {
+  services: { id: string; packageId?: string }[];
+  availableDates: HomecareSlotDate[];
+}
+
+const customer = ({ userId }: Person) => enhanceWithSesionIdAndUserId({}, userId).headers;
+const base = () => EndpointConst.HOMECARE_CART_API;
+/** Without its id this would be the address of all carts, and is none. */
+const cartAt = ({ cartId }: InCart) => recordAt(base(), cartId);
+
+interface Times<Content> {
+  response?: { data?: Content };
+}
+type Wanted = Place & { services: string };
+const slots = (path: string, wanted: object) =>
+  buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
+const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];
+const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
+  response?.data?.availableDates ?? [];
+
+/** `services` are ids with commas between them. */
+const individual = {
+  send: (wanted: Wanted, token: Parameters<typeof get>[1]): Promise<Times<HomecareSlotGroup[]>> =>
+    get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
+  keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+  gives: groupsIn,
+};
+
+/** What somebody wants to have done at home. A guest has a cart too. */
+export const careCart = requests('homecare', {
+  getHcCart: {
+    command: 'GET_HC_CART',
+    signal: 'GET_HC_CART_API',
+    slot: 'getHcCart',
+    // Prices differ from place to place.
+    send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
+      get(buildUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
+    after: keepCart,
+  },
+  updateCart: {
+    command: 'UPDATE_CART',
+    signal: 'UPDATE_CART_API',
+    slot: 'updateCart',
+    send: (
+      { quantity, entryNo, ...cart }: InCart & { quantity: number; entryNo: number },
+      token,
+    ): Promise<CareCart> => put(cartAt(cart), token, { quantity, entryNo }, customer(cart)),
+    after: keepCart,
+  },
+  /** What a guest has chosen becomes the cart of the person who has signed in. */
+  updateCartMapUser: {
+    command: 'UPDATE_CART_MAP_USER',
+    signal: 'UPDATE_CART_MAP_USER_API',
+    slot: 'updateCartMapUser',
+    send: (cart: InCart, token): Promise<CareCart> =>
+      put(`${cartAt(cart)}/map-user`, token, undefined, customer(cart)),
+  },
+  createCart: {
+    command: 'CREATE_CART',
+    signal: 'CREATE_CART_API',
+    slot: 'createCart',
+    send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
+      post(base(), token, entry, customer({ userId })),
+    after: keepCart,
+  },
+  deleteCart: {
+    command: 'DELETE_CART',
+    signal: 'DELETE_CART_API',
+    slot: 'deleteCart',
+    send: (cart: InCart, token): Promise<CareCart> => remove(cartAt(cart), token, undefined, customer(cart)),
+    after: () => keepCart({ count: 0 }),
+  },
+  deleteCartEntryNumber: {
+    command: 'DELETE_CART_ENTRY_NUMBER',
+    signal: 'DELETE_CART_ENTRY_NUMBER_API',
+    slot: 'deleteCartEntryNumber',
+    send: ({ entryNo, ...cart }: InCart & { entryNo: number }, token): Promise<CareCart> =>
+      remove(recordAt(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
+    after: keepCart,
+  },
+  deleteMultipleCartEntryNumber: {
+    command: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER',
+    signal: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER_API',
+    slot: 'deleteMultipleCartEntryNumber',
+    send: ({ itemIDs = [], ...cart }: InCart & { itemIDs?: number[] }, token): Promise<CareCart> =>
+      post(`${cartAt(cart)}/delete`, token, itemIDs, customer(cart)),
+    after: keepCart,
+  },
+  /** On a new phone only this tells the cart's id. */
+  getCartCount: {
+    command: 'GET_CART_COUNT',
+    signal: 'GET_CART_COUNT_API',
+    slot: 'getCartCount',
+    send: (
+      { cartType, ...person }: Person & { cartType: string },
+      token,
+    ): Promise<CareCart & { status: number }> =>
+      get(buildUrl(`${base()}count`, { cartType }), token, undefined, customer(person)),
+    after: keepCart,
+  },
+  getCartSlot: {
+    command: 'GET_CART_SLOT',
+    signal: 'GET_CART_SLOT_API',
+    slot: 'getCartSlot',
+    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
+      get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
+    gives: datesIn,
+  },
+  /** When all of them could be done in one visit. */
+  getMainCartSlot: {
+    command: 'GET_MAIN_CART_SLOT',
+    signal: 'GET_MAIN_CART_SLOT_API',
+    slot: 'getMainCartSlot',
+    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
+      get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
+    gives: datesIn,
+  },
+  /** The visits that they take. What isn't offered at the place is in none. */
+  getIndividualCartSlot: {
+    command: 'GET_INDIVIDUAL_CART_SLOT',
+    signal: 'GET_INDIVIDUAL_CART_SLOT_API',
+    slot: 'getIndividualCartSlot',
+    ...individual,
+  },
+  getIndividualCartSlotEvery: {
+    command: 'GET_INDIVIDUAL_CART_SLOT_EVERY',
+    signal: 'GET_INDIVIDUAL_CART_SLOT_API_EVERY',
+    slot: 'getIndividualCartSlotEvery',
+    serve: 'every',
+    ...individual,
+  },
+});
+
+export const {
+  getHcCart,
+  updateCart,
+  updateCartMapUser,
+  createCart,
+  deleteCart,
+  deleteCartEntryNumber,
+  deleteMultipleCartEntryNumber,
+  getCartCount,
+  getCartSlot,
+  getMainCartSlot,
+  getIndividualCartSlot,
+  getIndividualCartSlotEvery,
+} = careCart.commands;

@@ -1,36 +1,15 @@
-import { buildUrl } from '@/server/network/address';
+import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-
-/** Where somebody is to be visited. */
-export interface Place {
-  latitude: number;
-  longitude: number;
-}
-
-/** A service at home, or a package of them. */
-export interface HomecareItem {
-  hisid: string | number;
-  name?: string;
-  title?: string;
-  dataType?: string;
-  photos?: { url?: string }[];
-  /** In minutes. */
-  serviceTime?: number;
-  /** When somebody could come; `slot` is a part of the day, such as "MORNING". */
-  nextavailableslot?: { date: string; slot: string };
-  isRxNeeded?: boolean;
-  /** Those of a package. */
-  services?: { isRxNeeded?: boolean }[];
-  price?: HomecarePrice;
-}
-
-export interface HomecarePrice {
-  ServiceId: string | number;
-  salesPrice?: number | string;
-  originalPrice?: number | string;
-}
+import type {
+  HomecareCategory,
+  HomecareDetails,
+  HomecareItem,
+  HomecarePrice,
+  HomecareSuggestion,
+  Place,
+} from './services';
 
 interface Source extends Place {
   sourceId: string;
@@ -41,32 +20,130 @@ interface SourceEntry {
   packages?: HomecareItem[];
 }
 
-const catalogue = requests('homecare', {
+/** A page of the list of services; the first one is 1. */
+interface Listed extends Place {
+  page: number;
+  limit: number;
+  /** "services", "packages", or both with a comma between them. */
+  dataType: string;
+  search?: string;
+  /** By its id or its name. */
+  category?: string;
+  sortavailability: 'ASC';
+  type: 'services,non-package';
+}
+
+/** Most answers of these services stand in a record of their own. */
+interface Answer<Content> {
+  response?: Content;
+}
+const listIn = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
+
+const search = (path: string, params?: object) =>
+  buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
+
+/** What is offered at home, as anybody sees it who asks for a place. */
+export const catalogue = requests('homecare', {
+  getServiceCategory: {
+    command: 'GET_SERVICE_CATEGORY',
+    signal: 'GET_SERVICE_CATEGORY_API',
+    slot: 'getServiceCategory',
+    owner: 'everyone',
+    send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
+      get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
+    gives: listIn<HomecareCategory>,
+  },
+  getServiceCategoryDetail: {
+    command: 'GET_SERVICE_CATEGORY_DETAIL',
+    signal: 'GET_SERVICE_CATEGORY_DETAIL_API',
+    serve: 'every',
+    send: (
+      { HISId, queryParam }: { HISId: string; queryParam: Place & { isFromRecentSearch?: boolean } },
+      token,
+    ): Promise<Answer<HomecareDetails[]>> =>
+      get(
+        buildUrl(recordAt(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId), {
+          ...queryParam,
+        }),
+        token,
+      ),
+    gives: listIn<HomecareDetails>,
+  },
+  /** `ids` are joined with commas. */
+  getMultipleServiceCategoryDetail: {
+    command: 'GET_MULTIPLE_SERVICE_CATEGORY_DETAIL',
+    signal: 'GET_MULTIPLE_SERVICE_CATEGORY_DETAIL_API',
+    slot: 'getServiceCategoryDetail',
+    owner: 'patient',
+    serve: 'every',
+    send: (wanted: Place & { ids: string; reschedule?: true }, token): Promise<Answer<HomecareItem[]>> =>
+      get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, wanted), token),
+    gives: listIn<HomecareItem>,
+  },
+  getServicesPackages: {
+    command: 'GET_SERVICES_PACKAGES',
+    signal: 'GET_SERVICES_PACKAGES_API',
+    slot: 'getServicesPackages',
+    owner: 'everyone',
+    serve: 'every',
+    send: (wanted: Listed, token): Promise<SourceEntry & { totalCount?: number }> =>
+      get(search(EndpointConst.HOMECARE_SERVICES_PACKAGES, wanted), token),
+  },
+  getCheckServiceAvailability: {
+    command: 'GET_LOCATION',
+    signal: 'GET_LOCATION_API',
+    send: (wanted: Place, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
+      get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
+    gives: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
+  },
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
   getServiceCategoryCarousel: {
     command: 'GET_SERVICE_CATEGORY_CAROUSEL',
     signal: 'GET_SERVICE_CATEGORY_CAROUSEL_API',
     serve: 'every',
-    send: (source: Source, token): Promise<{ response?: SourceEntry[] }> =>
+    send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
       get(
         buildUrl(EndpointConst.HOMECARE_CAROUSEL_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, {
           ...source,
         }),
         token,
       ),
-    gives: ({ response = [] }: { response?: SourceEntry[] }) => response,
+    gives: listIn<SourceEntry>,
+  },
+  getAutoSuggestionHomecareSearch: {
+    command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
+    signal: 'GET_AUTOSUGGEST_HOMECARE_SEARCH_API',
+    serve: 'every',
+    send: (typed: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
+      get(
+        buildUrl(EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH, {
+          ...typed,
+        }),
+        token,
+      ),
+    gives: ({ suggestions = [] }: { suggestions?: HomecareSuggestion[] }) => suggestions,
   },
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
     signal: 'GET_SERVICE_PRICE_API',
     serve: 'every',
-    send: (wanted: Place & { hisids: string }, token): Promise<{ response?: { data?: HomecarePrice[] } }> =>
-      get(
-        buildUrl(EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_PRICE_URL, { ...wanted }),
-        token,
-      ),
-    gives: ({ response }: { response?: { data?: HomecarePrice[] } }) => response?.data ?? [],
+    send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
+      get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),
+    gives: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
   },
 });
 
-export const { getServiceCategoryCarousel, getServicePrice } = catalogue.commands;
+export const {
+  getServiceCategory,
+  getServiceCategoryDetail,
+  getMultipleServiceCategoryDetail,
+  getServicesPackages,
+  getCheckServiceAvailability,
+  getServiceCategoryCarousel,
+  getAutoSuggestionHomecareSearch,
+  getServicePrice,
+} = catalogue.commands;
+
+/** Where a service's consent form lies, a PDF that needs no credential. */
+export const consentFormAddress = (HISId: string) =>
+  recordAt(EndpointConst.BASE_URL + EndpointConst.HOMECARE_CONSENT_FORM, HISId);

@@ -2,7 +2,7 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
-import type { HomecareItem, Place } from './catalogue';
+import type { HomecareItem, Place } from './services';
 
 interface Chosen {
   itemID: HomecareItem['hisid'];

@@ -1,5 +1,5 @@
 import { ask } from '@/server/network/wrapper';
-import type { HomecareItem, Place } from '../data/catalogue';
+import type { HomecareItem, Place } from '../data/services';
 import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
 import { withPrices } from './withPrices';
 

@@ -1,5 +1,6 @@
 import { ask } from '@/server/network/wrapper';
-import { getServiceCategoryCarousel, type Place } from '../data/catalogue';
+import { getServiceCategoryCarousel } from '../data/catalogue';
+import type { Place } from '../data/services';
 import { withPrices } from './withPrices';
 
 export interface Wanted {

@@ -12,7 +12,7 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
-import type { HomecareItem, Place } from '../data/catalogue';
+import type { HomecareItem, Place } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
 import { useVisitPlace } from './useVisitPlace';
 

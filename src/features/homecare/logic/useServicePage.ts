@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { isRoute } from '@/base/navigation/ref';
-import type { HomecareItem } from '../data/catalogue';
+import type { HomecareItem } from '../data/services';
 
 const DETAILS = 'ServiceDetails';
 

@@ -1,5 +1,5 @@
 import { usePlace } from '@/features/places/shared/usePlace';
-import type { Place } from '../data/catalogue';
+import type { Place } from '../data/services';
 
 /** Where somebody is to be visited. */
 export function useVisitPlace(): Place {

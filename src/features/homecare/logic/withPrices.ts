@@ -1,5 +1,6 @@
 import { ask } from '@/server/network/wrapper';
-import { getServicePrice, type HomecareItem, type HomecarePrice, type Place } from '../data/catalogue';
+import { getServicePrice } from '../data/catalogue';
+import type { HomecareItem, HomecarePrice, Place } from '../data/services';
 
 /** These services with what they cost at this place. Those without a price are shown without one. */
 export async function withPrices(items: HomecareItem[], place: Place): Promise<HomecareItem[]> {

@@ -1,7 +1,6 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, Text, View } from 'react-native';
-import { dateFomatMonthDate } from '@/base/helpers/dates';
-import { renderDayHomecare, RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
+import { RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
 import { fastly } from '@/base/helpers/imageAddress';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -11,16 +10,10 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
-import type { HomecareItem } from '../data/catalogue';
+import type { HomecareItem } from '../data/services';
+import { nextTime } from '../logic/nextTime';
 
 const clock = line(Clock);
-
-const PARTS = {
-  MORNING: 'HomecareCard.morning',
-  AFTERNOON: 'HomecareCard.afternoon',
-  EVENING: 'HomecareCard.evening',
-  NIGHT: 'HomecareCard.night',
-} as const;
 
 interface Props {
   item: HomecareItem;
@@ -38,9 +31,8 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide 
   const t = useText();
   const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
-  const { name, title, dataType, photos, serviceTime, nextavailableslot: next, price } = item;
+  const { name, title, dataType, photos, serviceTime, price } = item;
   const amount = price?.salesPrice || price?.originalPrice;
-  const part = PARTS[next?.slot.toUpperCase() as keyof typeof PARTS];
   const content = (
     <>
       <Graphic
@@ -62,15 +54,7 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide 
             <Text style={styles.fact}>{timeConvert(serviceTime)}</Text>
           </View>
         )}
-        <Text style={styles.next}>
-          {next
-            ? t('HomecareCard.next', {
-                day: renderDayHomecare(next.date),
-                date: dateFomatMonthDate(next.date),
-                part: part ? t(part) : '',
-              })
-            : t('Services.noSlots')}
-        </Text>
+        <Text style={styles.next}>{nextTime(item)}</Text>
         {!!amount && (
           <Price
             amount={amount}

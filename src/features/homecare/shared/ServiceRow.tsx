@@ -2,7 +2,7 @@ import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare
 import { useText } from '@/base/texts/text';
 import { CardRow } from '@/components/carousel/CardRow';
 import { ask } from '@/server/network/wrapper';
-import type { HomecareItem } from '../data/catalogue';
+import type { HomecareItem } from '../data/services';
 import { getWishListHomecareSkuIDs } from '../data/savedServices';
 import { useSavedServices } from '../logic/useSavedServices';
 import { useServicePage } from '../logic/useServicePage';

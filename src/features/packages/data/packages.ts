@@ -2,6 +2,7 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
+import type { ClinicPackage, ClinicPackageDetails, PackageFacility } from './types';
 
 /** A package as an editor has put it on a page. */
 export interface ContentPackage {
@@ -22,7 +23,24 @@ export interface PackagePrice {
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
+  /** How much less it costs, in percent, to pay in the application; and what that leaves. */
+  onlineDiscountPercentage?: number;
+  onlineAmount?: number;
 }
+
+interface Point {
+  imgUrl?: string;
+  text?: string;
+  subText?: string;
+}
+
+/** How one comes by a package, and what speaks for it. */
+interface Guide {
+  data?: { steps?: Point[]; points?: Point[] };
+}
+
+type Found = ClinicPackage[];
+const foundIn = ({ data = [] }: { data?: Found }) => data;
 
 const at = (path: string, params: object) =>
   buildUrl(`${EndpointConst.BASE_URL}${EndpointConst.HEALTH_PACKAGES}/${path}`, { ...params });
@@ -39,10 +57,88 @@ const packages = requests('teleconsultant', {
   getPackageAmountList: {
     command: 'GET_PACKAGE_AMOUNT_LIST',
     signal: 'GET_PACKAGE_AMOUNT_LIST_API',
-    send: (wanted: { PackageIds: string | readonly string[] }, token): Promise<{ data?: PackagePrice[] }> =>
-      get(at('prices', wanted), token),
+    send: (
+      wanted: { PackageIds: string | readonly string[]; facilityId?: string },
+      token,
+    ): Promise<{ data?: PackagePrice[] }> => get(at('prices', wanted), token),
     gives: ({ data = [] }: { data?: PackagePrice[] }) => data,
+  },
+  /** Pages begin with 0. */
+  getPackageList: {
+    command: 'GET_PACKAGES_LIST',
+    signal: 'GET_PACKAGE_LIST_API',
+    slot: 'packageList',
+    owner: 'everyone',
+    send: (
+      wanted: { pageNumber: number; pageSize: number; category?: string; isPellioExclusive?: true },
+      token,
+    ): Promise<{ totalSearchHits?: number; data?: Found }> => get(at('list', wanted), token),
+  },
+  getPackageDetails: {
+    command: 'GET_PACKAGE_DETAILS',
+    signal: 'GET_PACKAGE_DETAILS_API',
+    slot: 'packageDetails',
+    owner: 'everyone',
+    send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
+      get(at('details', wanted), token),
+  },
+  /** With `limit` only the nearest. */
+  getPackageClinicList: {
+    command: 'GET_PACKAGE_CLINICLIST',
+    signal: 'GET_PACKAGE_CLINICLIST_API',
+    slot: 'packageCliniclist',
+    send: (
+      wanted: { packageId: string; lat?: string; long?: string; limit: boolean },
+      token,
+    ): Promise<{ facilityDetails?: PackageFacility[] }> => get(at('clinics', wanted), token),
+    gives: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
+  },
+  getFacilityPackage: {
+    command: 'GET_FACILITY_PACKAGES',
+    signal: 'GET_FACILITY_PACKAGES_API',
+    slot: 'facilityPackages',
+    owner: 'everyone',
+    send: (
+      wanted: { facilityId: string; pageNumber: number; pageSize: number },
+      token,
+    ): Promise<{ data?: { facilityID?: string; facilityPackageDetails?: Found } }> =>
+      get(at('facility', wanted), token),
+  },
+  getAllActivePackages: {
+    command: 'GET_ALL_ACTIVE_PACKAGES',
+    signal: 'GET_ALL_ACTIVE_PACKAGES_API',
+    slot: 'getAllActivePackages',
+    owner: 'everyone',
+    send: (_: void, token): Promise<{ data?: Found }> => get(at('active', {}), token),
+    gives: foundIn,
+  },
+  getRelatedPackages: {
+    command: 'GET_RELATED_PACKAGES',
+    signal: 'GET_RELATED_PACKAGES_API',
+    slot: 'getRelatedPackages',
+    owner: 'everyone',
+    send: (wanted: { id: string; category?: string }, token): Promise<{ data?: Found }> =>
+      get(at('related', wanted), token),
+    gives: foundIn,
+  },
+  getPackageStaticContent: {
+    command: 'GET_PACKAGE_STATIC_CONTENT',
+    signal: 'GET_PACKAGE_STATIC_CONTENT_API',
+    slot: 'getStaticContent',
+    owner: 'everyone',
+    send: (_: void, token): Promise<Guide> => get(at('guide', {}), token),
+    gives: ({ data = {} }: Guide) => data,
   },
 });
 
-export const { getCmsPackageList, getPackageAmountList } = packages.commands;
+export const {
+  getCmsPackageList,
+  getPackageAmountList,
+  getPackageList,
+  getPackageDetails,
+  getPackageClinicList,
+  getFacilityPackage,
+  getAllActivePackages,
+  getRelatedPackages,
+  getPackageStaticContent,
+} = packages.commands;

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { payFor } from './payFor';
@@ -37,6 +38,7 @@ export function useBuying<Thing extends object, Request>(
 ) {
   const standing = useStanding(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
+  useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
 
   /** Fails as the order's request does. Nothing is handed back if its buyer has gone elsewhere meanwhile. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {

@@ -1,6 +1,6 @@
 import { startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
-import { hcCartInfoSelector } from '@/features/homecare/data/cart';
+import { hcCartInfoSelector } from '@/features/homecare/data/cartRecord';
 import {
   addAddressSelector,
   appointmentDetailsSelector,

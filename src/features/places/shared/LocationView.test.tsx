@@ -93,6 +93,7 @@ describe('the area of a guest', () => {
     ['where nothing is delivered', atSea],
   ])('is the market’s %s, unless they have chosen one', async (_, position) => {
     mockPosition.mockResolvedValue(position);
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({}));
     await open();
     expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
 

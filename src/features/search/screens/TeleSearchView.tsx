@@ -10,6 +10,7 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { countChosen } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { NothingFound } from '../components/NothingFound';
 import { PageBar } from '../components/PageBar';
@@ -85,7 +86,9 @@ function Results({
           choose={results.choose}
           more={products.total}
         />
-        {!results.kinds.length && <ProductResults term={searchKey} found={products} />}
+        {!results.kinds.length && !countChosen(facets) && (
+          <ProductResults term={searchKey} found={products} />
+        )}
         {results.error && <PageNotRead error={results.error} onRetry={results.readAgain} />}
         {kind && !other && (
           <PageBar

@@ -16,6 +16,7 @@ export const packages = ({ BOOKING_SERVICE }: Bases) => {
     GET_FACILITY_BY_ID_END_POINT: (language: string | undefined, facilityId: Id) =>
       partner(language, `facilities/${facilityId}`),
     GET_PACKAGES_END_POINT: (language?: string) => partner(language, 'packages'),
+    GET_PACKAGES_BY_SEARCH_END_POINT: (language?: string) => partner(language, 'packages/search'),
     GET_PACKAGES_BY_CATEGORY_ID_END_POINT: (language: string | undefined, categoryId: Id) =>
       partner(language, `categories/${categoryId}/packages`),
     GET_PACKAGES_FOR_FACILITY_END_POINT: (language: string | undefined, facilityId: Id) =>

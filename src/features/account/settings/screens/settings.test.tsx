@@ -211,7 +211,7 @@ describe('another market or language', () => {
     await open();
     await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
     await act(() => store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar')));
-    await choose(/^Country/, 'UAE');
+    await choose(/^Country/, 'United Arab Emirates');
     await press('Switch');
     await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
     const { storedCountryCode, storedLanguageCode } = preferences();

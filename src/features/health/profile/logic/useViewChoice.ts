@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { deviceEvents } from '@/platform/events';
 import { failureToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
-import { postHPViewConfig, type ViewConfig } from '../../data/healthProfile';
+import { postHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 import { useViewConfig } from './useViewConfig';
 
 /** A switch moves at once. What is sent goes one by one, so that the last choice is the one that stays. */

@@ -4,7 +4,7 @@ import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getHPViewConfig, type ViewConfig } from '../../data/healthProfile';
+import { getHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 
 /** Which cards an account sees. It belongs to the account, whoever of the family is in use. */
 export function useViewConfig(): ViewConfig {

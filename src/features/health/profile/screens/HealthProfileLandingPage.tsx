@@ -20,7 +20,8 @@ import { Screen } from '@/components/screen/Screen';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getHpSummary, getOnboardingSync } from '../../data/healthProfile';
+import { getOnboardingSync } from '../../data/firstQuestions';
+import { getHpSummary } from '../../data/healthProfile';
 import { getStepContent, readQuestions } from '../../logic/questions';
 
 /** Greets somebody who has no health profile yet, and begins it. */

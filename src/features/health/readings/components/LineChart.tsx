@@ -59,7 +59,7 @@ export function LineChart({ points, marks, summary, empty }: Props) {
                   height={HEIGHT}
                   viewBox={`0 0 ${points.length} ${HEIGHT}`}
                   preserveAspectRatio="none"
-                  style={styles.drawing}
+                  style={[styles.drawing]}
                 >
                   <Polyline
                     points={drawn.map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`).join(' ')}

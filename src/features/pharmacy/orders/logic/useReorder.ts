@@ -6,18 +6,16 @@ import {
   GA_EVENT_PAGE_TYPE_EPHARMACY,
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
 } from '@/base/analytics/names/pharmacyNames';
-import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { concernsNobody, errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
-import { asCustomer } from '../../data/customer';
 import { cartQuantitySelector } from '../../data/localCart';
 import { reorder } from '../../data/orders';
 import type { Product } from '../../data/types';
-import { readCart } from '../../shared/cart';
+import { readCart, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   analyticsScreenView({
@@ -38,11 +36,9 @@ export function useReorder() {
   const sending = useAct(async (order_id: string, merge_cart: boolean) => {
     setAsked(undefined);
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
-    const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId, ...asCustomer() } as const;
+    const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
     try {
-      const { body } = await inTurn(() =>
-        ask(reorder, { params: userZoneValueSendToAPIs(wanted, true, true, true) }),
-      );
+      const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
       // The cart's page says itself if this fails.
       void readCart().catch(() => {});
       if (body?.productOOSList?.length) {

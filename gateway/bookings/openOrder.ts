@@ -1,0 +1,37 @@
+import { randomUUID } from 'node:crypto';
+import type { PatientCall } from '../doors.ts';
+import type { PaymentOrder } from '../records.ts';
+
+interface Payment {
+  merchantAttributes?: { redirectUrl?: string; cancelUrl?: string };
+  savedCard?: { cardToken?: string };
+}
+
+/**
+ * A new order at the payment gateway each time that somebody asks: whoever pays two of them has paid twice. The amount is
+ * in minor units, and `id` is what it pays for.
+ */
+export function openOrder(
+  call: PatientCall,
+  id: string,
+  amount: number,
+  payment: Payment = {},
+): PaymentOrder {
+  const { state, account, country } = call;
+  const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
+  const order: PaymentOrder = {
+    reference: randomUUID(),
+    appointmentId: id,
+    userId: account.patientId,
+    amount,
+    currency: country === 'SA' ? 'SAR' : 'AED',
+    state: 'STARTED',
+    redirectUrl,
+    cancelUrl,
+    card: state.savedCards[account.patientId]?.find(
+      ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
+    ),
+  };
+  state.orders[order.reference] = order;
+  return order;
+}

@@ -1,0 +1,90 @@
+import { isPaid } from '../bookings/payments.ts';
+import type { Call } from '../doors.ts';
+import { careStaff } from '../seed/homecare/staff.ts';
+import { statusOf, statusOfVisit } from './bookings.ts';
+import { isPackage, serviceOf } from './catalogue.ts';
+import type { CareBooking, CareVisit } from './records.ts';
+import { offsets, periods, spanOf, type Period } from './slots.ts';
+
+const HOUR = 60 * 60_000;
+
+/** Until then nobody knows who will come. */
+const KNOWN_AHEAD = 48 * HOUR;
+
+/** A moment as the market writes it, with its offset. */
+const momentIn = (country: CareBooking['country'], time: number) =>
+  new Date(time + parseInt(offsets[country].slice(1), 10) * HOUR).toISOString().slice(0, 19) +
+  offsets[country];
+
+export function paymentStatusOf({ state }: Call, { reference, isCancelled }: CareBooking) {
+  const order = state.orders[reference ?? ''];
+  if (order && isPaid(order)) return 'PAID';
+  return order && isCancelled ? 'REFUNDED' : 'PENDING';
+}
+
+function servicesOf({ say }: Call, { services }: CareVisit) {
+  return services.map(({ id, packageId }) => {
+    const service = serviceOf(id)!;
+    const offer = packageId ? serviceOf(packageId) : undefined;
+    return {
+      typeId: id,
+      serviceName: say(service.name),
+      serviceTime: service.minutes,
+      type: isPackage(service) ? 'Packages' : 'Services',
+      packageName: offer && say(offer.name),
+      packageId,
+    };
+  });
+}
+
+/** Whoever comes, as soon as that is known. */
+function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
+  if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
+    return undefined;
+  const { team } = serviceOf(visit.services[0]!.id)!;
+  return careStaff
+    .filter(person => person.team === team)
+    .slice(0, 1)
+    .map(({ id, name, gender, profession }) => ({
+      id,
+      name: say(name),
+      profession: say(profession),
+      gender: say(gender),
+      vaccinationStatus: true,
+    }));
+}
+
+/** As the booking service answers. */
+export function bookingRecord(call: Call, booking: CareBooking) {
+  const { now } = call;
+  const { customer, patientId, latitude, longitude, country } = booking;
+  return {
+    bookingId: booking.id,
+    bookingDateTime: momentIn(country, booking.heldAt),
+    status: statusOf(booking, now),
+    paymentStatus: paymentStatusOf(call, booking),
+    totalAmountOfAllServices: booking.amount / 100,
+    CurrencyCode: country === 'SA' ? 'SAR' : 'AED',
+    customerInfo: { customerId: patientId, ...customer, latitude: `${latitude}`, longitude: `${longitude}` },
+    gender: booking.gender,
+    symptoms: booking.symptoms,
+    consignments: booking.visits.map((visit, index) => {
+      const status = statusOfVisit(booking, visit, now);
+      const services = servicesOf(call, visit);
+      const [from, to] = periods[visit.period as Period];
+      return {
+        id: index + 1,
+        consignmentId: visit.id,
+        status,
+        serviceDuration: services.reduce((sum, { serviceTime }) => sum + serviceTime, 0),
+        serviceDateTime: visit.date,
+        schedule: visit.period,
+        slotTimings: `${from}:00 – ${to}:00`,
+        isReschedule: status === 'BOOKED',
+        sessions: 1,
+        bookedservices: services,
+        serviceProviders: providersOf(call, booking, visit),
+      };
+    }),
+  };
+}

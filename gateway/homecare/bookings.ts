@@ -1,0 +1,160 @@
+import { randomUUID } from 'node:crypto';
+import { patientIdsOf } from '../accounts.ts';
+import type { PatientCall } from '../doors.ts';
+import { innerServices, isPackage, serviceOf } from './catalogue.ts';
+import { crewFor, isOfferedAt, placeIn, priceAt, type Place } from './places.ts';
+import type { CareBooking, CareVisit } from './records.ts';
+import { noSuchBooking, notYourBooking, refuseCare, timeIsTaken } from './refusals.ts';
+import { isFree, isHeld, isPeriod, spanOf } from './slots.ts';
+
+const notOffered = () =>
+  refuseCare(409, {
+    en: 'One of these services isn’t offered at this address.',
+    ar: 'إحدى هذه الخدمات غير متاحة في هذا العنوان.',
+  });
+
+/** A booking by its number, or by the one that it had while its times were held. */
+export function bookingCalled({ state, account }: PatientCall, id = '') {
+  const booking =
+    state.careBookings[id] ?? Object.values(state.careBookings).find(({ heldAs }) => heldAs === id);
+  if (!booking) throw noSuchBooking();
+  if (booking.accountId !== account.id) throw notYourBooking();
+  return booking;
+}
+
+interface Wanted {
+  serviceDateTime?: string;
+  schedule?: string;
+  bookedservices?: { typeId?: string; packageId?: string }[];
+}
+
+/** Whoever comes for all that is to be done in one visit. */
+function crewOf(place: Place, services: { typeId?: string; packageId?: string }[]) {
+  const crews = services.map(({ typeId, packageId }) => {
+    const service = serviceOf(typeId);
+    const offer = packageId ? serviceOf(packageId) : service;
+    if (!service || !offer || !isOfferedAt(offer, place) || !priceAt(offer, place)) throw notOffered();
+    if (packageId && !offer.services.includes(service.id)) throw notOffered();
+    return innerServices(service).map(inner => crewFor(inner, place));
+  });
+  const [crew, ...others] = new Set(crews.flat());
+  if (!crew || others.length)
+    throw refuseCare(409, {
+      en: 'These services don’t fit into one visit.',
+      ar: 'لا يمكن تقديم هذه الخدمات في زيارة واحدة.',
+    });
+  return crew;
+}
+
+function toVisit(
+  place: Place,
+  { serviceDateTime = '', schedule = '', bookedservices = [] }: Wanted,
+): CareVisit {
+  const date = String(serviceDateTime).slice(0, 10);
+  if (!/^\d{4}-\d\d-\d\d$/.test(date) || !isPeriod(schedule)) throw timeIsTaken();
+  return {
+    id: randomUUID(),
+    date,
+    period: schedule,
+    crew: crewOf(place, bookedservices),
+    services: bookedservices.map(({ typeId, packageId }) => ({
+      id: String(typeId),
+      packageId: packageId || undefined,
+    })),
+  };
+}
+
+/** In minor units. A package is paid once, however many visits it takes. */
+function amountOf(place: Place, visits: readonly CareVisit[]) {
+  const services = visits.flatMap(visit => visit.services);
+  const packages = new Set(services.flatMap(({ packageId }) => packageId ?? []));
+  const single = services.flatMap(({ id, packageId }) => (packageId ? [] : id));
+  return [...single, ...packages].reduce(
+    (sum, id) => sum + Math.round(priceAt(serviceOf(id)!, place)!.sale * 100),
+    0,
+  );
+}
+
+/** Keeps the times for somebody who is about to pay. What the account has held before is free again. */
+export function hold(call: PatientCall) {
+  const { state, account, now, body, country } = call;
+  const { customerInfo = {}, consignments = [] } = body;
+  if (!patientIdsOf(account).includes(customerInfo.customerId)) throw notYourBooking();
+  const place = placeIn(country, customerInfo.latitude, customerInfo.longitude);
+  const visits = (consignments as Wanted[]).map(wanted => toVisit(place, wanted));
+  if (!visits.length) throw timeIsTaken();
+
+  const names = visits.map(({ crew, date, period }) => [crew, date, period].join());
+  if (new Set(names).size < names.length || visits.some(visit => !isFree(call, place, visit)))
+    throw timeIsTaken();
+  for (const booking of Object.values(state.careBookings))
+    if (booking.accountId === account.id && isHeld(booking, now)) booking.isCancelled = true;
+
+  state.lastCareNumber += 1;
+  const { name = '', phone = '', email = '', city = '', address = '' } = customerInfo;
+  const booking: CareBooking = {
+    id: `HC${state.lastCareNumber}`,
+    heldAs: randomUUID(),
+    accountId: account.id,
+    patientId: customerInfo.customerId,
+    customer: { name, phone, email, city, address },
+    ...place,
+    heldAt: now,
+    isConfirmed: false,
+    visits,
+    amount: amountOf(place, visits),
+    documents: [],
+  };
+  state.careBookings[booking.id] = booking;
+  return booking;
+}
+
+const offersOf = ({ visits }: CareBooking) =>
+  visits.flatMap(visit => visit.services).map(({ id, packageId }) => serviceOf(packageId ?? id)!);
+
+const needsDocument = (booking: CareBooking) =>
+  offersOf(booking)
+    .flatMap(offer => [offer, ...(isPackage(offer) ? innerServices(offer) : [])])
+    .some(({ isRxNeeded, isConsentNeeded }) => isRxNeeded || isConsentNeeded);
+
+/** What the person tells before paying. Papers have to be their own, and some visits can't do without. */
+export function complete(call: PatientCall, booking: CareBooking) {
+  const { gender, symptoms, docUrls = [] } = call.body;
+  const documents = (docUrls as string[]).map(url => {
+    const known = Object.values(call.state.careDocuments).find(({ key }) => url.endsWith(`/${key}`));
+    if (known?.accountId !== call.account.id)
+      throw refuseCare(403, { en: 'This isn’t your document.', ar: 'هذا المستند لا يخصك.' });
+    return known.id;
+  });
+  if (needsDocument(booking) && !documents.length)
+    throw refuseCare(400, { en: 'A document is missing.', ar: 'ينقص مستند.' });
+  Object.assign(booking, { gender, symptoms, documents });
+}
+
+export function statusOfVisit(
+  { isCancelled, country }: CareBooking,
+  { date, period }: CareVisit,
+  now: number,
+) {
+  const { start, end } = spanOf(country, date, period);
+  if (isCancelled) return 'CANCELLED';
+  return end <= now ? 'COMPLETED' : start <= now ? 'STARTED' : 'BOOKED';
+}
+
+export function statusOf(booking: CareBooking, now: number) {
+  if (booking.isCancelled) return 'CANCELLED';
+  if (!booking.isConfirmed) return 'HELD';
+  const isOver = booking.visits.every(visit => statusOfVisit(booking, visit, now) === 'COMPLETED');
+  return isOver ? 'COMPLETED' : 'BOOKED';
+}
+
+/** Moves one visit to another time, if that is free. */
+export function move(call: PatientCall, booking: CareBooking, wanted: Wanted & { consignmentId?: string }) {
+  const visit = booking.visits.find(({ id }) => id === wanted.consignmentId);
+  const date = String(wanted.serviceDateTime).slice(0, 10);
+  const { schedule: period } = wanted;
+  if (!visit || !booking.isConfirmed || statusOfVisit(booking, visit, call.now) !== 'BOOKED') return false;
+  if (!isPeriod(period) || !isFree(call, booking, { crew: visit.crew, date, period })) return false;
+  Object.assign(visit, { date, period });
+  return true;
+}

@@ -1,0 +1,98 @@
+import { randomUUID } from 'node:crypto';
+import { patientIdsOf } from '../accounts.ts';
+import type { VisitorCall } from '../doors.ts';
+import { notYours, refuse } from '../refusals.ts';
+import { serviceOf } from './catalogue.ts';
+import { placeIn, priceAt, type Place } from './places.ts';
+import type { CareCart } from './records.ts';
+import { entryIsGone, noSuchService } from './refusals.ts';
+
+const noSuchCart = () => refuse(404, { en: 'There is no such cart.', ar: 'لا توجد سلة بهذا الرقم.' });
+
+const ownerIn = ({ account, guestId, country }: VisitorCall) =>
+  `${country} ${account ? account.id : `guest ${guestId}`}`;
+
+/** Whoever names a person has to be of their account. */
+function checkPerson({ account, header }: VisitorCall) {
+  const userId = header('x-user-id');
+  if (userId && !(account && patientIdsOf(account).includes(userId))) throw notYours();
+}
+
+/** The cart that is somebody's own, if anything was ever put into it. */
+export const ownCart = (call: VisitorCall) =>
+  Object.values(call.state.careCarts).find(({ owner }) => owner === ownerIn(call));
+
+export function cartCalled(call: VisitorCall) {
+  checkPerson(call);
+  const cart = call.state.careCarts[call.path.id ?? ''];
+  if (!cart || cart.owner !== ownerIn(call)) throw noSuchCart();
+  return cart;
+}
+
+export function addTo(call: VisitorCall): CareCart {
+  checkPerson(call);
+  const service = serviceOf(call.body.productId);
+  if (!service) throw noSuchService();
+  if (service.lacks)
+    throw refuse(409, { en: 'This can’t be booked now.', ar: 'لا يمكن حجز هذه الخدمة حاليًا.' });
+  const cart = ownCart(call) ?? { id: randomUUID(), owner: ownerIn(call), entries: [], lastEntryNo: 0 };
+  call.state.careCarts[cart.id] = cart;
+  cart.lastEntryNo += 1;
+  cart.entries.push({ entryNo: cart.lastEntryNo, serviceId: service.id, quantity: 1 });
+  return cart;
+}
+
+export function takeOut(cart: CareCart, entryNos: readonly number[]) {
+  const isMeant = ({ entryNo }: CareCart['entries'][0]) => entryNos.includes(entryNo);
+  if (entryNos.length && !cart.entries.some(isMeant)) throw entryIsGone();
+  cart.entries = cart.entries.filter(entry => !isMeant(entry));
+}
+
+/** What a guest has chosen goes into the cart of the person who has signed in on that phone. */
+export function joinGuestsCart(call: VisitorCall) {
+  const guests = call.state.careCarts[call.path.id ?? ''];
+  if (guests?.owner === ownerIn(call)) return guests;
+  if (!guests?.owner.startsWith(`${call.country} guest`)) throw noSuchCart();
+  checkPerson(call);
+  const own = ownCart(call);
+  const known = own?.entries.map(({ serviceId }) => serviceId) ?? [];
+  guests.entries.unshift(...(own?.entries ?? []).map(entry => ({ ...entry, entryNo: 0 })));
+  guests.entries = guests.entries.filter(
+    ({ entryNo, serviceId }) => entryNo === 0 || !known.includes(serviceId),
+  );
+  guests.entries.forEach((entry, index) => (entry.entryNo = index + 1));
+  guests.lastEntryNo = guests.entries.length;
+  guests.owner = ownerIn(call);
+  if (own) delete call.state.careCarts[own.id];
+  return guests;
+}
+
+/** Where the person lives; prices differ from town to town. */
+function homeOf({ state, account, country }: VisitorCall): Place {
+  const saved = account && state.addresses[account.patientId]?.find(({ selected }) => selected);
+  const [latitude, longitude] = (saved?.latLong ?? '').split(',');
+  return placeIn(country, latitude, longitude);
+}
+
+export function cartRecord(call: VisitorCall, cart?: CareCart) {
+  const place = homeOf(call);
+  const items = (cart?.entries ?? []).map(({ entryNo, serviceId, quantity }) => {
+    const service = serviceOf(serviceId)!;
+    const { base, sale } = priceAt(service, place)!;
+    return {
+      entryNo,
+      productId: service.id,
+      productName: call.say(service.name),
+      quantity,
+      price: { base, sale, discount: base - sale },
+      totalAmount: sale * quantity,
+    };
+  });
+  return {
+    cartId: cart?.id,
+    count: items.length,
+    items,
+    currency: call.country === 'SA' ? 'SAR' : 'AED',
+    totalAmount: items.reduce((sum, { totalAmount }) => sum + totalAmount, 0),
+  };
+}

@@ -1,0 +1,87 @@
+import type { Words } from '../../refusals.ts';
+
+/** Who comes. People of one kind do all that is theirs in one visit. */
+export type Team = 'nurse' | 'carer' | 'therapist';
+
+export interface HomecareService {
+  id: string;
+  /** Its sign, and the tint of the ground on which that stands. */
+  picture: string;
+  name: Words;
+  minutes: number;
+  /** In the market's currency, and what it costs otherwise. */
+  price: number;
+  fullPrice: number;
+  team: Team;
+  /** One of the groups of `categories.ts`. */
+  group: string;
+  isRxNeeded: boolean;
+  isConsentNeeded: boolean;
+  /** It isn't offered anywhere yet, nobody is free for it, or its price isn't known. */
+  lacks?: 'place' | 'time' | 'price';
+  /** The services of a package. */
+  services: readonly string[];
+}
+
+/** Id | picture | English name | Arabic name | minutes | price | full price | who comes | group | what it needs or lacks | services of a package */
+const rows = `
+HC1 | syringe.teal | Blood test at home | فحص الدم في المنزل | 20 | 120 | 150 | nurse | blood
+HC2 | heart-handshake.peach | Nurse for a day | ممرضة ليوم كامل | 480 | 650 | 650 | carer | nurses
+HC3 | droplets.green | Vitamin drip | محلول الفيتامينات الوريدي | 60 | 499 | 599 | nurse | drips | rx
+HC4 | dumbbell.gold | Physiotherapy | العلاج الطبيعي | 45 | 350 | 350 | therapist | exercises
+HC5 | baby.peach | Newborn care | رعاية المولود | 240 | 420 | 420 | carer | newborn
+HC6 | thermometer.teal | Flu test and vaccine | فحص الإنفلونزا ولقاحها | 30 | 199 | 249 | nurse | vaccines
+HC7 | droplet.peach | Diabetes blood test | فحص السكري | 20 | 180 | 180 | nurse | blood
+HC8 | heart-pulse.green | Cholesterol blood test | فحص الكوليسترول | 20 | 160 | 190 | nurse | blood
+HC9 | test-tube.gold | Throat swab | مسحة الحلق | 15 | 95 | 95 | nurse | vaccines
+HC10 | plane.teal | Travel vaccines | لقاحات السفر | 30 | 310 | 310 | nurse | vaccines | consent
+HC14 | toy-brick.gold | Children’s vaccines | لقاحات الأطفال | 30 | 260 | 290 | nurse | vaccines | consent
+HC15 | glass-water.teal | Hydration drip | محلول الترطيب الوريدي | 45 | 389 | 449 | nurse | drips | rx
+HC16 | magnet.peach | Iron drip | محلول الحديد الوريدي | 90 | 720 | 720 | nurse | drips | rx consent
+HC17 | moon-star.green | Nurse for a night | ممرضة لليلة كاملة | 600 | 780 | 780 | carer | nurses
+HC18 | accessibility.gold | Help for older people | مساعدة كبار السن | 240 | 290 | 290 | carer | nurses
+HC19 | bandage.teal | Wound dressing | تضميد الجروح | 30 | 170 | 170 | nurse | wounds | rx
+HC20 | scissors.peach | Removing stitches | إزالة الغرز | 20 | 150 | 150 | nurse | wounds
+HC21 | pill.green | Injection at home | الحقن في المنزل | 15 | 110 | 110 | nurse | wounds | rx
+HC22 | smile.gold | Physiotherapy for children | العلاج الطبيعي للأطفال | 45 | 370 | 370 | therapist | exercises
+HC23 | message-circle.teal | Speech therapy | علاج النطق | 45 | 340 | 340 | therapist | exercises
+HC24 | milk.peach | Help with breastfeeding | المساعدة في الرضاعة الطبيعية | 60 | 240 | 240 | carer | newborn
+HC25 | filter.green | Dialysis at home | غسيل الكلى في المنزل | 240 | 980 | 980 | nurse | drips | rx place
+HC26 | scan-line.gold | Ultrasound at home | الأشعة فوق الصوتية في المنزل | 30 | 450 | 450 | nurse | blood | rx time
+HC27 | bed.teal | Sleep test | فحص النوم | 480 | 0 | 0 | nurse | blood | price
+HC11 | bone.green | Ten sessions of physiotherapy | عشر جلسات علاج طبيعي | | 2900 | 3500 | therapist | exercises | | HC4
+HC12 | moon.gold | First week with your baby | الأسبوع الأول مع مولودك | | 2500 | 2940 | carer | newborn | | HC5 HC24
+HC13 | battery-charging.teal | Three vitamin drips | ثلاث جلسات محلول الفيتامينات | | 1299 | 1497 | nurse | drips | | HC3
+HC28 | clipboard-check.green | Yearly blood check | فحص الدم السنوي | | 390 | 460 | nurse | blood | | HC1 HC7 HC8
+HC29 | activity.peach | Back on your feet | التعافي بعد الجراحة | | 1450 | 1740 | nurse | wounds | | HC19 HC20 HC4
+HC30 | house.gold | A month of help | شهر من المساعدة | | 5200 | 5800 | carer | nurses | | HC18`;
+
+/** Care at home, the same in both markets. */
+export const homecareServices: readonly HomecareService[] = rows
+  .trim()
+  .split('\n')
+  .map(row => {
+    const [id, picture, en, ar, minutes, price, fullPrice, team, group, marks = '', services = ''] = row
+      .split('|')
+      .map(cell => cell.trim());
+    const marked = marks.split(' ');
+    return {
+      id: id!,
+      picture: picture!,
+      name: { en: en!, ar: ar! },
+      minutes: Number(minutes),
+      price: Number(price),
+      fullPrice: Number(fullPrice),
+      team: team as Team,
+      group: group!,
+      isRxNeeded: marked.includes('rx'),
+      isConsentNeeded: marked.includes('consent'),
+      lacks: (['place', 'time', 'price'] as const).find(lack => marked.includes(lack)),
+      services: services.split(' ').filter(Boolean),
+    };
+  });
+
+/** What editors have put together for pages, by the ids of their sources. */
+export const homecareSources: Record<string, readonly string[] | undefined> = {
+  'at-home': ['HC1', 'HC6', 'HC3', 'HC4', 'HC2', 'HC11', 'HC12', 'HC13'],
+};

@@ -1,0 +1,38 @@
+import type { Words } from '../../refusals.ts';
+import type { Team } from './services.ts';
+
+interface Carer {
+  id: string;
+  team: Team;
+  name: Words;
+  profession: Words;
+  gender: Words;
+}
+
+const female = { en: 'Female', ar: 'أنثى' };
+const male = { en: 'Male', ar: 'ذكر' };
+
+/** Who comes to people’s homes. */
+export const careStaff: readonly Carer[] = [
+  {
+    id: 'S1',
+    team: 'nurse',
+    name: { en: 'Grace Santos', ar: 'غريس سانتوس' },
+    profession: { en: 'Registered nurse', ar: 'ممرضة مسجلة' },
+    gender: female,
+  },
+  {
+    id: 'S2',
+    team: 'carer',
+    name: { en: 'Amina Yusuf', ar: 'أمينة يوسف' },
+    profession: { en: 'Carer', ar: 'مقدمة رعاية' },
+    gender: female,
+  },
+  {
+    id: 'S3',
+    team: 'therapist',
+    name: { en: 'Tariq Saleh', ar: 'طارق صالح' },
+    profession: { en: 'Physiotherapist', ar: 'معالج طبيعي' },
+    gender: male,
+  },
+];

@@ -1,0 +1,108 @@
+import type { Words } from '../refusals.ts';
+
+/** Examinations by group: English | Arabic. */
+const groups = {
+  heart: `ECG | تخطيط القلب
+Blood pressure | ضغط الدم
+Cholesterol | الكوليسترول
+HDL | الكوليسترول الجيد
+LDL | الكوليسترول الضار
+Triglycerides | الدهون الثلاثية
+Talk with a cardiologist | استشارة طبيب القلب`,
+  blood: `Complete blood count | تعداد الدم الكامل
+Haemoglobin | الهيموغلوبين
+Iron | الحديد
+Ferritin | الفيريتين
+Blood group | فصيلة الدم
+Inflammation (CRP) | مؤشر الالتهاب`,
+  sugar: `Blood sugar | سكر الدم
+Long-term sugar (HbA1c) | السكر التراكمي
+Insulin | الأنسولين`,
+  kidney: `Creatinine | الكرياتينين
+Urea | اليوريا
+Uric acid | حمض اليوريك
+Urine test | تحليل البول
+Sodium and potassium | الصوديوم والبوتاسيوم`,
+  liver: `ALT | إنزيم الكبد ALT
+AST | إنزيم الكبد AST
+Bilirubin | البيليروبين
+Albumin | الألبومين`,
+  vitamins: `Vitamin D | فيتامين د
+Vitamin B12 | فيتامين ب12
+Folate | حمض الفوليك
+Calcium | الكالسيوم
+Magnesium | المغنيسيوم
+Zinc | الزنك`,
+  hormones: `Thyroid (TSH) | الغدة الدرقية
+Free T4 | هرمون T4 الحر
+Free T3 | هرمون T3 الحر
+Prolactin | البرولاكتين
+Cortisol | الكورتيزول`,
+  body: `Height and weight | الطول والوزن
+Eye test | فحص النظر
+Hearing test | فحص السمع
+Dental check | فحص الأسنان
+Talk with a doctor | استشارة الطبيب`,
+  allergy: `Dust and mites | الغبار والعث
+Pollen | حبوب اللقاح
+Milk and eggs | الحليب والبيض
+Nuts | المكسرات`,
+} satisfies Record<string, string>;
+
+const wordsIn = (text: string): Words[] =>
+  text.split('\n').map(line => {
+    const [en, ar] = line.split(' | ');
+    return { en: en!, ar: ar! };
+  });
+
+/** So many examinations: those of the named groups first. */
+export function contentsOf(first: readonly string[], count: number): Words[] {
+  const others = Object.keys(groups).filter(name => !first.includes(name));
+  return [...first, ...others].flatMap(name => wordsIn(groups[name as keyof typeof groups])).slice(0, count);
+}
+
+/** What there is to know about a visit. */
+export const packageAdvice = {
+  all: [
+    {
+      en: 'Don’t eat for eight hours before. Water is fine.',
+      ar: 'امتنع عن الطعام ثماني ساعات قبل الفحص. يمكنك شرب الماء.',
+    },
+    { en: 'Bring your ID.', ar: 'أحضر هويتك.' },
+  ],
+  home: { en: 'A nurse takes the samples at your home.', ar: 'تأخذ الممرضة العينات في منزلك.' },
+  clinic: { en: 'Come within three months after buying it.', ar: 'احضر خلال ثلاثة أشهر من الشراء.' },
+};
+
+interface Point {
+  icon: string;
+  text: Words;
+  more?: Words;
+}
+
+/** How one comes by a package, and what speaks for it. */
+export const howPackagesWork: { steps: Point[]; points: Point[] } = {
+  steps: [
+    {
+      icon: 'mouse-pointer-click',
+      text: { en: 'Buy the package', ar: 'اشترِ الباقة' },
+      more: { en: 'For yourself or your family', ar: 'لك أو لعائلتك' },
+    },
+    {
+      icon: 'phone-call',
+      text: { en: 'We call you', ar: 'نتصل بك' },
+      more: { en: 'To find a day that suits you', ar: 'لنختار يومًا يناسبك' },
+    },
+    { icon: 'stethoscope', text: { en: 'Have your check-up', ar: 'أجرِ فحوصاتك' } },
+    {
+      icon: 'file-check',
+      text: { en: 'See your results', ar: 'اطّلع على نتائجك' },
+      more: { en: 'Here, within two days', ar: 'هنا خلال يومين' },
+    },
+  ],
+  points: [
+    { icon: 'clock', text: { en: 'No waiting', ar: 'من دون انتظار' } },
+    { icon: 'badge-percent', text: { en: 'Costs less', ar: 'تكلفة أقل' } },
+    { icon: 'user-check', text: { en: 'Doctor included', ar: 'مع استشارة طبيب' } },
+  ],
+};

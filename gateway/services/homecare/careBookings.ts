@@ -1,0 +1,132 @@
+import { randomUUID } from 'node:crypto';
+import { patientIdsOf } from '../../accounts.ts';
+import { textOf } from '../../bookings/extensions.ts';
+import { refund } from '../../bookings/payments.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { bookingRecord } from '../../homecare/bookingRecord.ts';
+import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
+import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
+import { isHeld } from '../../homecare/slots.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { contentTypes } from '../appointments/documents.ts';
+
+const folder = '/static/care-documents/';
+
+/** Those of an account, or of one of its people; the next visit first. */
+const listOf = (isWanted: (status: string) => boolean) => (call: PatientCall) => {
+  const { state, account, now, query } = call;
+  const { id = '', limit, offset, status } = query;
+  if (!patientIdsOf(account).includes(id)) throw notYours();
+  const found = Object.values(state.careBookings)
+    .filter(({ accountId, isConfirmed }) => accountId === account.id && isConfirmed)
+    .filter(({ patientId }) => id === account.patientId || patientId === id)
+    .filter(booking => isWanted(statusOf(booking, now)) && (!status || status === statusOf(booking, now)))
+    .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date));
+  const from = Number(offset) || 0;
+  const data = found.slice(from, from + (Number(limit) || 10));
+  return { response: { data: data.map(booking => bookingRecord(call, booking)) } };
+};
+
+function cancel(call: PatientCall) {
+  const { state, now, body, account, say } = call;
+  const booking = bookingCalled(call, body.bookingId);
+  if (body.cancelledBy && !patientIdsOf(account).includes(body.cancelledBy)) throw notYourBooking();
+  const hasBegun = booking.visits.some(visit => statusOfVisit(booking, visit, now) !== 'BOOKED');
+  if (!booking.isCancelled && hasBegun)
+    throw refuseCare(409, {
+      en: 'Part of this booking is over. Please call us.',
+      ar: 'انتهى جزء من هذا الحجز. يرجى الاتصال بنا.',
+    });
+  if (!booking.isCancelled) refund(state, booking.id);
+  booking.isCancelled = true;
+  return { response: { message: say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
+}
+
+/** Visits at home, from the time that is kept to what comes afterwards. */
+export const careBookings: Service = ({ anyone, patients }, at) => {
+  const [bookings, search] = [at.HOMECARE_BOOKING_API, at.HOMECARE_SEARCH_API];
+
+  patients.post(bookings + at.HOMECARE_BLOCK_SLOT, call => ({
+    response: { temporaryBookingId: hold(call).heldAs },
+  }));
+  patients.put(`${bookings}${at.HOMECARE_RESCHEDULE_BOOKING}/:id`, call => {
+    const [wanted] = [call.body].flat();
+    const isMoved = move(call, bookingCalled(call, call.path.id), wanted ?? {});
+    if (isMoved) return { message: 'success', response: {} };
+    const told = {
+      en: 'This time can’t be had. Please choose another.',
+      ar: 'هذا الموعد غير متاح. يرجى اختيار غيره.',
+    };
+    return { message: 'failure', response: call.say(told) };
+  });
+  patients.get(`${bookings}${at.HOMECARE_GET_BOOKING}/:id`, call => ({
+    response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
+  }));
+  patients.put(`${bookings}${at.HOMECARE_UPDATE_BOOKING}/:id`, call => {
+    const booking = bookingCalled(call, call.path.id);
+    if (!isHeld(booking, call.now))
+      throw refuseCare(410, { en: 'Your time has run out.', ar: 'انتهت مهلة حجز موعدك.' });
+    complete(call, booking);
+    return { response: {} };
+  });
+
+  patients.get(
+    search + at.GET_UPCOMING_ORDERS_URL,
+    listOf(status => status === 'BOOKED'),
+  );
+  patients.get(
+    search + at.GET_SERVICE_COMPLETED_ORDERS,
+    listOf(status => status !== 'BOOKED'),
+  );
+  patients.post(search + at.HOMECARE_APPOINTMENT_CANCEL_URL, cancel);
+  patients.get(`${search}${at.HOMECARE_APPOINTMENT_URL}:id`, call => ({
+    response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
+  }));
+
+  patients.get(at.BASE_URL + at.GET_USER_COMMON_SERVICE_FEEDBACK, ({ say }) => ({
+    data: [
+      {
+        id: '1',
+        type: 'star',
+        maxValue: '5',
+        question: say({ en: 'How was your visit?', ar: 'كيف كانت زيارتك؟' }),
+      },
+      {
+        id: '2',
+        type: 'text',
+        maxValue: '250',
+        question: say({ en: 'What can we do better?', ar: 'ما الذي يمكننا تحسينه؟' }),
+      },
+    ],
+  }));
+  patients.post(search + at.POST_COMMON_SERVICE_FEEDBACK, ({ state, body, say }) => {
+    state.feedback.push(...[body].flat());
+    return { message: say({ en: 'Thank you', ar: 'شكرًا لك' }) };
+  });
+
+  const documents = at.BASE_URL + at.HOMECARE_DOCUMENTS;
+  patients.post(documents, call => {
+    const { state, account, body, url } = call;
+    const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
+    const kind = textOf(body, 'fileType') ?? '';
+    if (!data || !contentTypes[kind])
+      throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
+    const [id, key] = [randomUUID(), randomUUID()];
+    state.careDocuments[id] = { id, accountId: account.id, key, kind, title, data };
+    const valueAttachment = { url: url.origin + folder + key, contentType: kind, title };
+    return { resourceType: 'DocumentReference', id, extension: [{ url: 'documentUrl', valueAttachment }] };
+  });
+  patients.delete(`${documents}/:id`, ({ state, account, path }) => {
+    const document = state.careDocuments[path.id ?? ''];
+    if (document?.accountId !== account.id)
+      throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
+    delete state.careDocuments[document.id];
+    return new Response(null, { status: 204 });
+  });
+  anyone.get(`${folder}:key`, ({ state, path }) => {
+    const document = Object.values(state.careDocuments).find(({ key }) => key === path.key);
+    if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
+    const headers = { 'content-type': contentTypes[document.kind]! };
+    return new Response(Buffer.from(document.data, 'base64'), { headers });
+  });
+};

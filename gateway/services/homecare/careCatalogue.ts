@@ -1,0 +1,126 @@
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { groupOf, isIn, isPackage, serviceOf, servicesOf } from '../../homecare/catalogue.ts';
+import { placeIn, zoneOf } from '../../homecare/places.ts';
+import { noSuchService } from '../../homecare/refusals.ts';
+import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/written.ts';
+import { pdfOf } from '../../pdf.ts';
+import { refuse } from '../../refusals.ts';
+import { search, type Fits } from '../../search.ts';
+import { careCategories } from '../../seed/homecare/categories.ts';
+import { homecareServices, homecareSources, type HomecareService } from '../../seed/homecare/services.ts';
+
+const MOST = 6;
+
+const placeOf = ({ country, query }: VisitorCall) => placeIn(country, query.latitude, query.longitude);
+
+const servicesThat = (fits: Fits) =>
+  homecareServices.filter(service =>
+    fits(...[service, groupOf(service)].flatMap(({ name }) => [name.en, name.ar])),
+  );
+
+/** The page of a list that somebody asks for: what can be had first. */
+function listed(call: VisitorCall) {
+  const { dataType = '', search: typed, category } = call.query;
+  const place = placeOf(call);
+  const asked = typed ? search(typed, fits => ({ services: servicesThat(fits) })).services : homecareServices;
+  const found = zoneOf(place)
+    ? asked
+        .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))
+        .filter(service => !category || isIn(service, category))
+        .map(service => serviceRecord(call, service, place))
+        .toSorted((one, other) => Number(!one.nextavailableslot) - Number(!other.nextavailableslot))
+    : [];
+  const size = Number(call.query.limit) || 25;
+  const from = (Math.max(1, Number(call.query.page) || 1) - 1) * size;
+  const page = found.slice(from, from + size);
+  return {
+    services: page.filter(({ dataType: kind }) => kind === 'Services'),
+    packages: page.filter(({ dataType: kind }) => kind === 'Packages'),
+    totalCount: found.length,
+  };
+}
+
+function suggestions({ query, say }: VisitorCall) {
+  const { q = '' } = query;
+  const { services, groups } = search(q, fits => ({
+    services: servicesThat(fits).slice(0, MOST),
+    groups: careCategories.flatMap(category => category.groups).filter(({ name }) => fits(name.en, name.ar)),
+  }));
+  return {
+    suggestions: [
+      ...services.map(service => ({
+        id: service.id,
+        name: say(service.name),
+        categoryName: say(groupOf(service).name),
+        matching: q,
+      })),
+      ...groups.map(({ name }) => ({ categoryName: say(name), matching: say(name) })),
+    ],
+  };
+}
+
+/** Care at home: what is offered where, and what people have saved for later. */
+export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
+  const search = at.HOMECARE_SEARCH_API;
+  visitors.get(at.HOMECARE_CAROUSEL_API + at.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
+    const found = servicesOf(homecareSources[call.query.sourceId ?? '']);
+    const write = (service: HomecareService) => serviceRecord(call, service, placeOf(call));
+    return {
+      response: [
+        {
+          services: found.filter(service => !isPackage(service)).map(write),
+          packages: found.filter(isPackage).map(write),
+        },
+      ],
+    };
+  });
+  visitors.get(search + at.HOMECARE_SERVICE_CATEGORIES, call => ({
+    response: careCategories.map((category, index) => categoryRecord(call, category, index)),
+  }));
+  visitors.get(search + at.HOMECARE_SERVICES_PACKAGES, listed);
+  visitors.get(search + at.HOMECARE_LOCATION_SERVICE, call => ({
+    response: { data: { isProduct: !!zoneOf(placeOf(call)) } },
+  }));
+  visitors.get(search + at.HOMECARE_SERVICE_PRICE_URL, call => ({
+    response: {
+      data: servicesOf(call.query.hisids?.split(',')).flatMap(
+        service => priceRecord(service, placeOf(call)) ?? [],
+      ),
+    },
+  }));
+  visitors.get(search + at.HOMECARE_SERVICE_CATEGORIES_DETAIL, call => ({
+    response: servicesOf(call.query.ids?.split(',')).map(service =>
+      serviceRecord(call, service, placeOf(call)),
+    ),
+  }));
+  visitors.get(`${search}${at.HOMECARE_SERVICE_CATEGORIES_DETAIL}/:id`, call => {
+    const service = serviceOf(call.path.id);
+    if (!service) throw noSuchService();
+    return { response: [detailRecord(call, service, placeOf(call))] };
+  });
+  visitors.get(at.DYNAMIC_SEARCH_BASE_URL + at.HOMECARE_AUTOSUGGEST_SEARCH, suggestions);
+
+  // Phones fetch it without a credential.
+  anyone.get(`${at.BASE_URL}${at.HOMECARE_CONSENT_FORM}:id`, ({ path }) => {
+    const service = serviceOf(path.id);
+    if (!service?.isConsentNeeded) throw refuse(404, { en: 'There is no form.', ar: 'لا توجد استمارة.' });
+    const lines = ['Consent form', service.name.en, '', 'Name: ____________', 'Signature: ____________'];
+    return new Response(pdfOf(lines), { headers: { 'content-type': 'application/pdf' } });
+  });
+
+  patients.get(at.BASE_URL + at.GET_WISH_LIST_HOMECARE_SKU_IDS, ({ state, account }) => {
+    const ids = state.savedServices[account.id] ?? [];
+    return { data: ids.length ? { ...ids } : null };
+  });
+  const save =
+    (isSaved: boolean) =>
+    ({ state, account, path }: PatientCall) => {
+      const service = serviceOf(path.id);
+      if (!service) throw noSuchService();
+      const others = (state.savedServices[account.id] ?? []).filter(id => id !== service.id);
+      state.savedServices[account.id] = isSaved ? [...others, service.id] : others;
+      return {};
+    };
+  patients.post(`${at.BASE_URL}${at.ADD_TO_WISH_HOMECARE_LIST}:id`, save(true));
+  patients.delete(`${at.BASE_URL}${at.REMOVE_FROM_WISH_HOMECARE_LIST}:id`, save(false));
+};

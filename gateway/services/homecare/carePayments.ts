@@ -1,0 +1,80 @@
+import { patientIdsOf } from '../../accounts.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
+import { isPaid, refund } from '../../bookings/payments.ts';
+import type { PatientCall, Service } from '../../doors.ts';
+import { bookingCalled } from '../../homecare/bookings.ts';
+import type { CareBooking } from '../../homecare/records.ts';
+import { isHeld } from '../../homecare/slots.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { orderRecord } from '../payment/payments.ts';
+
+const nothingToPay = () => refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
+const hasRunOut = () => refuse(410, { en: 'Your time has run out.', ar: 'انتهت مهلة حجز موعدك.' });
+
+const canBePaid = (booking: CareBooking, now: number) =>
+  !booking.isCancelled && !booking.reference && (booking.isConfirmed || isHeld(booking, now));
+
+/** What is due for a booking that can still be paid. */
+function orderFor(call: PatientCall) {
+  const { payment, homecareDetails } = call.body;
+  const booking = bookingCalled(call, homecareDetails?.bookingId);
+  if (!canBePaid(booking, call.now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
+  if (payment.amount?.value !== booking.amount)
+    throw refuse(400, { en: 'This isn’t the amount that is due.', ar: 'هذا ليس المبلغ المستحق.' });
+  return openOrder(call, booking.id, booking.amount, payment);
+}
+
+/** The order of one's own that has paid for this booking. */
+function paidOrder({ state, account }: PatientCall, booking: CareBooking, reference: string) {
+  const order = state.orders[reference];
+  if (order && order.userId !== account.patientId) throw notYours();
+  if (order?.appointmentId !== booking.id || !isPaid(order))
+    throw refuse(402, { en: 'This isn’t paid yet.', ar: 'لم يتم الدفع بعد.' });
+  return order;
+}
+
+/** Makes a booking of the times that were held. One that comes too late gets its money back. */
+function confirm(call: PatientCall) {
+  const { state, now, query } = call;
+  const booking = bookingCalled(call, query.bookingId);
+  const { referenceId = '' } = query;
+  // The same question again: its answer was lost.
+  if (booking.isConfirmed && (booking.reference ?? booking.heldAs) === referenceId)
+    return { data: booking.id };
+  if (booking.isConfirmed) throw nothingToPay();
+  const isOnDelivery = referenceId === booking.heldAs;
+  const order = isOnDelivery ? undefined : paidOrder(call, booking, referenceId);
+  if (!isHeld(booking, now)) {
+    refund(state, booking.id);
+    throw hasRunOut();
+  }
+  Object.assign(booking, { isConfirmed: true, reference: order?.reference });
+  return { data: booking.id };
+}
+
+/** Paying for visits at home. */
+export const carePayments: Service = ({ patients }, at) => {
+  patients.post(at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, call => {
+    const { paymentMode, bookingId } = call.body.homecareDetails ?? {};
+    if (paymentMode !== 'CASH') return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
+    const booking = bookingCalled(call, bookingId);
+    if (!canBePaid(booking, call.now)) throw hasRunOut();
+    return { data: { transactionId: booking.heldAs } };
+  });
+  patients.get(at.BASE_URL + at.GET_HOMECARE_PAYMENT_STATUS_URL, call => {
+    const order = call.state.orders[call.query.orderReferenceId ?? ''];
+    if (!order) throw refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
+    if (!patientIdsOf(call.account).includes(order.userId)) throw notYours();
+    return orderRecord(call, order);
+  });
+  patients.post(at.BASE_URL + at.HOMECARE_CONFIRM_SLOT, confirm);
+
+  // For a booking that stands already.
+  patients.put(at.BASE_URL + at.UPDATE_PAYMENT_URL, call => {
+    const booking = bookingCalled(call, call.body.bookingId);
+    const { reference } = paidOrder(call, booking, call.body.referenceId);
+    if (booking.isCancelled || !booking.isConfirmed) throw nothingToPay();
+    booking.reference ??= reference;
+    return { data: { bookingId: booking.id } };
+  });
+};

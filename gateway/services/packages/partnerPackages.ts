@@ -1,0 +1,137 @@
+import { patientIdsOf } from '../../accounts.ts';
+import { openOrder } from '../../bookings/openOrder.ts';
+import { refund } from '../../bookings/payments.ts';
+import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import {
+  book,
+  bookingCalled,
+  bookingRecord,
+  detailRecord,
+  houseRecord,
+  housesFor,
+  packageCalled,
+  packageRecord,
+} from '../../packages/partner.ts';
+import { notYours, refuse } from '../../refusals.ts';
+import { search } from '../../search.ts';
+import { partnerHouses, partnerPackages, partnerReasons } from '../../seed/partnerPackages.ts';
+import { orderRecord } from '../payment/payments.ts';
+
+/** Those that can be had where somebody wants it; nobody has them where there is no house. */
+function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
+  const place = call.query.service_available_at;
+  return partnerPackages
+    .filter(offer => isWanted(offer) && housesFor(offer, call.country).length > 0)
+    .filter(({ where }) => !place || where === place || where === 'both')
+    .map(offer => packageRecord(call, offer));
+}
+
+/** The booking, and the page on which it is paid. */
+function answerFor(call: PatientCall) {
+  const booking = book(call);
+  const { paymentMode, amount, id } = booking;
+  if (paymentMode === 'CASH' || paymentMode === 'COD') return { data: { booking_id: id } };
+  const website = `${call.url.origin}/website/${call.country.toLowerCase()}/carevia/payment`;
+  const order = openOrder(call, `CV${id}`, amount, {
+    merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
+    savedCard: { cardToken: call.body.payment_info.card_id },
+  });
+  // The partner tells the application by which numbers a new card can be saved.
+  order.redirectUrl += `?buOrderId=CV${id}&pgOrderId=${order.reference}`;
+  const record = orderRecord(call, order);
+  const { href } = record._links.payment;
+  return {
+    data: {
+      booking_id: id,
+      payment_url: href,
+      payment_processing_url: order.redirectUrl,
+      payment_meta: JSON.stringify(record),
+    },
+  };
+}
+
+function cancel(call: PatientCall) {
+  const booking = bookingCalled(call);
+  if (!call.body.cancellation_reason)
+    throw refuse(400, { en: 'Please choose a reason.', ar: 'يرجى اختيار السبب.' });
+  if (bookingRecord(call, booking).status === 'Completed')
+    throw refuse(409, { en: 'This is over.', ar: 'انتهى هذا الموعد.' });
+  if (!booking.isCancelled) refund(call.state, `CV${booking.id}`);
+  booking.isCancelled = true;
+  return { data: { message: call.say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
+}
+
+/** How one can pay the partner. */
+export const partnerPaymentOptions = ({ state, account, say, url }: PatientCall) => {
+  const cards = (state.savedCards[account.patientId] ?? []).map(({ cardToken, ...card }) => ({
+    cardId: cardToken,
+    ...card,
+  }));
+  const option = (paymentMode: string, en: string, ar: string, icon: string, more: object = {}) => ({
+    paymentMode,
+    displayText: say({ en, ar }),
+    iconUrl: `${url.origin}/static/signs/${icon}.svg`,
+    paymentOptionTypeId: paymentMode.toLowerCase(),
+    ...more,
+  });
+  return {
+    body: {
+      options: [
+        ...(cards.length
+          ? [option('SAVED_CARD', 'Saved card', 'بطاقة محفوظة', 'wallet-cards', { cardInformation: cards })]
+          : []),
+        option('CARD', 'Card', 'بطاقة', 'credit-card'),
+        option('APPLE_PAY', 'Apple Pay', 'Apple Pay', 'smartphone'),
+        option('CASH', 'Pay at the clinic', 'الدفع في العيادة', 'building-2'),
+        option('COD', 'Pay when we come', 'الدفع عند الزيارة', 'banknote'),
+      ],
+    },
+  };
+};
+
+/** Health packages of the partner's houses, and what patients have booked of them. */
+export const partnerService: Service = ({ visitors, patients }, at) => {
+  // Nobody has filmed any yet.
+  visitors.get(at.BASE_URL + at.GET_FEATURED_VIDEOS, () => ({ title: '', videos: [] }));
+
+  for (const language of ['en', 'ar']) {
+    // Before those with an id, whose address they share.
+    visitors.get(at.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {
+      const { q = '' } = call.query;
+      const isAny = /^packages?$/i.test(q.trim());
+      return search(q, fits => listed(call, ({ name }) => isAny || fits(name.en, name.ar)));
+    });
+    visitors.get(at.GET_PACKAGES_END_POINT(language), call => ({ data: listed(call, () => true) }));
+    visitors.get(at.PACKAGES(language, ':id'), call => ({
+      data: detailRecord(call, packageCalled(call.path.id)),
+    }));
+    visitors.get(at.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
+      data: listed(call, ({ category }) => category === call.path.id),
+    }));
+    visitors.get(at.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
+      data: listed(call, offer => housesFor(offer, call.country).some(({ id }) => id === call.path.id)),
+    }));
+    visitors.get(at.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
+      const house = partnerHouses.find(({ id }) => id === call.path.id);
+      if (!house) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
+      return { data: houseRecord(call, house) };
+    });
+    patients.post(at.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), answerFor);
+
+    patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ say }) => ({
+      data: { cancellation_reasons: partnerReasons.map(say) },
+    }));
+    patients.get(at.APPOINTMENTS_END_POINT(language), call => {
+      const { state, account, query } = call;
+      if (!patientIdsOf(account).includes(query.user_id ?? '')) throw notYours();
+      const package_bookings = Object.values(state.partnerBookings)
+        .filter(({ patientId }) => patientId === query.user_id)
+        .map(booking => bookingRecord(call, booking));
+      return { data: { package_bookings } };
+    });
+    patients.get(`${at.APPOINTMENTS_END_POINT(language)}:id`, call => ({
+      data: bookingRecord(call, bookingCalled(call)),
+    }));
+    patients.post(at.CANCEL_PACKAGE_APPOINTMENT(language, ':id'), cancel);
+  }
+};

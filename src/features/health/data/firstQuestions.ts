@@ -1,0 +1,108 @@
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, getContent, post, put } from '@/server/network/send';
+
+/** What can be chosen. It is stored by `text`; a field with "Ar" behind its name is its twin in Arabic. */
+export interface HealthOption {
+  text: string;
+  textAr?: string;
+  imageURL?: string;
+  /** Of a category what it holds, of a rhesus factor its sign. */
+  subValues?: string | string[];
+  subValuesAr?: string[];
+}
+/** A question, or the words and the picture of a page. */
+export interface HealthQuestion {
+  name: string;
+  key?: string;
+  title?: string;
+  description?: string;
+  ctaText?: string;
+  url?: string;
+  values?: HealthOption[];
+  [twin: `${string}Ar`]: string | undefined;
+}
+
+/** Which cards of the dashboard an account sees, by the key of each. */
+export type ViewConfig = Record<string, boolean>;
+
+export interface BodyNow {
+  height?: number | null;
+  weight?: number | null;
+}
+
+interface Whose {
+  userId: string;
+}
+
+const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
+const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
+const viewOf = ({ body }: { body?: { viewConfig?: ViewConfig } }) => body?.viewConfig ?? {};
+
+export const firstQuestions = requests('velmocore', {
+  /** The questions are the same for everybody. */
+  getHPOnboardingData: {
+    command: 'GET_HP_ONBOARDING_DATA',
+    signal: 'GET_HP_ONBOARDING_DATA_API',
+    slot: 'getHPOnboardingData',
+    owner: 'everyone',
+    serve: 'every',
+    token: 'none',
+    send: (): Promise<{ body?: { data?: HealthQuestion[] } }> =>
+      getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA),
+    gives: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
+  },
+  /** Whether somebody has begun a health profile. */
+  getFirstTimeAccess: {
+    command: 'GET_FIRST_TIME_ACCESS',
+    signal: 'GET_FIRST_TIME_ACCESS_API',
+    slot: 'getFirstTimeAccess',
+    send: (whose: Whose, token): Promise<{ body?: unknown }> =>
+      get(buildUrl(firstAt(EndpointConst.GET_FIRST_TIME_ACCESS_ENDPOINT), { ...whose }), token),
+  },
+  /** The latest height and weight, as far as they are known. */
+  getOnboardingSync: {
+    command: 'GET_ONBOARDING_SYNC',
+    signal: 'GET_ONBOARDING_SYNC_API',
+    slot: 'getOnboardingSync',
+    send: ({ userId }: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
+      get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), userId), token),
+    gives: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
+  },
+  getHPViewConfig: {
+    command: 'GET_HP_VIEW_CONFIG',
+    signal: 'GET_HP_VIEW_CONFIG_API',
+    slot: 'getHpViewConfig',
+    send: ({ userId }: Whose, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
+      get(recordAt(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
+    gives: viewOf,
+  },
+  /** Takes the cards that change, and gives all of them. */
+  postHPViewConfig: {
+    command: 'POST_HP_VIEW_CONFIG',
+    signal: 'POST_HP_VIEW_CONFIG_API',
+    slot: 'postHpViewConfig',
+    send: (
+      changed: Whose & { viewConfig: ViewConfig },
+      token,
+    ): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
+      post(firstAt(`update/${EndpointConst.GET_HP_VIEW_CONFIG}`), token, changed),
+    gives: viewOf,
+  },
+  postSkinAISummary: {
+    command: 'POST_SKIN_AI_SUMMARY',
+    signal: 'POST_SKIN_AI_SUMMARY_API',
+    slot: 'postSkinAISummary',
+    send: (advice: object, token): Promise<unknown> =>
+      put(EndpointConst.HP_URL + EndpointConst.POST_SKIN_AI_SUMMARY, token, advice),
+  },
+});
+
+export const {
+  getHPOnboardingData,
+  getFirstTimeAccess,
+  getOnboardingSync,
+  getHPViewConfig,
+  postHPViewConfig,
+} = firstQuestions.commands;

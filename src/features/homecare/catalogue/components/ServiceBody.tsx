@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { configValue } from '@/base/helpers/appConfig';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderHTML } from '@/components/html/RenderHTML';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import type { HomecareDetails } from '../../data/services';
+import { nextTime } from '../../logic/nextTime';
+import { highlightsOf, isPackage } from '../logic/highlights';
+import { ServicePictures } from './ServicePictures';
+import { ServicePrice } from './ServicePrice';
+
+interface Props {
+  service: HomecareDetails;
+  routeName: string;
+  /** Told whether the price can be seen. */
+  onSeePrice: (isSeen: boolean) => void;
+  onShare: () => void;
+}
+
+/** All that there is to know of a service before one books it. */
+export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const perUnit = configValue(useSelector(appConfigSelector), 'secure_points');
+  const { name, price, services = [], shortDescription, loyaltyPoints } = service;
+  const amount = Number(price?.salesPrice || price?.originalPrice) || 0;
+  const text = isPackage(service) ? service.description : service.longDescription;
+  const part = (title: string) => (
+    <Text accessibilityRole="header" style={styles.heading}>
+      {title}
+    </Text>
+  );
+  return (
+    <View style={styles.page}>
+      <ServicePictures service={service} routeName={routeName} onShare={onShare} />
+      <View style={styles.part}>
+        <Text accessibilityRole="header" style={styles.name}>
+          {name}
+        </Text>
+        {service.serviceable && <Text style={styles.next}>{nextTime(service)}</Text>}
+        {!!amount && (
+          <InViewPort delay={400} onChange={onSeePrice}>
+            <ServicePrice price={price} />
+            <Text style={styles.fact}>{t('ServiceAndPackage.priceSubTxt')}</Text>
+          </InViewPort>
+        )}
+        {!!amount && !loyaltyPoints && (
+          <SensitiveView>
+            <Text style={styles.fact}>{t('ServicePage.points', { count: amount * perUnit })}</Text>
+          </SensitiveView>
+        )}
+      </View>
+      <View style={styles.part}>
+        {part(t('ServicePage.atAGlance'))}
+        {highlightsOf(service, t).map(row => (
+          <View key={row.title} accessible style={styles.row}>
+            <Text style={styles.rowTitle}>{row.title}</Text>
+            <Text style={styles.rowText}>{row.text}</Text>
+          </View>
+        ))}
+      </View>
+      {!!(shortDescription || text) && (
+        <View style={styles.part}>
+          {part(t('ServicePage.about'))}
+          {!!shortDescription && <RenderHTML theme={theme} text={shortDescription} />}
+          {!!text && <RenderHTML theme={theme} text={text} />}
+        </View>
+      )}
+      {services.length > 0 && (
+        <View style={styles.part}>
+          {part(t('Services.servicesIncluded'))}
+          {services.map((inner, index) => (
+            <Text key={index} style={styles.inner}>{`•  ${inner.name ?? ''}`}</Text>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 24, paddingBottom: 24 },
+    part: { gap: 8, paddingHorizontal: 16 },
+    name: { ...typography.large_title_bold, color: text.text_heading },
+    next: { ...typography.content_semibold, color: text.text_body },
+    heading: { ...typography.headline_bold, color: text.text_heading },
+    fact: { ...typography.footer_medium, color: text.text_body },
+    row: {
+      flexDirection: 'row',
+      gap: 16,
+      paddingVertical: 8,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    rowTitle: { ...typography.content_semibold, flex: 2, color: text.text_body },
+    rowText: { ...typography.content_semibold, flex: 3, color: text.text_heading },
+    inner: { ...typography.subhead_regular, color: text.text_body },
+  });

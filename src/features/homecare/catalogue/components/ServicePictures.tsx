@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Carousel } from '@/components/carousel/Carousel';
+import { Graphic } from '@/components/images/Graphic';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
+import { ask } from '@/server/network/wrapper';
+import { getWishListHomecareSkuIDs } from '../../data/savedServices';
+import type { HomecareDetails } from '../../data/services';
+import { useSavedServices } from '../../logic/useSavedServices';
+
+const HEIGHT = 220;
+const readIds = () => ask(getWishListHomecareSkuIDs);
+
+interface Props {
+  service: HomecareDetails;
+  /** The route on which they stand, for reports. */
+  routeName: string;
+  onShare: () => void;
+}
+
+/** What a service looks like, with a heart that keeps it for later, and a way to tell others. */
+export function ServicePictures({ service, routeName, onShare }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { photos = [], hisid, name = '' } = service;
+  const { saved, change } = useSavedServices(readIds, {
+    screenName: t('ServiceAndPackage.serviceDetail'),
+    route: { name: routeName },
+  });
+  const isSaved = !!saved.data?.includes(String(hisid));
+  // Without any the logo stands in their place.
+  const pictures = photos.length ? photos : [{}];
+  return (
+    <View>
+      <Carousel
+        items={pictures}
+        label={t('ServicePage.pictures', { name })}
+        renderSlide={({ url }) => (
+          <ProgressiveImage
+            source={{ uri: fastly(url, { height: 500 }) }}
+            resizeMode="cover"
+            style={styles.picture}
+          />
+        )}
+      />
+      <View style={styles.marks}>
+        <View style={styles.mark}>
+          <SaveMark
+            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+            isSaved={isSaved}
+            onPress={() => change(service, isSaved)}
+          />
+        </View>
+        <Press
+          accessibilityLabel={t('ShareIcon.share')}
+          onPress={onShare}
+          heldOpacity={0.6}
+          style={styles.mark}
+        >
+          <Graphic source={CommonImages.ICON_SHARE} style={styles.share} />
+        </Press>
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text }: TokenizedTheme) =>
+  StyleSheet.create({
+    picture: { width: '100%', height: HEIGHT },
+    marks: { position: 'absolute', top: 12, end: 12, flexDirection: 'row', gap: 8 },
+    mark: {
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 22,
+      backgroundColor: surface.surface_card,
+    },
+    share: { width: 18, height: 18, tintColor: text.text_body },
+  });

@@ -1,0 +1,65 @@
+import Info from 'lucide-react-native/icons/info';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { useCurrency } from '@/components/money/useCurrency';
+import type { HomecarePrice } from '../../data/services';
+import { CareSheet } from './CareSheet';
+
+const info = line(Info);
+
+interface Props {
+  price?: HomecarePrice;
+  size?: 'medium' | 'large';
+}
+
+/** What a service costs at the patient's address, and why that differs from place to place. */
+export function ServicePrice({ price, size = 'large' }: Props) {
+  const t = useText();
+  const currency = useCurrency();
+  const styles = Styles(useTokenizedTheme());
+  const [isExplained, setIsExplained] = useState(false);
+  const amount = price?.salesPrice || price?.originalPrice;
+  if (!amount) return null;
+  const close = () => setIsExplained(false);
+  return (
+    <View style={styles.price}>
+      <Press
+        accessibilityRole="button"
+        onPress={() => setIsExplained(true)}
+        heldOpacity={0.6}
+        style={styles.from}
+      >
+        <Text style={styles.label}>{t('ServicePage.from')}</Text>
+        <Graphic source={info} style={styles.icon} />
+      </Press>
+      <Price
+        amount={amount}
+        before={price.salesPrice ? price.originalPrice : undefined}
+        currency={currency}
+        size={size}
+      />
+      {isExplained && (
+        <CareSheet
+          title={t('ServicePage.priceInfo')}
+          text={t('ServicePage.priceText')}
+          answers={[{ title: t('ServicePage.okay'), onPress: close }]}
+          onClose={close}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    price: { gap: 2 },
+    from: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
+    label: { ...typography.footer_medium, color: text.text_body },
+    icon: { width: 14, height: 14, tintColor: text.text_body },
+  });

@@ -1,0 +1,20 @@
+import { ask } from '@/server/network/wrapper';
+import { getServiceCategoryDetail } from '../../data/catalogue';
+import type { HomecareDetails, Place } from '../../data/services';
+import { withPrices } from '../../logic/withPrices';
+
+interface Wanted {
+  HISId: string;
+  place: Place;
+  /** It was found by the search for everything. */
+  isFound: boolean;
+}
+
+/** A service with what it costs at this place. */
+export async function readService({ HISId, place, isFound }: Wanted): Promise<HomecareDetails> {
+  const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
+  const [service] = await ask(getServiceCategoryDetail, { params: { HISId, queryParam } });
+  if (!service) throw { errorCode: 404, data: {} };
+  const [priced] = await withPrices([service], place);
+  return { ...service, ...priced };
+}

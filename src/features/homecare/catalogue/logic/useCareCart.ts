@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+import { analyticsAddtoCartEvent, analyticsRemoveFromCartEvent } from '@/base/analytics/events/homecare';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { isInCareCart } from '../../data/cartRecord';
+import type { HomecareItem } from '../../data/services';
+import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
+
+/** Where a service stands, for reports. */
+interface Around {
+  screenName?: string;
+  sectionName?: string;
+  pageType?: string;
+}
+
+/** Whether a service is in the cart, and how to put it in or take it out. */
+export function useCareCart(item: HomecareItem, around: Around) {
+  const t = useText();
+  const isInCart = useSelector(isInCareCart(item.hisid));
+  const canBeBooked = useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
+    keys: [FLAG_KEYS.HOMECARE_ENABLED],
+  });
+
+  const change = useAct(async () => {
+    try {
+      await (isInCart ? removeFromCareCart([item.hisid]) : addToCareCart(item));
+    } catch (error) {
+      return failureToast(error);
+    }
+    successToast(t(isInCart ? 'ServiceAndPackage.removeMsg' : 'ServiceAndPackage.addedMsg'));
+    const report = isInCart ? analyticsRemoveFromCartEvent : analyticsAddtoCartEvent;
+    report({ item, ...around });
+  });
+  return {
+    isInCart,
+    /** The market has a switch for all of it. */
+    canBeBooked: canBeBooked === true,
+    isChanging: change.isActing,
+    change: () => void change.run(),
+  };
+}

@@ -1,0 +1,89 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Share } from 'react-native';
+import { analyticsClickShareHCEvent, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
+import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useText } from '@/base/texts/text';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SearchHeader } from '@/components/search/SearchHeader';
+import { errorMessageToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { useVisitPlace } from '../../logic/useVisitPlace';
+import { readCareCart } from '../../shared/careCart';
+import { ServiceAction } from '../components/ServiceAction';
+import { ServiceBody } from '../components/ServiceBody';
+import { readService } from '../logic/readService';
+import { serviceLink } from '../logic/serviceLink';
+
+/** One service at home, or a package of them: what happens, when somebody could come, and what it costs here. */
+export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetails'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { name: routeName } = useRoute();
+  const place = useVisitPlace();
+  const [isPriceSeen, setIsPriceSeen] = useState(true);
+  // Links write it as a word.
+  const isFound = String(params.fromGlobalSearch) === 'true';
+  const read = useRead({ HISId: String(params.HISId), place, isFound }, readService);
+  const service = read.data;
+  const pageType = t('GAHomecare.serviceDetailScreenName');
+
+  // Another screen may have changed it.
+  useWhenSeen(() => void readCareCart().catch(() => {}));
+  useEffect(() => {
+    if (service) void analyticsViewItemHCEvent({ item: service, pageType, screenName: service.name });
+  }, [service?.hisid]);
+
+  async function share() {
+    const message = t('Services.shareText', {
+      serviceName: service!.name ?? '',
+      link: serviceLink(service!),
+    });
+    try {
+      await Share.share({ message });
+    } catch {
+      return errorMessageToast(t('Button.alertMsg'));
+    }
+    void analyticsClickShareHCEvent(service, pageType);
+  }
+
+  const search = () =>
+    globalSearchNavigation(
+      false,
+      {
+        moduleType: t('GlobalSearch.HomeCare'),
+        referrerPage: routeName,
+        search: params.search,
+        pellioCategory: params.pellio_category,
+      },
+      navigation,
+    );
+  return (
+    <Screen
+      header={
+        <SearchHeader
+          showImage
+          showButton
+          placeholderText={t('Homecare.searchPlaceholder')}
+          onPress={search}
+        />
+      }
+      style={{ padding: 0 }}
+      footer={service && <ServiceAction service={service} routeName={routeName} showsPrice={!isPriceSeen} />}
+    >
+      <ReadBody read={read}>
+        {found => (
+          <ServiceBody
+            service={found}
+            routeName={routeName}
+            onSeePrice={setIsPriceSeen}
+            onShare={() => void share()}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}

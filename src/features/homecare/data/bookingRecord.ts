@@ -1,0 +1,78 @@
+/** One thing that is done at a visit. */
+export interface BookedService {
+  typeId: string;
+  serviceName?: string;
+  /** In minutes. */
+  serviceTime?: number;
+  /** "Services" or "Packages". */
+  type?: string;
+  packageName?: string;
+  packageId?: string;
+}
+
+export interface ServiceProvider {
+  id?: string;
+  name?: string;
+  photo?: string;
+  profession?: string;
+  gender?: string;
+  vaccinationStatus?: boolean;
+}
+
+/** A visit: one day, one part of it, and what is done then. */
+export interface Consignment {
+  id?: string | number;
+  consignmentId: string;
+  /** In capitals, such as "BOOKED", "STARTED", "COMPLETED", "CANCELLED". */
+  status?: string;
+  serviceDuration?: number;
+  serviceDateTime?: string;
+  /** The part of the day, such as "MORNING". */
+  schedule?: string;
+  slotTimings?: string;
+  isReschedule?: boolean;
+  sessions?: number;
+  bookedservices?: BookedService[];
+  /** Missing as long as nobody knows who will come. */
+  serviceProviders?: ServiceProvider[];
+}
+
+export interface HomecareBooking {
+  bookingId: string;
+  /** When its times began to be held, with an offset. */
+  bookingDateTime?: string;
+  status?: string;
+  paymentStatus?: string;
+  totalAmountOfAllServices?: number;
+  CurrencyCode?: string;
+  customerInfo?: {
+    customerId?: string;
+    name?: string;
+    address?: string;
+    latitude?: string;
+    longitude?: string;
+  };
+  consignments?: Consignment[];
+}
+
+/** A visit that is to be held. */
+export interface WantedVisit {
+  serviceDateTime: string;
+  schedule: string;
+  bookedservices: { typeId: string; price?: number | string; packageId: string }[];
+}
+
+export interface BlockSlotRequest {
+  customerInfo: {
+    customerId: string;
+    name: string;
+    phone: string;
+    email: string;
+    city: string;
+    address: string;
+    latitude: string | 0;
+    longitude: string | 0;
+  };
+  price: { typeId: string; price?: number }[];
+  consignments: WantedVisit[];
+}

@@ -1,0 +1,145 @@
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
+
+/** A refusal can stand in an answer too: then it is a failure like any other. */
+interface Answer<Content> {
+  response?: Content & { error?: string; message?: string };
+}
+
+async function accepted<Content>(sent: Promise<Answer<Content>>): Promise<Answer<Content>> {
+  const answer = await sent;
+  const { error } = answer.response ?? {};
+  if (error) throw { errorCode: 'refused', data: { response: { error } } };
+  return answer;
+}
+
+const booking = (path: string, id: string) => recordAt(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
+const search = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
+
+interface Listed {
+  /** Whose. */
+  id: string;
+  limit: number;
+  offset: number;
+  status?: string;
+}
+interface Bookings {
+  response?: { data?: HomecareBooking[] };
+}
+const bookingsIn = ({ response }: Bookings) => response?.data ?? [];
+const bookingIn = ({ response }: Answer<{ result?: HomecareBooking }>) => response?.result;
+
+/** Visits at home: the times that are held for them, and what comes afterwards. They belong to the patient. */
+export const careBookings = requests('homecare', {
+  /** Gives the id under which the times are held for a quarter of an hour. */
+  blockSlot: {
+    command: 'BLOCK_SLOT',
+    signal: 'BLOCK_SLOT_API',
+    slot: 'blockSlot',
+    owner: 'patient',
+    async send(wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> {
+      const sent = post(
+        EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT,
+        token,
+        wanted,
+      );
+      const answer = await accepted<{ temporaryBookingId: string }>(sent);
+      // Without an id nothing is held, whatever else the answer says.
+      if (answer.response?.temporaryBookingId) return answer;
+      throw { errorCode: 'refused', data: { response: { error: answer.response?.message } } };
+    },
+    gives: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
+  },
+  getBookingDetail: {
+    command: 'GET_BOOKING_DETAIL',
+    signal: 'GET_BOOKING_DETAIL_API',
+    slot: 'getBookingDetail',
+    owner: 'patient',
+    send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
+      accepted(get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token)),
+    gives: bookingIn,
+  },
+  updateBooking: {
+    command: 'UPDATE_BOOKING',
+    signal: 'UPDATE_BOOKING_API',
+    slot: 'updateBooking',
+    owner: 'patient',
+    send: (
+      told: { id: string; gender?: string; symptoms?: string; docUrls: string[] },
+      token,
+    ): Promise<Answer<{}>> =>
+      accepted(put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told)),
+  },
+  /** The first one's id is the booking's. An answer that doesn't say "success" is a refusal. */
+  rescheduleBooking: {
+    command: 'RESCHEDULE_BOOKING',
+    signal: 'RESCHEDULE_BOOKING_API',
+    slot: 'rescheduleBooking',
+    owner: 'patient',
+    async send(
+      visits: {
+        id: string;
+        serviceDateTime: string;
+        schedule: string;
+        consignmentId: string;
+        rescheduledBy: 'user';
+      }[],
+      token,
+    ): Promise<{ message?: string; response?: unknown }> {
+      const address = booking(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? '');
+      const answer = await put<{ message?: string; response?: unknown }>(address, token, visits);
+      if (answer.message === 'success') return answer;
+      throw { errorCode: 'refused', data: { response: { error: answer.response } } };
+    },
+  },
+  getUpcomingOrders: {
+    command: 'GET_UPCOMING_ORDERS',
+    signal: 'GET_UPCOMING_ORDERS_API',
+    slot: 'getUpcomingOrders',
+    owner: 'patient',
+    send: (wanted: Listed, token): Promise<Bookings> =>
+      get(buildUrl(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
+    gives: bookingsIn,
+  },
+  getCompletedOrders: {
+    command: 'GET_COMPLETED_ORDERS',
+    signal: 'GET_COMPLETED_ORDERS_API',
+    slot: 'getCompletedOrders',
+    owner: 'patient',
+    send: (wanted: Listed, token): Promise<Bookings> =>
+      get(buildUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
+    gives: bookingsIn,
+  },
+  // The id stands in the command itself.
+  getHomecareAppointmentDetail: {
+    command: 'GET_HOMECARE_APPOINTMENT_DETAIL',
+    signal: 'GET_HOMECARE_APPOINTMENT_DETAIL_API',
+    slot: 'getHomecareAppointmentDetail',
+    owner: 'patient',
+    send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
+      accepted(get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token)),
+  },
+  getHomecareAppointmentCancel: {
+    command: 'GET_HOMECARE_APPOINTMENT_CANCEL',
+    signal: 'GET_HOMECARE_APPOINTMENT_CANCEL_API',
+    slot: 'getHomecareAppointmentCancel',
+    owner: 'patient',
+    send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
+      accepted(post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted)),
+    gives: ({ response }: Answer<{}>) => response?.message,
+  },
+});
+
+export const {
+  blockSlot,
+  getBookingDetail,
+  updateBooking,
+  rescheduleBooking,
+  getUpcomingOrders,
+  getCompletedOrders,
+  getHomecareAppointmentDetail,
+  getHomecareAppointmentCancel,
+} = careBookings.commands;

@@ -1,0 +1,60 @@
+import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import type { HomecareItem } from './services';
+
+/** A service in the cart. */
+export interface CareCartItem {
+  entryNo: number;
+  productId: string;
+  productName?: string;
+  price?: { base?: number; sale?: number; discount?: number };
+  totalAmount?: number;
+  additionalDetails?: HomecareItem;
+}
+
+/** The cart as the server last had it. */
+export interface CareCart {
+  count?: number;
+  cartId?: string;
+  items?: CareCartItem[];
+  currency?: string;
+  totalAmount?: number;
+}
+
+interface CartRecord {
+  cartInfo: CareCart;
+  /** Whose it is; a guest has no id. */
+  userId?: string;
+}
+
+const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
+const initial: CartRecord = { cartInfo: { count: 0 } };
+
+/** The next person on this phone begins with an empty one. */
+export const careCartPart: StatePart<CartRecord> = {
+  path: ['homecare', 'hcCartInfo'],
+  initial,
+  on: { [SET_HC_CART_INFO]: (record, { data }) => ({ ...record, ...data }) },
+  leave: emptiedFor('account', initial),
+};
+
+export const keepCareCart = (cartInfo: CareCart): void => {
+  const userId = store.getState().userReducer.loggedInUser.userId || undefined;
+  store.dispatch({ type: SET_HC_CART_INFO, data: { cartInfo, userId } });
+};
+
+/** What is in the cart of care at home: a record, where its neighbours are the answers of requests. */
+export const hcCartInfoSelector = () => (state: RootState) =>
+  (state.homecare?.hcCartInfo as unknown as CartRecord | undefined) ?? initial;
+
+const none: readonly CareCartItem[] = [];
+
+/** The services in it; the same list as long as nothing changes. */
+export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;
+
+/** For code outside components. */
+export const cartRecord = () => hcCartInfoSelector()(store.getState());
+
+export const isInCareCart = (hisid: HomecareItem['hisid']) => (state: RootState) =>
+  careCartItems(state).some(({ productId }) => String(productId) === String(hisid));

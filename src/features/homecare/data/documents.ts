@@ -1,0 +1,31 @@
+import type { DocumentReference, Extension } from 'fhir/r4';
+import { recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { post, remove } from '@/server/network/send';
+
+/** A paper that a visit needs, once the server has it. */
+export interface CareDocument {
+  id: string;
+  /** Under "documentUrl": where it lies, and its kind, such as "pdf" or "jpeg". */
+  extension?: Extension[];
+}
+
+const address = () => EndpointConst.BASE_URL + EndpointConst.HOMECARE_DOCUMENTS;
+
+/** Prescriptions and consent forms for visits at home. */
+const documents = requests('homecare', {
+  uploadCareDocument: {
+    command: 'UPLOAD_HOMECARE_DOCUMENT',
+    serve: 'every',
+    send: (document: DocumentReference, token): Promise<CareDocument> => post(address(), token, document),
+  },
+  deleteCareDocument: {
+    command: 'DELETE_HOMECARE_DOCUMENT',
+    serve: 'every',
+    send: ({ documentId }: { documentId: string }, token): Promise<{ status: number }> =>
+      remove(`${recordAt(`${address()}/`, documentId)}?appointmentId=NA`, token),
+  },
+});
+
+export const { uploadCareDocument, deleteCareDocument } = documents.commands;

@@ -1,0 +1,71 @@
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post, put } from '@/server/network/send';
+
+interface WantedOrder {
+  userId: string;
+  /** As the payment gateway takes it, with an amount in whole minor units. */
+  payment: { amount: { currencyCode: string; value: number }; [field: string]: unknown };
+  homecareDetails: {
+    cartId?: string;
+    customerId: string;
+    bookingId: string;
+    paymentMode: 'CASH' | 'CARD' | 'APPLE PAY' | 'PAY LATER';
+  };
+}
+
+/** The order comes as a text; who pays at the door gets a number in its place. */
+interface Opened {
+  data?: string | { transactionId: string };
+}
+
+const at = (path: string) => EndpointConst.BASE_URL + path;
+
+/** Paying for visits at home. */
+export const carePayments = requests('homecare', {
+  initiateHomecarePayment: {
+    command: 'INITIATE_HOMECARE_PAYMENT',
+    signal: 'INITIATE_HOMECARE_PAYMENT_API',
+    slot: 'initiateHomecarePayment',
+    owner: 'patient',
+    send: (wanted: WantedOrder, token): Promise<Opened> =>
+      post(at(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, wanted),
+    gives: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
+      typeof data === 'string' ? JSON.parse(data) : data!,
+  },
+  getHomecarePaymentOrderstatus: {
+    command: 'GET_HOMECARE_PAYMENT_STATUS',
+    signal: 'GET_HOMECARE_PAYMENT_STATUS_API',
+    slot: 'getHomecarePaymentOrderstatus',
+    owner: 'patient',
+    send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
+      get(buildUrl(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
+  },
+  /** Makes a booking of the times that were held, once they are paid. Gives its id. */
+  confirmSlot: {
+    command: 'CONFIRM_SLOT',
+    signal: 'CONFIRM_SLOT_API',
+    slot: 'confirmSlot',
+    owner: 'patient',
+    send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
+      post(buildUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
+    gives: ({ data }: { data?: string }) => data,
+  },
+  /** Tells a booking that stands already of its payment. */
+  updatePayment: {
+    command: 'UPDATE_PAYMENT',
+    signal: 'UPDATE_PAYMENT_API',
+    slot: 'updatePayment',
+    owner: 'patient',
+    send: (
+      paid: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },
+      token,
+    ): Promise<{ data?: { bookingId: string } }> => put(at(EndpointConst.UPDATE_PAYMENT_URL), token, paid),
+    gives: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
+  },
+});
+
+export const { initiateHomecarePayment, getHomecarePaymentOrderstatus, confirmSlot, updatePayment } =
+  carePayments.commands;

@@ -1,0 +1,64 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { endSession } from '@/base/store/parts';
+import { store } from '@/base/store/handle';
+import { ask } from '@/server/network/wrapper';
+import { getPackageAppointments } from '@/features/packages/data/partnerPackages';
+import { readCareCart } from '../shared/careCart';
+import { getBookingDetail, rescheduleBooking } from './bookings';
+import { deleteCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
+import { careCartItems, cartRecord } from './cartRecord';
+import { getServiceCategoryDetail, getServicesPackages } from './catalogue';
+import { deleteCareDocument } from './documents';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await openSession('501000007');
+  application.sent.length = 0;
+});
+
+const place = { latitude: 25.2, longitude: 55.27 };
+
+it.each([
+  ['a cart', () => ask(deleteCart, { params: { cartId: '' } })],
+  ['entries of a cart', () => ask(deleteMultipleCartEntryNumber, { params: { cartId: '', itemIDs: [1] } })],
+  ['a document', () => ask(deleteCareDocument, { params: { documentId: '' } })],
+  ['a booking', () => ask(getBookingDetail, { params: { id: '..' } })],
+  ['a service', () => ask(getServiceCategoryDetail, { params: { HISId: '', queryParam: place } })],
+  ['a partner’s booking', () => ask(getPackageAppointments, { params: { id: '' } })],
+])('without an id of %s nothing is sent', async (_, request) => {
+  await expect(request()).rejects.toBeDefined();
+  expect(application.sent).toEqual([]);
+});
+
+it('an id never leads to another address, and what somebody types arrives as it was typed', async () => {
+  await expect(ask(getBookingDetail, { params: { id: 'HC1/../HC2?x=1' } })).rejects.toMatchObject({
+    errorCode: 404,
+  });
+  expect(application.sent[0]).toMatch(/bookings\/HC1%2F\.\.%2FHC2%3Fx%3D1$/);
+  const wanted = { ...place, page: 1, limit: 25, dataType: 'services,packages', search: 'swabs & vaccines' };
+  const { totalCount } = await ask(getServicesPackages, {
+    params: { ...wanted, sortavailability: 'ASC', type: 'services,non-package' },
+  });
+  expect(totalCount).toBeGreaterThan(2);
+});
+
+it('a refused change of time is a failure, and says why', async () => {
+  const visit = { serviceDateTime: '2020-01-01', schedule: 'MORNING', rescheduledBy: 'user' } as const;
+  const moved = ask(rescheduleBooking, {
+    params: [{ id: 'HC700005', consignmentId: 'HC700005-1', ...visit }],
+  });
+  await expect(moved).rejects.toMatchObject({
+    data: { response: { error: 'This time can’t be had. Please choose another.' } },
+  });
+});
+
+it('a new phone finds the cart, and the next person on it doesn’t', async () => {
+  await readCareCart();
+  expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
+  const { cartId } = cartRecord().cartInfo;
+  store.dispatch(endSession());
+  expect(cartRecord()).toEqual({ cartInfo: { count: 0 } });
+  await openSession('501000000');
+  await expect(ask(getHcCart, { params: { cartId: cartId! } })).rejects.toMatchObject({ errorCode: 404 });
+});

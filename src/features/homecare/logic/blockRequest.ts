@@ -1,0 +1,34 @@
+import type { Patient } from 'fhir/r4';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import type { BlockSlotRequest, WantedVisit } from '../data/bookingRecord';
+import type { CareCartItem } from '../data/cartRecord';
+
+/** Asks for times to be held: for whom, where, and what of the cart can be had there. */
+export function buildBlockRequest(
+  patient: Patient,
+  address: SavedAddress | undefined,
+  items: readonly CareCartItem[],
+  consignments: WantedVisit[],
+): BlockSlotRequest {
+  const reachedBy = (system: string) => patient.telecom?.find(entry => entry.system === system)?.value ?? '';
+  const [latitude, longitude] = (address?.latLong ?? '').split(',');
+  return {
+    customerInfo: {
+      customerId: patient.id ?? '',
+      name: patient.name?.[0]?.text ?? '',
+      phone: reachedBy('phone'),
+      email: reachedBy('email'),
+      city: address?.cityName ?? '',
+      address: address ? showAddressDetails(address) : '',
+      latitude: latitude || 0,
+      longitude: longitude || 0,
+    },
+    price: items.map(({ productId, price }) => ({ typeId: productId, price: price?.base })),
+    consignments,
+  };
+}
+
+/** Whether times that are held already are the ones that are wanted now, for the same person and place. */
+export const isSameRequest = (held: BlockSlotRequest | undefined, wanted: BlockSlotRequest) =>
+  JSON.stringify(held) === JSON.stringify(wanted);

@@ -1,0 +1,71 @@
+import type { Patient } from 'fhir/r4';
+import { coordinates } from '@/features/places/shared/latLong';
+import { buildBlockRequest, isSameRequest } from './blockRequest';
+import { isHomecarePaid, joinServiceDetails, serviceIds } from './bookedServices';
+
+const visits = [
+  { consignmentId: 'A', bookedservices: [{ typeId: '7', packageId: 'P1' }, { typeId: '8' }] },
+  { consignmentId: 'B', bookedservices: [{ typeId: '7', packageId: 'P1' }] },
+];
+
+it('asks for each service and each package once, and finds them whether their ids are numbers or not', () => {
+  expect(serviceIds(visits)).toBe('7,8,P1');
+  const details = [
+    { hisid: 7, name: 'Blood test' },
+    { hisid: 'P1', name: 'Yearly check' },
+  ];
+  const [first, second] = joinServiceDetails(visits, details)[0]!.bookedservices;
+  expect([first!.itemDetails?.name, first!.packageData?.name]).toEqual(['Blood test', 'Yearly check']);
+  // The catalogue doesn't know it, and it stands alone.
+  expect([second!.itemDetails, second!.packageData]).toEqual([undefined, undefined]);
+});
+
+it.each([
+  ['PAID', true],
+  ['COMPLETE', true],
+  ['PENDING', false],
+  [undefined, false],
+])('a payment that is %s', (paymentStatus, isPaid) => expect(isHomecarePaid({ paymentStatus })).toBe(isPaid));
+
+it.each([
+  ['25.2,55.3', 0, { latitude: 25.2, longitude: 55.3 }],
+  ['', 0, { latitude: 0, longitude: 0 }],
+  ['here', '', { latitude: '', longitude: '' }],
+] as const)('the place "%s" is sent as such, or as %j', (latLong, unknown, sent) =>
+  expect(coordinates(latLong, unknown)).toEqual(sent),
+);
+
+describe('times that are to be held', () => {
+  const daughter: Patient = {
+    resourceType: 'Patient',
+    id: '3',
+    name: [{ text: 'Latifa' }],
+    telecom: [{ system: 'phone', value: '+971-501000007' }],
+  };
+  const home = { latLong: '25.2,55.3', cityName: 'Dubai', flatNumber: '2301', formattedAddress: 'Downtown' };
+  const items = [{ entryNo: 1, productId: 'HC1', price: { base: 150, sale: 120 } }];
+  const request = (patient = daughter, address?: object) => buildBlockRequest(patient, address, items, []);
+
+  it('say who it is for, and where', () => {
+    expect(request(daughter, home)).toMatchObject({
+      customerInfo: {
+        customerId: '3',
+        name: 'Latifa',
+        phone: '+971-501000007',
+        email: '',
+        address: '2301, Downtown',
+        latitude: '25.2',
+        longitude: '55.3',
+      },
+      price: [{ typeId: 'HC1', price: 150 }],
+    });
+    expect(request().customerInfo).toMatchObject({ address: '', latitude: 0, longitude: 0 });
+  });
+
+  it('aren’t those that were held for somebody else', () => {
+    const held = request(daughter, home);
+    expect(isSameRequest(held, request(daughter, home))).toBe(true);
+    expect(isSameRequest(held, request({ ...daughter, id: '2' }, home))).toBe(false);
+    expect(isSameRequest(undefined, held)).toBe(false);
+  });
+});

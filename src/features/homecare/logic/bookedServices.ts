@@ -1,0 +1,35 @@
+import type { BookedService, Consignment, HomecareBooking } from '../data/bookingRecord';
+import type { HomecareItem } from '../data/services';
+
+const servicesIn = (visits: readonly Consignment[] = []) =>
+  visits.flatMap(({ bookedservices = [] }) => bookedservices);
+
+/** What to ask the catalogue for to show these visits: their services, then their packages, each once. */
+export function serviceIds(visits?: readonly Consignment[]) {
+  const services = servicesIn(visits);
+  const ids = [...services.map(({ typeId }) => typeId), ...services.map(({ packageId }) => packageId)];
+  return [...new Set(ids.filter(Boolean))].join();
+}
+
+export type DetailedService = BookedService & { itemDetails?: HomecareItem; packageData?: HomecareItem };
+export type DetailedVisit = Consignment & { bookedservices: DetailedService[] };
+
+/** The visits with what the catalogue knows of their services and packages. */
+export function joinServiceDetails(
+  visits: readonly Consignment[] = [],
+  details: readonly HomecareItem[],
+): DetailedVisit[] {
+  const detailsOf = (id?: string) => details.find(({ hisid }) => !!id && String(hisid) === String(id));
+  return visits.map(visit => ({
+    ...visit,
+    bookedservices: servicesIn([visit]).map(service => ({
+      ...service,
+      itemDetails: detailsOf(service.typeId),
+      packageData: detailsOf(service.packageId),
+    })),
+  }));
+}
+
+/** Both words stand for a booking that is paid. */
+export const isHomecarePaid = ({ paymentStatus }: Pick<HomecareBooking, 'paymentStatus'>) =>
+  paymentStatus === 'PAID' || paymentStatus === 'COMPLETE';

@@ -1,0 +1,56 @@
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+import type { BookedPackageDetails, BookedPackageSummary, OrderedPackage, PackageOrder } from './types';
+
+const address = () => EndpointConst.BASE_URL + EndpointConst.HEALTH_PACKAGES;
+const bookingAt = (id: string) => recordAt(`${address()}/booked/`, id);
+
+interface Booked {
+  data?: { packages?: BookedPackageSummary[] };
+}
+
+/** Buying our own packages, and what becomes of those that were bought. */
+const bookedPackages = requests('teleconsultant', {
+  // Its answer belongs to the checkout alone.
+  bookHealthPackage: {
+    command: 'BOOK_HEALTH_PACKAGE',
+    signal: 'BOOK_HEALTH_PACKAGE_API',
+    send: (order: PackageOrder, token): Promise<OrderedPackage> =>
+      post(`${address()}/bookPackage`, token, order),
+  },
+  getBookedPackageList: {
+    command: 'GET_BOOKED_PACKAGES',
+    signal: 'GET_BOOKED_PACKAGES_API',
+    slot: 'bookedPackageList',
+    owner: 'patient',
+    send: (wanted: { userId: string; pageNumber: number; pageSize: number }, token): Promise<Booked> =>
+      get(buildUrl(`${address()}/booked`, { ...wanted }), token),
+    gives: ({ data }: Booked) => data?.packages ?? [],
+  },
+  getBookedPackageDetails: {
+    command: 'GET_BOOKED_PACKAGE_DETAILS',
+    signal: 'GET_BOOKED_PACKAGED_DETAILS_API',
+    slot: 'bookedPackageDetails',
+    owner: 'patient',
+    send: (
+      { bookingId, ...place }: { bookingId: string; lat?: string; long?: string },
+      token,
+    ): Promise<BookedPackageDetails> => get(buildUrl(bookingAt(bookingId), place), token),
+  },
+  cancelPackage: {
+    command: 'CANCEL_PACKAGE',
+    signal: 'CANCEL_PACKAGE_API',
+    slot: 'cancelPackage',
+    owner: 'patient',
+    send: (
+      wanted: { bookingId: string; cancelReason: string; patientId: string; packageId: string },
+      token,
+    ): Promise<{ message?: string }> => post(`${bookingAt(wanted.bookingId)}/cancel`, token, wanted),
+    gives: ({ message }: { message?: string }) => message,
+  },
+});
+
+export const { bookHealthPackage, getBookedPackageList, getBookedPackageDetails, cancelPackage } =
+  bookedPackages.commands;

@@ -1,0 +1,208 @@
+import { languageInUse } from '@/base/texts/text';
+import { buildUrl, recordAt } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
+
+/** Where somebody is; left out when that isn't known. */
+interface Position {
+  latitude?: number | string;
+  longitude?: number | string;
+}
+
+/** Where a package is to be had: "clinic" or "home". */
+interface Narrowed {
+  service_available_at?: string;
+}
+
+const headersFor = ({ latitude, longitude }: Position): Record<string, string> =>
+  latitude && longitude ? { 'x-latitude': `${latitude}`, 'x-longitude': `${longitude}` } : {};
+
+/** An id from a link never leads to another address. */
+const id = (value: string) => recordAt('', value);
+
+interface Answer<Content> {
+  data?: Content;
+}
+const contentOf = <Content>({ data }: Answer<Content>) => data;
+const listOf = <Item>({ data }: Answer<Item[]>): Item[] => data ?? [];
+
+/** An answer without a record is none. */
+async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data: Content }> {
+  const { data } = await sent;
+  if (data) return { data };
+  throw { errorCode: 'no record', data: {} };
+}
+
+/** What the partner's houses offer, and what patients book of it. */
+const partnerPackages = requests('homeScreenReducer', {
+  getPackagesApiList: {
+    command: 'NEW_GET_PACKAGES_LIST',
+    signal: 'NEW_GET_PACKAGES_LIST_API',
+    slot: 'NEW_GET_PACKAGES_LIST',
+    owner: 'everyone',
+    send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
+      get(EndpointConst.GET_PACKAGES_END_POINT(languageInUse()), token, undefined, headersFor(place)),
+    gives: listOf<CareviaPackage>,
+  },
+  getPackagesByCategoryId: {
+    command: 'GET_PACKAGES_BY_CATEGORY_ID',
+    signal: 'GET_PACKAGES_BY_CATEGORY_ID_API',
+    slot: 'GET_PACKAGES_BY_CATEGORY_ID',
+    owner: 'everyone',
+    send: (
+      { id: category, latitude, longitude, ...narrowed }: Position & Narrowed & { id: string },
+      token,
+    ): Promise<Answer<CareviaPackage[]>> =>
+      get(
+        buildUrl(
+          EndpointConst.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(languageInUse(), id(category)),
+          narrowed,
+        ),
+        token,
+        undefined,
+        headersFor({ latitude, longitude }),
+      ),
+    gives: listOf<CareviaPackage>,
+  },
+  getPackagesBySearch: {
+    command: 'GET_PACKAGES_BY_SEARCH',
+    signal: 'GET_PACKAGES_BY_SEARCH_API',
+    slot: 'getPackagesBySearch',
+    owner: 'everyone',
+    // The answer itself is the list, beside which stands its status.
+    send: (
+      wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
+      token,
+    ): Promise<CareviaPackage[]> =>
+      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
+  },
+  getPackageForFacility: {
+    command: 'GET_PACKAGES_FOR_FACILITY',
+    signal: 'GET_PACKAGES_FOR_FACILITY_API',
+    slot: 'GET_PACKAGES_FOR_FACILITY',
+    owner: 'everyone',
+    serve: 'every',
+    send: ({ facilityId }: { facilityId: string }, token): Promise<Answer<CareviaPackage[]>> =>
+      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(languageInUse(), id(facilityId)), token),
+    gives: listOf<CareviaPackage>,
+  },
+  getFacilityById: {
+    command: 'NEW_GET_FACILITY_BY_ID',
+    signal: 'NEW_GET_FACILITY_BY_ID_API',
+    slot: 'NEW_GET_FACILITY_BY_ID',
+    owner: 'everyone',
+    serve: 'every',
+    send: (
+      { facilityId, ...place }: Position & { facilityId: string },
+      token,
+    ): Promise<Answer<CareviaFacility>> =>
+      get(
+        EndpointConst.GET_FACILITY_BY_ID_END_POINT(languageInUse(), id(facilityId)),
+        token,
+        undefined,
+        headersFor(place),
+      ),
+    gives: contentOf<CareviaFacility>,
+  },
+  getCareviaPackages: {
+    command: 'GET_CAREVIA_PACKAGES',
+    signal: 'GET_CAREVIA_PACKAGES_API',
+    slot: 'getCareviaPackages',
+    owner: 'everyone',
+    send: (
+      { id: packageId, ...place }: Position & { id: string },
+      token,
+    ): Promise<{ data: CareviaPackage }> =>
+      recordIn(
+        get(EndpointConst.PACKAGES(languageInUse(), id(packageId)), token, undefined, headersFor(place)),
+      ),
+    gives: ({ data }: { data: CareviaPackage }) => data,
+  },
+  postConfirmBookingApi: {
+    command: 'NEW_POST_CONFIRM_BOOKING',
+    signal: 'NEW_POST_CONFIRM_BOOKING_API',
+    slot: 'NEW_POST_CONFIRM_BOOKING',
+    owner: 'patient',
+    send: (
+      {
+        requestBody,
+        packageId,
+        facilitiesId,
+        ...place
+      }: Position & { requestBody: CareviaOrder; packageId: string; facilitiesId: string },
+      token,
+    ): Promise<Answer<BookedAtPartner>> =>
+      post(
+        EndpointConst.POST_BOOK_PACKAGE_END_POINT(languageInUse(), id(packageId), id(facilitiesId)),
+        token,
+        requestBody,
+        headersFor(place),
+      ),
+    gives: contentOf<BookedAtPartner>,
+  },
+  getPackageAppointments: {
+    command: 'GET_PACKAGE_APPOINTMENT',
+    signal: 'GET_PACKAGE_APPOINTMENT_API',
+    slot: 'getPackageAppointments',
+    owner: 'patient',
+    send: ({ id: bookingId }: { id: string }, token): Promise<{ data: PackageAppointment }> =>
+      recordIn(get(recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), bookingId), token)),
+    gives: ({ data }: { data: PackageAppointment }) => data,
+  },
+  getAppointmentCancellationReasons: {
+    command: 'GET_APPOINTMENT_CANCELLATION_REASONS',
+    signal: 'GET_APPOINTMENT_CANCELLATION_REASONS_API',
+    slot: 'getAppointmentCancellationReasons',
+    owner: 'everyone',
+    send: (_: void, token): Promise<Answer<{ cancellation_reasons?: string[] }>> =>
+      get(EndpointConst.APPOINTMENTS_CANCELLATION_REASONS(languageInUse()), token),
+    gives: ({ data }: Answer<{ cancellation_reasons?: string[] }>) => data?.cancellation_reasons ?? [],
+  },
+  cancelPackageAppointment: {
+    command: 'CANCEL_PACKAGE_APPOINTMENT',
+    signal: 'CANCEL_PACKAGE_APPOINTMENT_API',
+    slot: 'cancelPackageAppointment',
+    owner: 'patient',
+    send: (
+      { bookingId, cancellation_reason }: { bookingId: string; cancellation_reason: string },
+      token,
+    ): Promise<Answer<{ message?: string }>> =>
+      post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(languageInUse(), id(bookingId)), token, {
+        cancellation_reason,
+      }),
+    gives: ({ data }: Answer<{ message?: string }>) => data?.message,
+  },
+  getFeaturedVideos: {
+    command: 'GET_FEATURED_VIDEOS',
+    signal: 'GET_FEATURED_VIDEOS_API',
+    send: (
+      wanted: { filter: 'Package IDs'; chosenId?: string },
+      token,
+    ): Promise<{ title?: string; videos?: { url?: string; thumbnail?: string }[] }> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_VIDEOS, { ...wanted }), token),
+  },
+});
+
+/** `payment_meta` is the order for Apple Pay, as a text. Who pays there gets the booking's number alone. */
+export interface BookedAtPartner {
+  booking_id?: string | number;
+  payment_url?: string;
+  payment_processing_url?: string;
+  payment_meta?: string;
+}
+
+export const {
+  getPackagesApiList,
+  getPackagesByCategoryId,
+  getPackagesBySearch,
+  getPackageForFacility,
+  getFacilityById,
+  getCareviaPackages,
+  postConfirmBookingApi,
+  getPackageAppointments,
+  getAppointmentCancellationReasons,
+  cancelPackageAppointment,
+  getFeaturedVideos,
+} = partnerPackages.commands;

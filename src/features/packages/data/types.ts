@@ -1,0 +1,156 @@
+import type { PaymentOrder } from '@/features/payment/data/payments';
+
+/** A health package of our own, as lists have it. */
+export interface ClinicPackage {
+  packageId: string;
+  name?: string;
+  imageMobile?: string;
+  /** How many examinations it has. */
+  packageContentSize?: number;
+  netPrice?: number;
+  savedAmount?: number;
+  packageExpiryDate?: string;
+  isPellioExclusive?: boolean;
+  isHomeSampleCollectionAllowed?: boolean;
+  /** "Tavrin" for one that is done and paid at the hospital. */
+  hisSystemName?: string;
+  /** Whether it is still sold. */
+  isActive?: boolean;
+  securePoints?: number;
+  speciality?: string;
+}
+
+export interface ClinicPackageDetails extends ClinicPackage {
+  packageContents?: { services: string }[];
+  packageInstruction?: { termsAndConditionsText: string }[];
+}
+
+/** A house at which a package can be had. */
+export interface PackageFacility {
+  id: string;
+  facilityId: string;
+  name?: string;
+  /** As it is shown. */
+  distance?: string;
+  facilityImageMobile?: string[];
+  latLong?: string;
+  contact?: string;
+}
+
+/** What somebody wants to buy, or the booking that is to be paid. */
+export interface PackageOrder {
+  packageId: string;
+  facilityId?: string;
+  patientId: string;
+  payAtClinic: boolean;
+  paymentModel?: object;
+  packageBookingId?: string;
+  patientAddressId?: string;
+}
+
+export interface OrderedPackage {
+  packageBookingId: string;
+  bookingStatus?: string;
+  patientPayableAmount?: number;
+  clinicDetails?: { id?: string; name?: string };
+  patientDetails?: { id?: string };
+  /** Missing when it is paid there. */
+  paymentGatewayDetails?: PaymentOrder;
+}
+
+/** A package that somebody has bought, in the list of them. */
+export interface BookedPackageSummary {
+  packageId: string;
+  bookingId: string;
+  name?: string;
+  imageMobile?: string;
+  packageContentSize?: number;
+  isHomeSampleCollectionAllowed?: boolean;
+  facilityName?: string;
+  bookingStatus?: string;
+  /** Until then one can come. */
+  validUntil?: string;
+}
+
+export interface BookedPackage extends ClinicPackage {
+  bookingId: string;
+  referenceNumber?: string;
+  /** "RESERVED", "CONFIRMED" or "CANCELLED". */
+  bookingStatus?: string;
+  patientName?: string;
+  facilityId?: string;
+  facilityName?: string;
+  facilityContact?: string;
+  facilityLatLong?: string;
+  validUntil?: string;
+}
+
+export interface BookedPackageDetails {
+  packageDetail?: BookedPackage;
+  facilityName?: string;
+  isHomeSampleCollectionAllowed?: boolean;
+  isPellioExclusive?: boolean;
+  assistanceMessageNative?: string;
+}
+
+/** A house of the partner's. Of kind "homecare" is who comes to people's homes. */
+export interface CareviaFacility {
+  id: string;
+  name?: string;
+  facility_type?: string;
+  image?: string;
+  /** As it is shown. */
+  distance?: string;
+  address?: string;
+  /** Latitude and longitude with a comma between them. */
+  location?: string;
+  /** When somebody could come; times as "08:00 AM". */
+  slots?: { id: string; date: string; start_time: string; end_time: string }[];
+}
+
+export interface CareviaPackage {
+  id: string;
+  name?: string;
+  category?: string;
+  price?: number;
+  base_price?: number;
+  currency?: string;
+  /** What it costs when it is paid in the application. */
+  discount_price?: number;
+  discount_amount?: number;
+  discount?: number;
+  /** "clinic", "home" or "both". */
+  service_available_at?: string;
+  /** In minutes. */
+  duration?: number;
+  secure_points?: number;
+  sub_services?: { name?: string }[];
+  facilities?: CareviaFacility[];
+  /** Lists have plain addresses. */
+  images?: (string | { url?: string })[];
+}
+
+export interface CareviaOrder {
+  package_book_information: {
+    user_id: string;
+    address_type: string | null;
+    address?: string;
+    required_gender: string | null;
+    slot_id: string | null;
+  };
+  payment_info: { paymentMode?: string | null; card_id: string | null; [field: string]: unknown };
+}
+
+export interface PackageAppointment {
+  id: string | number;
+  booking_id?: string | number;
+  date?: string;
+  start_time?: string;
+  end_time?: string;
+  status?: string;
+  payment_mode?: string;
+  cost_price?: number;
+  service_available_at?: string;
+  service_details?: { id?: string; name?: string; category?: string };
+  facility?: CareviaFacility;
+}
