@@ -17,6 +17,7 @@ import { skipSplash } from '@/app/splash/skipSplash';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
+import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
 /** What a build logs could be read by others on the phone. */
@@ -38,6 +39,7 @@ export async function openApplication() {
   addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

@@ -23,6 +23,7 @@ import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -71,6 +72,7 @@ export const screens = withTexts([
   ...shopScreens,
   ...shopWindows,
   ...orderScreens,
+  ...prescriptionScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { languageInUse } from '@/base/texts/text';
-import { returnOrderReason } from '@/server/configuration/appConfig';
+import { getAppConfig, returnOrderReason } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCancelReason } from '../../data/orders';
@@ -22,9 +22,9 @@ export function useCancelReasons(): Reason[] {
   return (read.data ?? []).map(({ en, ar }) => ({ value: en, text: inUse(en, ar) }));
 }
 
-/** Why something goes back. */
-export const useReturnReasons = (): Reason[] =>
-  (useSelector(returnOrderReason) ?? []).map(({ value = '', valueAr }) => ({
-    value,
-    text: inUse(value, valueAr),
-  }));
+/** Why something goes back. Until the configuration is there, it is fetched. */
+export function useReturnReasons(): Reason[] {
+  const known = useSelector(returnOrderReason);
+  useRead(known ? null : 'configuration', () => ask(getAppConfig));
+  return (known ?? []).map(({ value = '', valueAr }) => ({ value, text: inUse(value, valueAr) }));
+}
