@@ -18,6 +18,7 @@ import { skipSplash } from '@/app/splash/skipSplash';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
+import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
 /** What a build logs could be read by others on the phone. */
@@ -40,6 +41,7 @@ export async function openApplication() {
   addJourney(consultationJourney);
   addJourney(packageJourney);
   addJourney(cartJourney);
+  addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

@@ -27,6 +27,8 @@ import { readingScreens } from '@/features/health/readings/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
 import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -80,6 +82,8 @@ export const screens = withTexts([
   ...shopScreens,
   ...shopWindows,
   ...shopCheckoutScreens,
+  ...orderScreens,
+  ...prescriptionScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

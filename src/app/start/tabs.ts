@@ -16,6 +16,7 @@ import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
 import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -35,6 +36,7 @@ const inOrder: readonly TabEntry[] = [
       ...doctorScreens,
       ...productScreens,
       ...shopScreens,
+      orderPage,
       ...confirmationScreens,
       packageList,
       packageConfirmation,

@@ -12,6 +12,7 @@ interface Destination {
 /** The screens that rows of the account page open, by the action that the content service names. */
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
+  orders: { route: 'MyOrders' },
   family_members: { route: 'FamilyMemberView' },
   health_profile: { route: 'HealthProfileDashboard' },
   my_packages: { route: 'MyPackages' },

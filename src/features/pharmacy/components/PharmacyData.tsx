@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { openAddress } from '@/platform/openAddress';
-import type { PrescriptionOrder } from '@/features/pharmacy/data/tracking';
+import type { PrescriptionOrder } from '../data/tracking';
 
 /** The pharmacy that prepares an order, and the ways to reach it. */
 export function PharmacyData({ pharmacy = {} }: { pharmacy?: PrescriptionOrder['pharmacy_details'] }) {

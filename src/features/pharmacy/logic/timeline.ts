@@ -1,4 +1,4 @@
-import type { TrackingStep } from '@/features/pharmacy/data/tracking';
+import type { TrackingStep } from '../data/tracking';
 
 interface Placed {
   formattedDate?: string;

@@ -10,8 +10,8 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { PrescriptionOrder } from '@/features/pharmacy/data/tracking';
-import { PharmacyData } from './PharmacyData';
+import { PharmacyData } from '../components/PharmacyData';
+import type { PrescriptionOrder } from '../data/tracking';
 
 interface Props {
   /** Without one the sheet is closed. */
@@ -40,7 +40,7 @@ function Content({ order }: { order: PrescriptionOrder }) {
   );
   return (
     <SensitiveView style={styles.content}>
-      <OverlayTitle style={styles.title}>{t('Activities.prescriptionOrder')}</OverlayTitle>
+      <OverlayTitle style={styles.title}>{t('OrderTracking.prescriptionOrder')}</OverlayTitle>
       <View style={styles.section}>
         <View style={styles.row}>
           <Text style={styles.heading}>{t('Prescription.deliverAddress')}</Text>
@@ -52,7 +52,7 @@ function Content({ order }: { order: PrescriptionOrder }) {
       </View>
       <PharmacyData pharmacy={order.pharmacy_details} />
       <View style={styles.section}>
-        <Text style={styles.heading}>{t('Activities.payment')}</Text>
+        <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
         <View style={styles.method}>
           <Graphic source={ActivityImages.CASH} style={styles.icon} />
           <View style={styles.wide}>{row(method, amount)}</View>
