@@ -4,6 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { withExtensions } from '../gateway/bookings/extensions';
 import type { createGateway } from '../gateway/gateway';
 import { bookingScreens, chosenTime } from './booking';
+import { careAtHome, heldVisit } from './care';
 import { press } from './person';
 
 type Gateway = ReturnType<typeof createGateway>;
@@ -23,6 +24,8 @@ export interface Bought {
   /** The request that orders it, and the one that opens its payment. */
   orders: [method: string, path: string];
   pays: [method: string, path: string];
+  /** Where one asks how a payment stands. */
+  status: string;
   /** What one reads when it is paid, when it is gone for who has paid, and when its money goes back. */
   paid: string | RegExp;
   gone: string | RegExp;
@@ -58,6 +61,7 @@ const visit: Bought = {
   buy: 'Book appointment',
   orders: ['POST', 'appointment-service/Appointment'],
   pays: ['POST', '/payment'],
+  status: 'orders/',
   paid: 'Your appointment is confirmed',
   gone: 'Choose another time',
   returned: /Your money is on its way back/,
@@ -73,5 +77,53 @@ const visit: Bought = {
   },
 };
 
+/** What was booked before isn't counted. */
+const careBookings = ({ state }: Gateway) =>
+  Object.values(state.careBookings).filter(
+    ({ id, isCancelled, accountId }) => !isCancelled && id > 'HC700100' && accountId !== 'somebody else',
+  );
+
+const care: Bought = {
+  kind: 'care',
+  screens: careAtHome,
+  amount: 15_000,
+  async open() {
+    const tempID = await heldVisit('HC20');
+    await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
+    await press(/new card/, 'radio');
+  },
+  async openElsewhere(gateway) {
+    const tempID = careBookings(gateway)[0]!.heldAs;
+    await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
+    await press(/new card/, 'radio');
+    await press('Pay now');
+  },
+  buy: 'Pay now',
+  // The times are kept before: now they are told for whom and what for.
+  orders: ['PUT', '/homecare/'],
+  pays: ['POST', 'homecare/initiate'],
+  status: 'homecare/status',
+  paid: 'Your appointment is confirmed',
+  gone: /Somebody else has your time/,
+  returned: /Your money is on its way back/,
+  refund: 'Ask for a refund',
+  count: gateway => careBookings(gateway).length,
+  lose(gateway) {
+    for (const one of careBookings(gateway))
+      gateway.state.careBookings.taken = {
+        ...one,
+        id: 'taken',
+        accountId: 'somebody else',
+        isConfirmed: true,
+      };
+  },
+  cancel(gateway) {
+    for (const one of careBookings(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of careBookings(gateway)) one.amount += 1000;
+  },
+};
+
 /** A row for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit];
+export const allBought: readonly Bought[] = [visit, care];

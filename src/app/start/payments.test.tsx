@@ -109,7 +109,7 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers('GET', 'orders/', 5);
+    loseAnswers('GET', bought.status, 5);
     await payOnPage(gateway());
     await pass(35_000);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);

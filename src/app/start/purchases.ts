@@ -7,4 +7,8 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:visit'),
     row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
+  care: {
+    texts: textsOf('purchase:care'),
+    row: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,
+  },
 };

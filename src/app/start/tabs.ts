@@ -5,6 +5,7 @@ import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
 import { homeScreens } from '@/features/home/routes';
+import { careEndScreens } from '@/features/homecare/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
@@ -28,6 +29,7 @@ const inOrder: readonly TabEntry[] = [
       ...doctorScreens,
       ...productScreens,
       ...confirmationScreens,
+      ...careEndScreens,
     ],
   },
   {
