@@ -37,13 +37,10 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     side: string | undefined = moduleType,
   ) {
     const how = { sourceOfSearch, searchActionType, referrerPage };
-    if (moduleOf(side)?.results === 'EpharmacySearchResult')
-      navigate('EpharmacySearchResult', {
-        ...how,
-        search: text.trim(),
-        moduleType: side,
-        fromGlobalSearch: true,
-      });
+    const results = moduleOf(side)?.results;
+    const found = { ...how, search: text.trim(), moduleType: side, fromGlobalSearch: true };
+    if (results === 'EpharmacySearchResult') navigate(results, found);
+    else if (results === 'ServiceAndPackageList') navigate(results, found);
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 
