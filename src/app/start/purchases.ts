@@ -19,4 +19,8 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:order'),
     row: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
   },
+  care: {
+    texts: textsOf('purchase:care'),
+    row: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,
+  },
 };

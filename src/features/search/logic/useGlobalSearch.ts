@@ -88,15 +88,12 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     category?: string,
   ) {
     const how = { sourceOfSearch, searchActionType, referrerPage };
-    if (moduleOf(side)?.results === 'EpharmacySearchResult')
-      navigate('EpharmacySearchResult', {
-        ...how,
-        search: forShop(text),
-        // The search of before was made in a category.
-        ...(category && { q: category }),
-        moduleType: side,
-        fromGlobalSearch: true,
-      });
+    const results = moduleOf(side)?.results;
+    const found = { ...how, moduleType: side, fromGlobalSearch: true };
+    if (results === 'EpharmacySearchResult')
+      // The search of before was made in a category.
+      navigate(results, { ...found, search: forShop(text), ...(category && { q: category }) });
+    else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 

@@ -1,37 +1,37 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { writtenAmount } from '@/features/payment/shared/amounts';
 import { useCurrency } from '@/components/money/useCurrency';
+import { writtenAmount } from './amounts';
 
 interface Props {
+  /** What the amount is. */
+  label: string;
   /** Whole minor units. */
-  fee?: number;
-  /** Says why there is no fee. */
-  noFee: string;
+  amount?: number;
+  /** Stands in place of an amount that nobody knows yet. */
+  unknown?: string;
   title: string;
-  isDisabled: boolean;
+  isDisabled?: boolean;
   onPress: () => void;
 }
 
 /** What is due, and the one button that leads on. */
-export function BookBar({ fee, noFee, title, isDisabled, onPress }: Props) {
-  const t = useText();
+export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   return (
     <View style={styles.bar}>
       <View>
-        <Text style={styles.label}>{t('Checkout.feeText')}</Text>
+        <Text style={styles.label}>{label}</Text>
         <SensitiveView>
-          {fee === undefined ? (
-            <Text style={styles.open}>{noFee}</Text>
+          {amount === undefined ? (
+            <Text style={styles.open}>{unknown}</Text>
           ) : (
-            <Price amount={writtenAmount(fee)} currency={currency} size="large" />
+            <Price amount={writtenAmount(amount)} currency={currency} size="large" />
           )}
         </SensitiveView>
       </View>
