@@ -21,6 +21,7 @@ import { searchScreens } from '@/features/search/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
@@ -69,6 +70,7 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
+  ...advisorScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,
