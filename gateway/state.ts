@@ -131,6 +131,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** Orders whose products somebody else gets while they are paid. */
+  lostOrders: [] as string[],
   /** How many of a product no longer come, by order and sku. */
   cancelledLines: {} as Record<string, Record<string, number>>,
   /** How far orders have come that don't go on by themselves. */

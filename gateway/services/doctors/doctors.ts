@@ -49,7 +49,9 @@ export const doctorsService: Service = (doors, at) => {
   serveDrawings(doors, 'doctors', doctorPortrait);
 
   visitors.get(BASE_URL + at.GET_ALL_SPECIALITY_LIST_API, call => ({
-    data: specialities.map(speciality => specialityItem(call, speciality)),
+    data: specialities
+      .slice(0, Number(call.query.pageSize) || undefined)
+      .map(speciality => specialityItem(call, speciality)),
   }));
   visitors.get(BASE_URL + at.GET_DOCTOR_FILTER_LIST_API, call =>
     filterList(call, call.query.isMyDoctor === 'true' ? ownDoctors(call) : here(call)),

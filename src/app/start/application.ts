@@ -8,7 +8,7 @@ import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
-import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
@@ -35,6 +35,7 @@ export async function openApplication() {
   answerCloseAllModals();
   afterSignIn(() => void takeUpPayments());
   addJourney(bookingJourney);
+  addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
   setCommandSender(velmoBaseInterceptorForAPI);

@@ -7,6 +7,7 @@ import { instantScreens } from '@/features/booking/instant/routes';
 import { programmeCheckout } from '@/features/booking/programme/routes';
 import { quickBookingScreens } from '@/features/booking/quick/routes';
 import { bookingScreens } from '@/features/booking/routes';
+import { loyaltyScreens } from '@/features/loyalty/routes';
 import { landingPage } from '@/features/content/routes';
 import { documentScreens } from '@/features/appointments/documents/routes';
 import { viewerScreens } from '@/features/documents/routes';
@@ -18,11 +19,13 @@ import { careScreens } from '@/features/homecare/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
+import { breathingScreens } from '@/features/health/breathing/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
 import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
+import { reportScreens } from '@/features/health/records/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -67,6 +70,9 @@ export const screens = withTexts([
   ...notificationScreens,
   ...healthScreens,
   ...readingScreens,
+  ...reportScreens,
+  ...breathingScreens,
+  ...loyaltyScreens,
   ...productScreens,
   ...shopScreens,
   ...shopWindows,

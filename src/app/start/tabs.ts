@@ -4,7 +4,9 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { pointsPage } from '@/features/loyalty/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
@@ -27,6 +29,7 @@ const inOrder: readonly TabEntry[] = [
       ...homeScreens,
       landingPage,
       appointmentsInHome,
+      recordsPage,
       ...doctorScreens,
       ...productScreens,
       ...shopScreens,
@@ -50,7 +53,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, pointsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 

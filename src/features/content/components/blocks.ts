@@ -57,6 +57,7 @@ export const blocks: Record<string, Block> = {
   'block.activities': { draw: further('UpcomingActivityCards', ActivitiesRoom), isPersonal: true },
   'block.health-feed': { draw: further('WidgetsContainer'), isPersonal: true },
   'block.health-profile': { draw: further('HealthProfileTouchPoint'), isPersonal: true },
+  'block.referral': { draw: further('ReferralBlock'), isPersonal: true },
   'block.my-doctors': { draw: further('MyDoctors'), isPersonal: true },
   'block.new-doctors': { draw: further('NewDoctors') },
   'block.clinics-near-by': { draw: further('FacilitiesNearBy') },

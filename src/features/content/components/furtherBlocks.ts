@@ -16,6 +16,7 @@ export { Products } from './Products';
 export { Promotions } from './Promotions';
 export { QuickLinks } from './QuickLinks';
 export { ShopByBrand } from './ShopByBrand';
+export { ReferralBlock } from './ReferralBlock';
 export { WellnessProgramBanner } from './WellnessProgramBanner';
 export { WidgetsContainer } from './WidgetsContainer';
 export { UpcomingActivityCards } from '@/features/activities/shared/UpcomingActivityCards';

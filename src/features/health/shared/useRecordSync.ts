@@ -3,18 +3,23 @@ import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { SYNC_STATUS } from '@/base/constants/records';
 import { pause } from '@/base/helpers/promises';
-import { syncData, syncStatus } from '@/features/health/data/records';
 import { handleErrorMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import type { Kind } from './useAppointments';
+import { syncData, syncStatus } from '../data/records';
 
 const BETWEEN_CHECKS_MS = 3000;
 const SHOWN_MS = 1600;
 
-const { SYNC_CLICK, SYNC_COMPLETE, SYNC_ERROR, APPOINTMENTS_PAGE } = GA_APPOINTMENTS;
+const { SYNC_CLICK, SYNC_COMPLETE, SYNC_ERROR } = GA_APPOINTMENTS;
+
+/** The list on which this happens, as reports call it. */
+interface List {
+  tab: string;
+  pageType: string;
+}
 
 type View = 'offered' | 'running' | 'complete';
 
@@ -22,13 +27,13 @@ type View = 'offered' | 'running' | 'complete';
  * Fetches what the hospitals know of a patient. One that is running already is followed too. `onDone` hears when there
  * may be something new.
  */
-export function useRecordSync(patientID: string, kind: Kind, onDone: () => void) {
+export function useRecordSync(patientID: string, { tab, pageType }: List, onDone: () => void) {
   const [view, setView] = useState<View>('offered');
   const [round, setRound] = useState(0);
   /** The patient for whom somebody has pressed the button. */
   const startedFor = useRef('');
   const report = (event: string, error?: string) =>
-    analyticsSyncEvent(kind, APPOINTMENTS_PAGE, undefined, event, error);
+    analyticsSyncEvent(tab, pageType, undefined, event, error);
 
   useEffect(() => {
     if (!patientID) return;

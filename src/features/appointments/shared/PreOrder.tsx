@@ -5,11 +5,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { usePreOrder } from '../logic/usePreOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
-import type { AppointmentView } from '../shared/readAppointment';
-import { RxDelivery } from '../shared/RxDelivery';
-import { CallCentreLine } from './CallCentreLine';
-import { Steps } from '../shared/Steps';
-import { PreOrderGuide } from './PreOrderGuide';
+import type { AppointmentView } from './readAppointment';
+import { RxDelivery } from './RxDelivery';
+import { CallCentreLine } from '../components/CallCentreLine';
+import { Steps } from './Steps';
+import { PreOrderGuide } from '../components/PreOrderGuide';
 
 interface Props {
   booking: AppointmentView;

@@ -2,16 +2,21 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { line } from '@/base/pictures/picture';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import type { useRecordSync } from '../logic/useRecordSync';
+import type { useRecordSync } from './useRecordSync';
 
 const refresh = line(RefreshCw);
 
+interface Props {
+  sync: ReturnType<typeof useRecordSync>;
+  texts: Record<'button' | 'hint' | 'running' | 'complete', TextKey>;
+}
+
 /** Offers to fetch what the hospitals know, and says how far that is. */
-export function SyncBanner({ sync }: { sync: ReturnType<typeof useRecordSync> }) {
+export function SyncBanner({ sync, texts }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -20,8 +25,8 @@ export function SyncBanner({ sync }: { sync: ReturnType<typeof useRecordSync> })
       <Press onPress={sync.start} heldOpacity={0.6} style={styles.banner}>
         <Graphic source={refresh} style={styles.icon} />
         <View style={styles.texts}>
-          <Text style={styles.title}>{t('MyAppointments.syncButton')}</Text>
-          <Text style={styles.text}>{t('MyAppointments.ButtonDesc')}</Text>
+          <Text style={styles.title}>{t(texts.button)}</Text>
+          <Text style={styles.text}>{t(texts.hint)}</Text>
         </View>
       </Press>
     );
@@ -33,9 +38,7 @@ export function SyncBanner({ sync }: { sync: ReturnType<typeof useRecordSync> })
       ) : (
         <ActivityIndicator size="small" color={theme.text.action} style={styles.icon} />
       )}
-      <Text style={[styles.title, styles.texts]}>
-        {t(isComplete ? 'MyAppointments.syncComplete' : 'MyAppointments.syncText')}
-      </Text>
+      <Text style={[styles.title, styles.texts]}>{t(isComplete ? texts.complete : texts.running)}</Text>
     </View>
   );
 }

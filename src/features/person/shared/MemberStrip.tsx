@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { statusMessage } from '@/base/helpers/profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -11,52 +10,51 @@ import { Press } from '@/components/buttons/Press';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { useInSight } from '@/components/choices/useInSight';
 import { Graphic } from '@/components/images/Graphic';
-import { holderOf } from '@/features/person/shared/holderOf';
-import { useAddMember } from '@/features/person/shared/useAddMember';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { ALL_MEMBERS } from '../logic/useAppointments';
+import { holderOf } from './holderOf';
+import { useAddMember } from './useAddMember';
 
 interface Props {
   chosen: string;
   onChoose: (patientId: string) => void;
+  /** Comes first where the whole family can be shown at once. */
+  everybody?: { id: string; name: string };
+  /** How much there is that a member of the family hasn't seen. */
+  newFor?: (patientId: string) => number;
+  /** What reports learn when somebody is added. */
+  analyticsData: Parameters<typeof useAddMember>[0]['analyticsData'];
 }
 
-const here = {
-  fromZekoFlow: true,
-  analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING },
-};
-
 /** For whom the list is: the account holder, a member of the family, or all of them. Others can be added. */
-export function MemberStrip({ chosen, onChoose }: Props) {
+export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const profiles = user.userProfileList;
   const holder = holderOf(user);
-  const adding = useAddMember(here);
+  const adding = useAddMember({ fromZekoFlow: true, analyticsData });
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
   const { scroller, placeOf } = useInSight(chosen);
   if (profiles.length < 2 && !mayAdd) return null;
-  const everybody = { id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember'), patient: undefined };
   const members = [
-    ...(profiles.length > 1 ? [everybody] : []),
+    ...(everybody && profiles.length > 1 ? [{ ...everybody, patient: undefined }] : []),
     ...profiles.map(({ resource }) => ({
       id: resource.id ?? '',
       name: capitalizeName(resource.name?.[0]?.text).split(' ')[0] ?? '',
       patient: resource,
     })),
-  ];
+  ].map(member => ({ ...member, unseen: newFor?.(member.id) ?? 0 }));
   return (
     <View style={styles.row}>
       <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
         <SensitiveView>
           <View accessibilityRole="radiogroup" style={styles.members}>
-            {members.map(({ id, name, patient }) => (
+            {members.map(({ id, name, patient, unseen }) => (
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={name}
+                accessibilityLabel={unseen ? `${name}, ${t('SwitchProfile.new', { count: unseen })}` : name}
                 aria-checked={id === chosen}
                 onPress={() => onChoose(id)}
                 onLayout={placeOf(id)}
@@ -65,6 +63,7 @@ export function MemberStrip({ chosen, onChoose }: Props) {
               >
                 {patient && <ProfilePicture patient={patient} size={32} />}
                 <Text style={[styles.name, id === chosen && styles.chosenName]}>{name}</Text>
+                {!!unseen && <Text style={styles.badge}>{unseen}</Text>}
               </Press>
             ))}
           </View>
@@ -85,7 +84,7 @@ export function MemberStrip({ chosen, onChoose }: Props) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     // However long the list below it is.
     row: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, paddingTop: 16, paddingBottom: 4 },
@@ -117,4 +116,15 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     plus: { width: 20, height: 20 },
     name: { ...typography.content_semibold, color: text.text_heading },
     chosenName: { color: text.button_action },
+    badge: {
+      ...typography.small_bold,
+      minWidth: 20,
+      paddingHorizontal: 4,
+      paddingVertical: 2,
+      borderRadius: 10,
+      overflow: 'hidden',
+      textAlign: 'center',
+      color: text.button_action,
+      backgroundColor: colors.status_error_500,
+    },
   });

@@ -9,13 +9,18 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { programmeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
-import { reportInformation } from '../logic/reports';
 
 /** How many services the sheet has room for. */
 const SHOWN = 3;
 
+interface Props {
+  /** What the sheet begins with. */
+  intro: string;
+  onOpen?: () => void;
+}
+
 /** That the consultation belongs to the programme, and what else this gives. */
-export function ProgrammeInformation() {
+export function ProgrammeInformation({ intro, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
@@ -27,17 +32,18 @@ export function ProgrammeInformation() {
         heldOpacity={0.6}
         onPress={() => {
           setIsOpen(true);
-          reportInformation();
+          onOpen?.();
         }}
       >
         <Text style={styles.link}>{t('CDM.learnMore')}</Text>
       </Press>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)} customPadding={styles.sheet}>
         <OverlayTitle style={styles.title}>{t('CDM.cdp')}</OverlayTitle>
-        <Text style={styles.text}>{t('cdmCommonTexts.CDMPopUpHeaderText')}</Text>
+        <Text style={styles.text}>{intro}</Text>
         <ServiceCards
           services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, SHOWN)}
         />
+        <Text style={styles.text}>{t('CDM.finalText')}</Text>
       </BottomModal>
     </View>
   );
