@@ -24,6 +24,7 @@ import { breathingScreens } from '@/features/health/breathing/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
 import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
@@ -84,6 +85,7 @@ export const screens = withTexts([
   ...shopCheckoutScreens,
   ...orderScreens,
   ...prescriptionScreens,
+  ...advisorScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,
