@@ -4,7 +4,6 @@ import { notifyButtonPressAnalytics } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -25,8 +24,7 @@ export function useStockNotice({ sku, name }: Product, { page }: Surroundings) {
   const want = useAct(async () => {
     if (!userId) return leaveWish(sku, 'notice');
     try {
-      await wantNotice(sku);
-      successToast(getLocalizedText('ProductDetail.notedNotification'));
+      successToast(await wantNotice(sku));
       notifyButtonPressAnalytics({
         ...page,
         product_sku: sku,

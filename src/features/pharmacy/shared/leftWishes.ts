@@ -3,8 +3,6 @@ import { store } from '@/base/store/handle';
 import { notifiableSkuForStock, sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { Journey } from '@/server/session/journeys';
-import { failureToast, successToast } from '@/server/network/toasts';
-import { getLocalizedText } from '@/base/texts/text';
 
 const { setWhislistRedirection } = userPreferencesCreators;
 const { setNotifiableSKUForStock } = sessionCreators;
@@ -26,14 +24,6 @@ export const wishJourney: Journey = {
     const [sku, waiting] = [kept(), awaited()];
     store.dispatch(setWhislistRedirection({}));
     store.dispatch(setNotifiableSKUForStock({}));
-    const { keepProduct, wantNotice } = await import('./savedProducts');
-    try {
-      if (sku) successToast(await keepProduct(sku, true));
-      if (!waiting) return;
-      await wantNotice(waiting);
-      successToast(getLocalizedText('ProductDetail.notedNotification'));
-    } catch (error) {
-      failureToast(error);
-    }
+    await (await import('./savedProducts')).fulfil({ kept: sku, awaited: waiting });
   },
 };

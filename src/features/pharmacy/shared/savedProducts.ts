@@ -2,6 +2,7 @@ import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
+import { failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
@@ -35,10 +36,11 @@ export async function wantNotice(sku: string) {
   const { userId, email = '' } = person();
   const manager = UserManager.getInstance();
   try {
-    await ask(hitNotifyForStock, {
+    const { message } = await ask(hitNotifyForStock, {
       params: { eventId: sku, userId: userId!, email, zones: [...userZone()] },
     });
     manager.setWaitingStateForProduct(sku);
+    return message;
   } catch (error) {
     manager.removeWaitingStateForStock(sku);
     throw error;
@@ -49,3 +51,13 @@ export async function wantNotice(sku: string) {
 
 /** Heard by whoever shows a product that is sold out. */
 export const NOTICE = 'NotifiedForOOS';
+
+/** Does what a guest has wanted of these products. */
+export async function fulfil({ kept, awaited }: { kept?: string; awaited?: string }) {
+  try {
+    if (kept) successToast(await keepProduct(kept, true));
+    if (awaited) successToast(await wantNotice(awaited));
+  } catch (error) {
+    failureToast(error);
+  }
+}
