@@ -46,6 +46,7 @@ export const pharmacyHome = {
       whole.map(({ id, name }) => ({ id, title: name, page: `shelf-${id}` })),
       { en: 'What are you looking for?', ar: 'عمّ تبحث؟' },
     ),
+    () => ({ __component: 'block.prescription' }),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
     pictures(
