@@ -6,6 +6,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
+import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
@@ -39,6 +40,7 @@ export async function openApplication() {
   addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(cartJourney);
   addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();

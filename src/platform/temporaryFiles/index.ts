@@ -18,10 +18,10 @@ function remove(item: File | Directory) {
 }
 
 export const temporaryFiles: TemporaryFiles = {
-  async fetch(address) {
+  async fetch(address, name = randomUUID()) {
     const folder = new Directory(Paths.cache, OPENED);
     folder.create({ idempotent: true, intermediates: true });
-    const file = new File(folder, `${randomUUID()}.pdf`);
+    const file = new File(folder, `${name}.pdf`);
     try {
       await File.downloadFileAsync(address, file);
     } catch (error) {

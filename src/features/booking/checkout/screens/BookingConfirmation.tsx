@@ -29,7 +29,7 @@ import { ProductsForVisit } from '../components/ProductsForVisit';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
-import { ProgrammeLabel } from '@/features/appointments/shared/ProgrammeLabel';
+import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { usePull } from '@/components/screen/usePull';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
-import { ProgrammeLabel } from '@/features/appointments/shared/ProgrammeLabel';
+import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
 import { Card } from '../../checkout/components/Card';
 import { flagIn } from '../../checkout/logic/record';
 import type { useConsultation } from '../logic/useConsultation';
