@@ -6,6 +6,7 @@ import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { completion } from './completion';
+import { orderParams } from './someOrder';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 const visit = appointments(MORNING)['400003']!;
@@ -18,6 +19,7 @@ const document = { resourceType: 'DocumentReference', id: '1', content: [{ attac
 /** What a screen can't do without. */
 const params: Record<string, object> = {
   ...visitParams,
+  ...orderParams,
   AddCountryModal: ofVisit,
   AddInsuranceManually: { selectedProfile: { resource: patient } },
   AddInsurance: { selectedProfile: { resource: patient } },

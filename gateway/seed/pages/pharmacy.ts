@@ -65,6 +65,7 @@ export const pharmacyHome = {
     ]),
     categories,
     grid('three-in-one', 'green', shopRoads),
+    () => ({ __component: 'block.prescription' }),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     savedProducts,
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
