@@ -110,7 +110,7 @@ export const quickLinks =
 /** Blocks that find by themselves what they show. */
 export const finding =
   (
-    kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
+    kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by' | 'referral',
     title?: Words,
     viewAll?: string,
   ): Block =>

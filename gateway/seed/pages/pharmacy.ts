@@ -2,7 +2,7 @@ import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
-import type { Block } from './blocks.ts';
+import { finding, type Block } from './blocks.ts';
 import { products } from './products.ts';
 
 interface Item {
@@ -48,6 +48,7 @@ export const pharmacyHome = {
     ),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
+    finding('referral'),
     pictures(
       'grid.six-in-one',
       'brands',
