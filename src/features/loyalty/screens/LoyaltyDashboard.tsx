@@ -31,7 +31,7 @@ export function LoyaltyDashboard() {
   const t = useText();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   return (
-    <PointsPage title={t('LoyaltySecure.dashboard')}>
+    <PointsPage title="myThrivo">
       {isGuest ? (
         <PlaceholderView
           image={LoginImages.SECURE_LOGO}
