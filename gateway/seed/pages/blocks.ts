@@ -110,7 +110,7 @@ export const quickLinks =
 /** Blocks that find by themselves what they show. */
 export const finding =
   (
-    kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by' | 'referral',
+    kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
     title?: Words,
     viewAll?: string,
   ): Block =>

@@ -27,7 +27,7 @@ import { NoSummary } from '../components/NoSummary';
 import { PaidInfoCard } from '../components/PaidInfoCard';
 import { ConsultTouchPoint } from '@/features/health/shared/ConsultTouchPoint';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
-import { PreOrder } from '../components/PreOrder';
+import { PreOrder } from '../shared/PreOrder';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
 import { nextChange } from '../logic/nextChange';
 import { isWritten } from '../logic/readConsultation';
