@@ -53,6 +53,9 @@ const finding =
     viewAll: { showViewAllLink: true },
   });
 
+/** To bring friends along. */
+const invitation: Block = () => ({ __component: 'block.referral' });
+
 /** What the pharmacy opens with. */
 export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
@@ -69,6 +72,7 @@ export const pharmacyHome = {
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     savedProducts,
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
+    invitation,
     finding('promotions', { en: 'With a coupon', ar: 'مع قسيمة' }),
     finding('brands', { en: 'Brands', ar: 'العلامات التجارية' }),
     products('collection', 'new-arrivals', { en: 'New', ar: 'وصل حديثًا' }),
