@@ -67,7 +67,11 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: page.offers
         .map(offer => offerItem(call, offer))
-        .map(({ mobile, redirectionUrl }) => ({ imageUrlNative: mobile, redirectNative: redirectionUrl })),
+        .map(({ name, mobile, redirectionUrl }) => ({
+          name,
+          imageUrlNative: mobile,
+          redirectNative: redirectionUrl,
+        })),
     },
     [page.hasList ? 'categoryList' : 'categoryListGrid']: {
       position: 2,
