@@ -16,6 +16,7 @@ import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
 import { careScreens } from '@/features/homecare/routes';
+import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
@@ -26,6 +27,9 @@ import { readingScreens } from '@/features/health/readings/routes';
 import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
+import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -63,6 +67,8 @@ export const screens = withTexts([
   ...quickBookingScreens,
   ...instantScreens,
   ...careScreens,
+  ...packageScreens,
+  ...partnerScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,
@@ -76,6 +82,9 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
+  ...shopCheckoutScreens,
+  ...orderScreens,
+  ...prescriptionScreens,
   ...advisorScreens,
   ...checkoutScreens,
   ...programmeCheckout,

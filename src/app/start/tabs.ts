@@ -6,14 +6,18 @@ import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
 import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
 import { pointsPage } from '@/features/loyalty/routes';
+import { careEndScreens } from '@/features/homecare/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
 import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -33,7 +37,13 @@ const inOrder: readonly TabEntry[] = [
       ...doctorScreens,
       ...productScreens,
       ...shopScreens,
+      orderPage,
       ...confirmationScreens,
+      packageList,
+      packageConfirmation,
+      partnerConfirmation,
+      ...orderPlacedScreens,
+      ...careEndScreens,
     ],
   },
   {
