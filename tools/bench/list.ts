@@ -39,8 +39,18 @@ async function scrollTo(page: Page, products: number) {
     still = now > at ? 0 : still + 1;
     at = now;
   }
+  // While it moves, a list draws ahead.
+  await page.waitForTimeout(2000);
   return page.evaluate(() => document.querySelectorAll('*').length);
 }
+
+/** The share of pictures that somebody sees as a jerk, since the last time. */
+const jerks = (page: Page) =>
+  page.evaluate(limit => {
+    const { frames } = window as unknown as { frames: number[] };
+    const taken = frames.splice(0);
+    return taken.filter(ms => ms > limit).length / taken.length;
+  }, SMOOTH_MS);
 
 const gateway = createGateway({ pages: join(import.meta.dirname, '../../dist') });
 const server = serve({ fetch: gateway.fetch, port: 0 });
@@ -61,11 +71,12 @@ await page.mouse.move(200, 500);
 
 const few = await scrollTo(page, FEW);
 await page.evaluate(watchFrames);
+await page.waitForTimeout(3000);
+const atRest = await jerks(page);
 const many = await scrollTo(page, MANY);
-const frames = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
-const slow = frames.filter(ms => ms > SMOOTH_MS).length;
+const percent = (share: number) => `${Math.round(100 * share)} %`;
 console.log(`Elements held after ${MANY} products against ${FEW}: ${(many / few).toFixed(2)}`);
-console.log(`Pictures that took over ${SMOOTH_MS} ms: ${slow} of ${frames.length}`);
+console.log(`Pictures over ${SMOOTH_MS} ms: ${percent(await jerks(page))}, at rest ${percent(atRest)}`);
 await browser.close();
 server.close();
 process.exitCode = many > few * 1.5 ? 1 : 0;

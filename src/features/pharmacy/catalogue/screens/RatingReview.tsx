@@ -10,39 +10,39 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { RatingSummary } from '../components/RatingSummary';
-import { ReviewItem } from '../components/ReviewItem';
-import { useReviews } from '../logic/useReviews';
+import { RatingSummary } from '../../components/RatingSummary';
+import { ReviewCard } from '../../components/ReviewCard';
+import { useReviews } from '../../logic/useReviews';
 
 /** All that people think of a product. */
 export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScreen'>) {
   const t = useText();
   const theme = useCustomTheme();
-  const reviews = useReviews(params.productData);
+  const { read, rating, reviews, isGuest, ...own } = useReviews(params.productData);
   return (
     <Screen
       scrolls={false}
       header={<WithIconsContainer title={t('Reviews.title')} handleNavigation={goBackOrHome} />}
       footer={
-        reviews.isGuest ? (
+        isGuest ? (
           <SignInButton referrerPage="RatingReviewScreen" />
         ) : (
           <ThemedSubmitButton
             theme={theme}
             title={t('Reviews.write')}
-            isBusy={reviews.isOpening}
-            onPress={reviews.write}
+            isBusy={own.isWriting}
+            onPress={own.write}
           />
         )
       }
     >
-      <ReadBody read={reviews.read}>
-        {({ aggregateRating, reviews: written = [] }) => (
+      <ReadBody read={read}>
+        {() => (
           <FlatList
-            data={written}
+            data={reviews}
             keyExtractor={({ id }) => id}
             contentContainerStyle={styles.list}
-            ListHeaderComponent={written.length ? <RatingSummary rating={aggregateRating} /> : undefined}
+            ListHeaderComponent={reviews.length ? <RatingSummary rating={rating} /> : undefined}
             ListEmptyComponent={
               <PlaceholderView
                 image={PharmacyImages.EMPTY_LIST}
@@ -50,7 +50,9 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
                 description={t('Reviews.beFirst')}
               />
             }
-            renderItem={({ item }) => <ReviewItem review={item} reviews={reviews} />}
+            renderItem={({ item }) => (
+              <ReviewCard review={item} onLike={isGuest ? undefined : () => own.like(item)} />
+            )}
           />
         )}
       </ReadBody>
