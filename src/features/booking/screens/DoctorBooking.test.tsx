@@ -102,7 +102,7 @@ test('a guest is back at the same time after the sign-in, and goes on from there
 
   await signIn(KHALID);
   await isCheckout();
-  expect(time).toContain(handedOver().selectedData.time);
+  expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
   expect(handedOver()).toMatchObject({
     selectedConsultationType: { value: 'Online' },
     selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
@@ -124,7 +124,7 @@ test('whose session ends at a doctor signs in and is back there, with the time t
 
   await signIn(KHALID);
   await isCheckout();
-  expect(time).toContain(handedOver().selectedData.time);
+  expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
 });
 
 test('a guest who comes back without signing in has left nothing', async () => {

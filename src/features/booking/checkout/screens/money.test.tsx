@@ -73,7 +73,7 @@ test('a saved card pays without its number, and isn’t asked about again', asyn
   await pay('');
   await says('Your appointment is confirmed');
   expect(books()).toEqual(once);
-  expect(Object.values(application.gateway.state.orders)[0]!.card?.cardToken).toBe('token-1110');
+  expect(Object.values(application.gateway.state.orders).at(-1)!.card?.cardToken).toBe('token-1110');
   expect(screen.queryByRole('button', { name: 'Yes, save it' })).toBeNull();
 });
 
