@@ -5,4 +5,4 @@ import { healthPackage, partnerPackage } from './packages';
 import { visit } from './visit';
 
 /** A row for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit, order, healthPackage, partnerPackage, care];
+export const allBought: readonly Bought[] = [visit, healthPackage, partnerPackage, order, care];
