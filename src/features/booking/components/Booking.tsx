@@ -1,3 +1,4 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -109,6 +110,7 @@ export function Booking({ doctor, params }: Props) {
           />
         )}
         <Information doctor={doctor} />
+        <BiometricOffer />
         <HealthBlogCarousel
           section={doctor.blogsDetails}
           reported={{

@@ -1,3 +1,4 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
@@ -111,6 +112,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
             )
           }
         </ReadBody>
+        <BiometricOffer />
       </Screen>
     </BookingFailures>
   );
