@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { statusMessage } from '@/base/helpers/profileStatus';
@@ -24,7 +25,11 @@ interface Props {
 
 const here = {
   fromZekoFlow: true,
-  analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING },
+  analyticsData: {
+    screenName: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
+    pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+    referrer_page: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
+  },
 };
 
 /** For whom the list is: the account holder, a member of the family, or all of them. Others can be added. */

@@ -71,7 +71,7 @@ export function MyAppointmentsListing({
   const wanted = { patient: member, kind, holder: primaryUserId };
   const list = useAppointments(userId ? wanted : null);
   const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
-  const checkIn = useCheckIn(list.readAgain);
+  const checkIn = useCheckIn('list', list.readAgain);
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
