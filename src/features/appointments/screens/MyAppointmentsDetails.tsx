@@ -123,7 +123,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             )}
             <PaidInfoCard booking={loaded} />
             {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}
-            <PreOrder booking={loaded} readAgain={booking.readAgain} />
+            <PreOrder page="details" booking={loaded} readAgain={booking.readAgain} />
             {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
               <ConsultationSummary
                 booking={loaded}
