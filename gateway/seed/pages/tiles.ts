@@ -51,6 +51,8 @@ export const yourThings = [
 export const goodToKnow = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
   tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
+  tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
+  tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
   tile('house', 'Home', 'الرئيسية', 'core/home'),
   tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
 ];

@@ -2,8 +2,10 @@ import { findByText } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import { findWares } from '../../pharmacy/find.ts';
 import { productItem } from '../../pharmacy/records.ts';
+import { search } from '../../search.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { specialities } from '../../seed/doctors/specialities.ts';
+import { partnerPackages } from '../../seed/partnerPackages.ts';
 
 const MOST = 6;
 
@@ -40,6 +42,7 @@ function suggestAnywhere(call: VisitorCall) {
   return {
     ...(isWanted('TeleConsultation') && { 0: suggestDoctors(call, q) }),
     ...(isWanted('Epharmacy') && { 1: suggestMedicines(call, q) }),
+    ...(isWanted('Carevia') && { 3: suggestPartnerPackages(call, q) }),
   };
 }
 
@@ -57,6 +60,21 @@ function suggestMedicines(call: VisitorCall, q: string) {
     }));
   const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });
   return { moduleType: 'Epharmacy', displayText, requestFrom: 'search', suggestions };
+}
+
+function suggestPartnerPackages({ say, url }: VisitorCall, q: string) {
+  const { found } = search(q, fits => ({
+    found: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
+  }));
+  const suggestions = found.map(({ id, name, picture }) => ({
+    url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,
+    type: 'package',
+    title: say(name),
+    subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
+    image: `${url.origin}/static/tiles/${picture}.svg`,
+  }));
+  const displayText = say({ en: 'Partner packages', ar: 'باقات الشركاء' });
+  return { moduleType: 'Carevia', displayText, requestFrom: 'search', suggestions };
 }
 
 function suggestDoctors(call: VisitorCall, q: string) {
@@ -80,6 +98,12 @@ function suggestDoctors(call: VisitorCall, q: string) {
       type: 'facility',
       title: say(name),
       subTitle: say({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
+    })),
+    ...found.packages.slice(0, MOST).map(({ id, name }) => ({
+      url: `/packages/details/${id}`,
+      type: 'package',
+      title: say(name),
+      subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
     })),
   ];
   const displayText = say({ en: 'Doctors and clinics', ar: 'الأطباء والعيادات' });

@@ -44,6 +44,8 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
         moduleType: side,
         fromGlobalSearch: true,
       });
+    else if (moduleOf(side)?.results === 'PackageListing')
+      navigate('PackageListing', { search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 
