@@ -29,6 +29,7 @@ export const accountRows = [
     components: [
       tile('doctor_consultation', 'stethoscope', 'Doctors', 'الأطباء', 'MODULE_AT'),
       tile('appointments', 'calendar-check', 'Visits', 'المواعيد'),
+      tile('orders', 'package', 'Orders', 'الطلبات'),
       tile('family_members', 'users', 'Family', 'العائلة'),
       tile('health_profile', 'heart-pulse', 'Health', 'صحتي'),
       tile('medical_records', 'file-heart', 'Records', 'السجلات'),

@@ -15,6 +15,10 @@ const homes: Record<string, Home[]> = {
     ['downtown-dubai', 'Home', 'Boulevard Point', '2301'],
     ['business-bay', 'Office', 'Bay Square 7', '503'],
   ],
+  '9715010000400': [
+    ['al-majaz', 'Home', 'Corniche Tower', '905'],
+    ['jumeirah', 'Parents', 'Villa 9', ''],
+  ],
   '9715010000100': [['al-khalidiyah', 'Home', 'Khalidiyah Palace 1', '602']],
   '9665510000000': [
     ['al-olaya', 'Home', 'Olaya Towers', '12'],

@@ -25,6 +25,7 @@ const sides = [
     ...screen('doctor-consultation/instantgp/details'),
     isInstantGP: true,
   }),
+  side('HOMECARE', 'hand-heart', 'Care at home', 'رعاية منزلية', screen('home-care')),
   side('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
 ].map((unit, index) => ({ ...unit, order: index + 1 }));
 

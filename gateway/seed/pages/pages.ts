@@ -1,5 +1,6 @@
 import type { Words } from '../../refusals.ts';
 import { cards, carousel, finding, grid, header, quickLinks, text, type Block } from './blocks.ts';
+import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
 import { products } from './products.ts';
@@ -38,6 +39,7 @@ export const pages: Record<string, Page> = {
     ],
   },
   epharmacy: pharmacyHome,
+  homecare: homecareHome,
   teleconsultation: {
     title: { en: 'Doctors', ar: 'الأطباء' },
     blocks: [

@@ -29,6 +29,7 @@ export const specialities = [
 export const sides = [
   tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
+  tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
   tile('calendar-clock', 'Today', 'اليوم', 'core/lp/today'),
   tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
 ];
@@ -37,6 +38,13 @@ export const roadsToADoctor = [
   tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list'),
   tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
+];
+
+/** Ways into the shop beside its categories. */
+export const shopRoads = [
+  tile('tag', 'Offers', 'العروض', 'online-pharmacy/landing/deals'),
+  tile('newspaper', 'Leaflet', 'نشرة العروض', 'online-pharmacy/promotion-leaflet'),
+  tile('sparkles', 'Skin advisor', 'مستشار البشرة', 'core/skinAi'),
 ];
 
 export const yourThings = [
@@ -55,4 +63,13 @@ export const goodToKnow = [
   tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
   tile('house', 'Home', 'الرئيسية', 'core/home'),
   tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
+];
+
+export const careAtHome = [
+  tile('droplet', 'Blood tests', 'فحوصات الدم', 'home-care/services/blood'),
+  tile('syringe', 'Vaccines', 'اللقاحات', 'home-care/services/vaccines'),
+  tile('droplets', 'Drips', 'المحاليل الوريدية', 'home-care/services/drips'),
+  tile('bandage', 'Wounds', 'العناية بالجروح', 'home-care/services/wounds'),
+  tile('dumbbell', 'Exercises', 'العلاج الطبيعي', 'home-care/services/exercises'),
+  tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];

@@ -37,7 +37,8 @@ function cancel(call: PatientCall) {
       en: 'Part of this booking is over. Please call us.',
       ar: 'انتهى جزء من هذا الحجز. يرجى الاتصال بنا.',
     });
-  if (!booking.isCancelled) refund(state, booking.id);
+  // Money that came after it was cancelled goes back too.
+  refund(state, booking.id);
   booking.isCancelled = true;
   return { response: { message: say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }

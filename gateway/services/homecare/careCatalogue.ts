@@ -1,11 +1,12 @@
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import { groupOf, isIn, isPackage, serviceOf, servicesOf } from '../../homecare/catalogue.ts';
+import { findCare, servicesThat } from '../../homecare/find.ts';
 import { placeIn, zoneOf } from '../../homecare/places.ts';
 import { noSuchService } from '../../homecare/refusals.ts';
 import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/written.ts';
 import { pdfOf } from '../../pdf.ts';
 import { refuse } from '../../refusals.ts';
-import { search, type Fits } from '../../search.ts';
+import { search } from '../../search.ts';
 import { careCategories } from '../../seed/homecare/categories.ts';
 import { homecareServices, homecareSources, type HomecareService } from '../../seed/homecare/services.ts';
 
@@ -13,16 +14,11 @@ const MOST = 6;
 
 const placeOf = ({ country, query }: VisitorCall) => placeIn(country, query.latitude, query.longitude);
 
-const servicesThat = (fits: Fits) =>
-  homecareServices.filter(service =>
-    fits(...[service, groupOf(service)].flatMap(({ name }) => [name.en, name.ar])),
-  );
-
 /** The page of a list that somebody asks for: what can be had first. */
 function listed(call: VisitorCall) {
   const { dataType = '', search: typed, category } = call.query;
   const place = placeOf(call);
-  const asked = typed ? search(typed, fits => ({ services: servicesThat(fits) })).services : homecareServices;
+  const asked = typed ? findCare(typed) : homecareServices;
   const found = zoneOf(place)
     ? asked
         .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))

@@ -4,7 +4,8 @@ import { isPaid, refund } from '../../bookings/payments.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
-import { isHeld } from '../../homecare/slots.ts';
+import { timeIsTaken } from '../../homecare/refusals.ts';
+import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { orderRecord } from '../payment/payments.ts';
 
@@ -48,6 +49,8 @@ function confirm(call: PatientCall) {
     refund(state, booking.id);
     throw hasRunOut();
   }
+  // Its money is still here: whoever has paid says what becomes of it.
+  if (booking.visits.some(visit => !isFree(call, booking, visit))) throw timeIsTaken();
   Object.assign(booking, { isConfirmed: true, reference: order?.reference });
   return { data: booking.id };
 }

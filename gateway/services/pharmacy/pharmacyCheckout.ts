@@ -78,6 +78,8 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
             fullImageBanner: mobile,
             couponCode: coupons[0]!.code,
             deepLinkUrl: redirectionUrl,
+            deepLinkUrlApp: redirectionUrl,
+            ruleId: 1,
           },
         ].filter(() => /others|bank_offers/.test(wanted)),
         coupons: list,

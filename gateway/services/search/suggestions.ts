@@ -1,5 +1,7 @@
 import { findByText } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { findCare } from '../../homecare/find.ts';
+import { groupOf } from '../../homecare/catalogue.ts';
 import { findWares } from '../../pharmacy/find.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { search } from '../../search.ts';
@@ -42,6 +44,7 @@ function suggestAnywhere(call: VisitorCall) {
   return {
     ...(isWanted('TeleConsultation') && { 0: suggestDoctors(call, q) }),
     ...(isWanted('Epharmacy') && { 1: suggestMedicines(call, q) }),
+    ...(isWanted('HomeCare') && { 2: suggestCare(call, q) }),
     ...(isWanted('Carevia') && { 3: suggestPartnerPackages(call, q) }),
   };
 }
@@ -60,6 +63,20 @@ function suggestMedicines(call: VisitorCall, q: string) {
     }));
   const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });
   return { moduleType: 'Epharmacy', displayText, requestFrom: 'search', suggestions };
+}
+
+function suggestCare({ say, url }: VisitorCall, q: string) {
+  const suggestions = findCare(q)
+    .slice(0, MOST)
+    .map(service => ({
+      url: `/services/searchresult/${encodeURIComponent(service.name.en.replaceAll(' ', '-'))}/${service.id}`,
+      type: 'service',
+      title: say(service.name),
+      subTitle: say(groupOf(service).name),
+      image: `${url.origin}/static/tiles/${service.picture}.svg`,
+    }));
+  const displayText = say({ en: 'Care at home', ar: 'الرعاية المنزلية' });
+  return { moduleType: 'HomeCare', displayText, requestFrom: 'search', suggestions };
 }
 
 function suggestPartnerPackages({ say, url }: VisitorCall, q: string) {

@@ -6,6 +6,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
+import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
@@ -17,6 +18,7 @@ import { skipSplash } from '@/app/splash/skipSplash';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
+import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
 /** What a build logs could be read by others on the phone. */
@@ -38,6 +40,8 @@ export async function openApplication() {
   addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(cartJourney);
+  addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { allBought } from '../../../testing/bought';
+import { allBought } from '../../../testing/bought/all';
 import { pass } from '../../../testing/clock';
 import {
   clearPage,
@@ -85,22 +85,18 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test.each((['orders', 'pays'] as const).filter(what => bought[what]))(
-    'the answer to what %s is lost',
-    async what => {
-      const [method, path] = bought[what]!;
-      loseAnswers(method, path);
-      await buy();
-      await waitFor(() => expect(books().count).toBe(1));
-      if (what === 'pays') await press('Try again');
-      await waitFor(async () =>
-        expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled(),
-      );
-      await buy();
-      await payOnPage(gateway());
-      expect(await outcome()).toEqual(once);
-    },
-  );
+  const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
+  test.each(sent)('the answer to what %s is lost', async what => {
+    const [method, path] = bought[what]!;
+    loseAnswers(method, path);
+    await buy();
+    await waitFor(() => expect(books().count).toBe(1));
+    if (what === 'pays') await press('Try again');
+    await waitFor(async () => expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled());
+    await buy();
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
 
   test('the application is closed on the payment page, after the payment', async () => {
     await buy();
@@ -114,7 +110,7 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers('GET', 'orders/', 5);
+    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
     await payOnPage(gateway());
     await pass(35_000);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
@@ -142,7 +138,7 @@ describe.each(allBought)('money for a $kind', bought => {
       loss.lose(gateway());
       await payOnPage(gateway());
       await says(loss.gone);
-      gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
+      gateway().troubles.push({ path: loss.refunds, mode: 'fail', status: 500, times: 1, ms: 0 });
       await press(loss.refund);
       await says(/We couldn’t ask for your money back yet/);
       await press('Ask for my money again');

@@ -24,8 +24,12 @@ import { breathingScreens } from '@/features/health/breathing/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
+import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -78,6 +82,10 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
+  ...shopCheckoutScreens,
+  ...orderScreens,
+  ...prescriptionScreens,
+  ...advisorScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

@@ -8,13 +8,16 @@ import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
 import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
 import { pointsPage } from '@/features/loyalty/routes';
+import { careEndScreens } from '@/features/homecare/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
 import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -34,10 +37,13 @@ const inOrder: readonly TabEntry[] = [
       ...doctorScreens,
       ...productScreens,
       ...shopScreens,
+      orderPage,
       ...confirmationScreens,
       packageList,
       packageConfirmation,
       partnerConfirmation,
+      ...orderPlacedScreens,
+      ...careEndScreens,
     ],
   },
   {

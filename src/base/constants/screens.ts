@@ -17,6 +17,7 @@ export const PRE_LOGIN_SCREEN = {
   MY_INSURANCE: 'MyInsurance',
   MY_PAYMENTS: 'MyPayments',
   MY_PACKAGES: 'MyPackages',
+  HOMECARE_CART: 'HCCart',
 } as const;
 
 /** How somebody signed in, kept on the device. */

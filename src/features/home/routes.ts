@@ -8,6 +8,7 @@ declare module '@/base/navigation/routes' {
     LocaleSelectionScreen: undefined;
     OnBoarding: undefined;
     home: Reported | undefined;
+    HCLandingPage: Reported | undefined;
     Pharmacy: (Reported & { referrerCode?: string }) | undefined;
   }
 }
@@ -39,6 +40,15 @@ export const homeScreens: readonly ScreenEntry[] = [
       screen_name: GA_EVENT_SCREEN_NAMES.EPHARMACY_HOME_PAGE,
       page_type: 'homepage',
       pellio_category: GA_TABBAR_EVENT.PHARMACY_CATEGORY,
+    },
+  },
+  {
+    name: 'HCLandingPage',
+    screen: async () => (await import('./screens/CareAtHome')).CareAtHome,
+    initialParams: {
+      screen_name: 'homecare home page',
+      page_type: 'homepage',
+      pellio_category: GA_TABBAR_EVENT.HOMECARE_CATEGORY,
     },
   },
 ];

@@ -1,23 +1,104 @@
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { ServiceDetailsParams } from './params';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { HomecareBooking } from './data/bookingRecord';
+import type { HomecareSlotGroup } from './data/cart';
+import type { CareVisits } from './checkout/logic/readVisits';
+import type { ServiceDetailsParams, ServiceListParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     ServiceDetails: Reported & ServiceDetailsParams;
+    ServiceAndPackageList: (Reported & ServiceListParams) | undefined;
+    HomecareSearch: { search?: string } | undefined;
+    /** Opens on the category of this name. */
+    Explore: (Reported & { servicesCategories?: string; headerTitle?: string }) | undefined;
+    HCCart: Reported | undefined;
+    /** The visits that a cart takes, and what of it nobody comes for. */
+    MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
+    /** The id under which the chosen times are kept. */
+    HomecareCheckout: Reported & { tempID: string };
+    PaymentScreen: { appointmentData: HomecareBooking };
+    BookingConfirmation: {
+      bookingId: string;
+      end?: PaymentEnd['end'];
+      /** What was paid. */
+      thing?: CareVisits;
+      showSaveCardPopup?: boolean;
+      savedCardResponse?: unknown;
+    };
+    OrderFailed: { end: PaymentEnd['end']; thing: CareVisits };
+    HomecareAppointmentDetails: Reported & {
+      id: string;
+      selectedAppoinmentType?: string;
+      orderType?: string;
+    };
+    RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number };
   }
 }
 
-/** Finding care at home. */
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.HOMECARE;
+
+/** From finding care at home to the visit itself. */
 export const careScreens: readonly ScreenEntry[] = [
   {
     name: 'ServiceDetails',
     screen: async () => (await import('./catalogue/screens/ServiceDetails')).ServiceDetails,
+    initialParams: { screen_name: 'service detail', page_type: 'service detail', pellio_category },
+  },
+  {
+    name: 'ServiceAndPackageList',
+    screen: async () => (await import('./catalogue/screens/ServiceList')).ServiceList,
+    initialParams: { screen_name: 'service list', page_type: 'product listing page', pellio_category },
+  },
+  {
+    name: 'HomecareSearch',
+    screen: async () => (await import('./catalogue/screens/HomecareSearch')).HomecareSearch,
+  },
+  {
+    name: 'Explore',
+    screen: async () => (await import('./catalogue/screens/Explore')).Explore,
+    initialParams: { screen_name: 'explore', page_type: 'category page', pellio_category },
+  },
+  {
+    name: 'HCCart',
+    screen: async () => (await import('./cart/screens/CareCart')).CareCart,
+    initialParams: { screen_name: 'homecare cart', page_type: 'cart page', pellio_category },
+  },
+  {
+    name: 'MultiDateCart',
+    screen: async () => (await import('./cart/screens/SeparateVisits')).SeparateVisits,
+  },
+  {
+    name: 'HomecareCheckout',
+    screen: async () => (await import('./checkout/screens/CareCheckout')).CareCheckout,
+    initialParams: { screen_name: 'homecare checkout', page_type: 'checkout page', pellio_category },
+  },
+  {
+    name: 'PaymentScreen',
+    screen: async () => (await import('./checkout/screens/PayForVisits')).PayForVisits,
+  },
+  {
+    name: 'HomecareAppointmentDetails',
+    screen: async () => (await import('./visits/screens/BookingDetails')).BookingDetails,
     initialParams: {
-      screen_name: 'service detail',
-      page_type: 'service detail',
-      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.HOMECARE,
+      screen_name: 'homecare appointment detail',
+      page_type: 'appointment detail page',
+      pellio_category,
     },
   },
+  {
+    name: 'RescheduleHomecareAppointment',
+    screen: async () => (await import('./visits/screens/MoveVisit')).MoveVisit,
+  },
+];
+
+/** They lie in the home tab: the way back from them leads home. */
+export const careEndScreens: readonly ScreenEntry[] = [
+  {
+    name: 'BookingConfirmation',
+    screen: async () => (await import('./checkout/screens/BookingConfirmation')).BookingConfirmation,
+  },
+  { name: 'OrderFailed', screen: async () => (await import('./checkout/screens/NotBooked')).NotBooked },
 ];

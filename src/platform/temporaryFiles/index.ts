@@ -1,8 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { Directory, File, Paths } from 'expo-file-system';
+import { OPENED } from './folders';
 import type { TemporaryFiles } from './types';
-
-const OPENED = 'OpenedDocuments';
 
 /** Where we, the pickers and what makes photos smaller put their copies. */
 const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];

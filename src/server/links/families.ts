@@ -11,6 +11,7 @@ import { TeleconsultantRedirection } from './consultation/redirections';
 import { parseVelmoDeepLinks, VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
 import { HealthCareRedirection, parseHealthCareDeepLinks } from './healthProfile/links';
+import { HomeCareRedirection, parseHomeCareDeepLinks } from './homecare/links';
 import type { Redirection, RedirectionTable } from './opener';
 import { CareviaRedirections, parseCareviaDeepLinks } from './partnerPackages/links';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
@@ -29,17 +30,14 @@ type FamilyName = 'core' | 'pharmacy' | 'consultation' | 'partnerPackages' | 'ho
 const core: LinkFamily = { module: 'ZEKO', parse: parseVelmoDeepLinks, redirections: ZekoRedirection };
 
 /** In the order in which a route key is looked up. */
-const families: Record<FamilyName, LinkFamily | undefined> = {
+const families: Record<FamilyName, LinkFamily> = {
   core,
   pharmacy: { module: 'AE', parse: parseEpharmacyDeepLinks, redirections: EPharmacyRedirection },
   consultation: { module: 'AT', parse: parseATDeepLinks, redirections: TeleconsultantRedirection },
   partnerPackages: { module: 'Carevia', parse: parseCareviaDeepLinks, redirections: CareviaRedirections },
-  homecare: undefined,
+  homecare: { module: 'ZEKO', parse: parseHomeCareDeepLinks, redirections: HomeCareRedirection },
   healthProfile: { module: 'ZEKO', parse: parseHealthCareDeepLinks, redirections: HealthCareRedirection },
 };
-
-/** A feature with links of its own brings them at the start. */
-export const setLinkFamily = (name: FamilyName, family: LinkFamily) => void (families[name] = family);
 
 /** The words by which links name their family. The last one that a link holds decides. */
 const words: readonly (readonly [word: string, family: FamilyName])[] = [

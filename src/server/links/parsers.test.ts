@@ -1,7 +1,7 @@
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { parseATDeepLinks } from './consultation/parser';
 import { parseVelmoDeepLinks } from './core/parser';
-import { parseDynamicDeepLinks, redirectionOf, setLinkFamily } from './families';
+import { parseDynamicDeepLinks, redirectionOf } from './families';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 
 const enable = (...enabledModules: string[]) => {
@@ -97,14 +97,31 @@ test.each([
   expect(parseDynamicDeepLinks(link)).toBe(route);
 });
 
-test('a feature brings a family of its own, whose keys count after those of the others', () => {
-  const [open, late] = [jest.fn(), jest.fn()];
-  setLinkFamily('homecare', {
-    module: 'ZEKO',
-    parse: () => 'VISITS?x=1',
-    redirections: { VISITS: open, MY_ORDERS: late },
-  });
-  expect(parseDynamicDeepLinks('home-care/visits')).toBe('VISITS?x=1');
-  expect([redirectionOf('VISITS'), redirectionOf('constructor')]).toEqual([open, undefined]);
-  expect(redirectionOf('MY_ORDERS')).not.toBe(late);
+test.each([
+  ['services', 'HOMECARE_SERVICES_PAGE'],
+  ['services/blood-tests', 'HOMECARE_PRODUCT_CATEGORY_PAGE?category=Blood%20tests'],
+  [
+    'services/nursing?x=1',
+    'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE?title=Nursing&type=Packages&fromGlobalSearch=true',
+  ],
+  ['services/nursing/wound-care/77', 'HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=Wound%20care&HISId=77'],
+  // What the page of a service shares.
+  [
+    'services/searchresult/wound-care/77?utm=x',
+    'HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=Wound%20care&HISId=77',
+  ],
+  ['services/searchresult?query=physio', 'HOMECARE_SERVICES_PAGE'],
+  [
+    'searchresult?query=phy%20sio',
+    'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE?query=phy%20sio&fromGlobalSearch=true',
+  ],
+  ['my-cart', 'HOMECARE_SERVICE_CART_PRODUCT_PAGE'],
+  ['appointments/detail/HC700001', 'HOMECARE_APPOINTMENT?id=HC700001'],
+  ['services/lp/summer', 'HOME_DYNAMIC_LANDING_PAGE?lp=summer'],
+  ['', 'HOMECARE_HOME_PAGE'],
+])('care at home: %s leads to %s', (link, route) => {
+  expect(parseDynamicDeepLinks(`en/home-care/${link}`)).toBe(route);
+  expect(redirectionOf(route.split('?')[0]!)).toBeDefined();
 });
+
+test('no link opens what every record has', () => expect(redirectionOf('constructor')).toBeUndefined());

@@ -22,6 +22,7 @@ const ways: Record<string, Opener | undefined> = {
     reset({ index: 0, routes: [{ name: 'ReportsView', params }] }),
   [PRE_LOGIN_SCREEN.MY_INSURANCE]: ({ navigate }) => navigate('MyInsurance'),
   [PRE_LOGIN_SCREEN.MY_PAYMENTS]: ({ navigate }) => navigate('MyPayments'),
+  [PRE_LOGIN_SCREEN.HOMECARE_CART]: ({ navigate }) => navigate('HCCart'),
   [PRE_LOGIN_SCREEN.MOUNJARO]: ({ navigate }, params) => navigate('MounjaroLanding', params),
 };
 

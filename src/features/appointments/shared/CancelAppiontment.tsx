@@ -18,8 +18,8 @@ import { reasonCancelAppointment, type Reason } from '../data/appointments';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Gets the reason. */
-  cancelUserAppointment: (reason: string) => void;
+  /** Gets the reason. What somebody has typed can hold anything, and is for the hospital alone. */
+  cancelUserAppointment: (reason: string, isTyped: boolean) => void;
   isCancelling?: boolean;
 }
 
@@ -83,7 +83,9 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
             titleText={t('CancelAppointment.cancelBtnTxt')}
             disabled={!chosen || isCancelling}
             buttonStyle={(!chosen || isCancelling) && styles.off}
-            onPressSubmit={() => cancelUserAppointment((isOther && words.trim()) || chosen!)}
+            onPressSubmit={() =>
+              cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
+            }
           />
         </View>
       </View>

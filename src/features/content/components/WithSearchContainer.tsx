@@ -10,6 +10,7 @@ const modules = new Map([
   ['carevia', 'Carevia'],
   ['teleconsultation', 'TeleConsultation'],
   ['zeko', 'ZEKO'],
+  ['homecare', 'HomeCare'],
 ]);
 
 interface Props {

@@ -64,6 +64,8 @@ export const blocks: Record<string, Block> = {
   'block.facilities': { draw: further('Facilities') },
   'block.categories': { draw: further('Categories') },
   'block.products': { draw: further('Products') },
+  'block.brands': { draw: further('ShopByBrand') },
+  'block.promotions': { draw: further('Promotions'), isPersonal: true },
   'block.health-packages': { draw: further('HorizantalPackageList') },
   'block.homecare-services': { draw: further('HomecareServices') },
   'block.homecare-packages': { draw: further('HomecarePackages') },

@@ -43,6 +43,8 @@ export interface HomecareBooking {
   bookingDateTime?: string;
   status?: string;
   paymentStatus?: string;
+  /** The payment that was begun for it last. */
+  paymentReference?: string;
   totalAmountOfAllServices?: number;
   CurrencyCode?: string;
   customerInfo?: {

@@ -12,7 +12,7 @@ export function serviceIds(visits?: readonly Consignment[]) {
 }
 
 export type DetailedService = BookedService & { itemDetails?: HomecareItem; packageData?: HomecareItem };
-export type DetailedVisit = Consignment & { bookedservices: DetailedService[] };
+export type DetailedVisit = Omit<Consignment, 'bookedservices'> & { bookedservices: DetailedService[] };
 
 /** The visits with what the catalogue knows of their services and packages. */
 export function joinServiceDetails(

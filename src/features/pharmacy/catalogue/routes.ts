@@ -21,6 +21,8 @@ declare module '@/base/navigation/routes' {
     Categories: (InShop & { screen?: string; params?: object }) | undefined;
     /** Looks for a product by the code on its pack. */
     VelmoLens: Reported | undefined;
+    /** The leaflet with the offers of the week. */
+    LeafLedWebView: Reported | undefined;
     RatingReviewScreen: Reported & { productData: ReviewedProduct };
     /** `response` has one's own review, if there is one, and says whether there may be any. */
     AddEditReviewScreen: Reported & { productData: ReviewedProduct; response: ProductReviews };
@@ -74,4 +76,5 @@ export const shopScreens: readonly ScreenEntry[] = [
 /** What takes the whole screen, the tabs too. */
 export const shopWindows: readonly ScreenEntry[] = [
   { name: 'VelmoLens', screen: async () => (await import('./screens/VelmoLens')).VelmoLens },
+  { name: 'LeafLedWebView', screen: async () => (await import('./screens/Leaflet')).Leaflet },
 ];

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -25,7 +25,9 @@ export function RatingLink({ product }: { product: RatedProduct }) {
       heldOpacity={0.6}
       style={styles.link}
     >
-      <Stars value={avgRating} size={16} />
+      <View>
+        <Stars value={avgRating} size={16} />
+      </View>
       <Text style={styles.count}>{t('Reviews.count', { count: reviewCount })}</Text>
     </Press>
   );

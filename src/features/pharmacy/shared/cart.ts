@@ -1,4 +1,3 @@
-import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
@@ -12,6 +11,7 @@ import {
   updateItemsInCart,
 } from '../data/cart';
 import { inTurn } from '../data/cartTurns';
+import { asCustomer } from '../data/customer';
 import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { addToWishList } from '../data/wishList';
@@ -19,12 +19,9 @@ import { addToWishList } from '../data/wishList';
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
 
-/** Who it is, where the pharmacy wants to know it, and where things are to go: in a body as records, else as text. */
-export function withCustomer<Params extends object>(params: Params, isBody: boolean) {
-  const { userId } = store.getState().userReducer.loggedInUser;
-  const isAsked = flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[FLAG_KEYS.X_USER_QMX_ID];
-  return userZoneValueSendToAPIs(userId && isAsked ? { ...params, userId } : params, isBody, true, true);
-}
+/** Who it is, and where things are to go: in a body as records, else as text. */
+export const withCustomer = <Params extends object>(params: Params, isBody: boolean) =>
+  userZoneValueSendToAPIs({ ...params, ...asCustomer() }, isBody, true, true);
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 

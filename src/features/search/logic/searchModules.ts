@@ -8,6 +8,7 @@ import { isValidUrl } from '@/base/helpers/links';
 const searchModules = [
   { code: SEARCH_TYPE.TELECONSULTATION, family: 'doctor-consultation', results: 'TeleSearchView' },
   { code: SEARCH_TYPE.EPHARMACY, family: 'online-pharmacy', results: 'EpharmacySearchResult' },
+  { code: SEARCH_TYPE.HOMECARE, family: 'home-care', results: 'ServiceAndPackageList' },
   { code: SEARCH_TYPE.CAREVIA, family: 'carevia', results: 'PackageListing' },
 ] as const;
 

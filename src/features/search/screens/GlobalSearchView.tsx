@@ -9,7 +9,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { EarlierSearches } from '../components/EarlierSearches';
 import { GroupTitle } from '../components/GroupTitle';
 import { NothingFound } from '../components/NothingFound';
-import { SearchFrame } from '../components/SearchFrame';
+import { SearchFrame } from '@/components/search/SearchFrame';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { WaitingRows } from '../components/WaitingRows';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
@@ -18,8 +18,8 @@ import { moduleOf } from '../logic/searchModules';
 import { hitSearchEvent } from '../logic/searchReports';
 import { groupsOf } from '../logic/suggestionGroups';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
-import { useSuggestions } from '../logic/useSuggestions';
-import { useTyped } from '../logic/useTyped';
+import { useSuggestions } from '@/components/search/useSuggestions';
+import { useTyped } from '@/components/search/useTyped';
 
 const LEAST = 3;
 
@@ -78,7 +78,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
       text={typed}
       onChangeText={setTyped}
       placeholder={t(placeholderOf(moduleType))}
-      onSubmit={() => search.submit(found?.rows)}
+      onSubmit={() => void search.submit(found?.rows)}
     >
       {body()}
     </SearchFrame>

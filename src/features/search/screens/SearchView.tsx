@@ -14,12 +14,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { SuggestionRow as Suggested } from '@/features/doctors/data/suggestions';
 import { getAutoSuggestionSearch } from '@/features/doctors/data/search';
 import { NothingFound } from '../components/NothingFound';
-import { SearchFrame } from '../components/SearchFrame';
+import { SearchFrame } from '@/components/search/SearchFrame';
 import { SuggestionRow } from '../components/SuggestionRow';
 import { WaitingRows } from '../components/WaitingRows';
 import { foundKinds, navigateToRespectiveScreen } from '../logic/foundKinds';
-import { useSuggestions } from '../logic/useSuggestions';
-import { useTyped } from '../logic/useTyped';
+import { useSuggestions } from '@/components/search/useSuggestions';
+import { useTyped } from '@/components/search/useTyped';
 
 const LEAST = 3;
 

@@ -18,7 +18,7 @@ import { PageNotRead } from '../components/PageNotRead';
 import { ProductResults } from '../components/ProductResults';
 import { ResultHeader } from '../components/ResultHeader';
 import { ResultList } from '../components/ResultList';
-import { SearchFrame } from '../components/SearchFrame';
+import { SearchFrame } from '@/components/search/SearchFrame';
 import { countResults, totalOf } from '../logic/resultKinds';
 import { logFilterClick } from '../logic/resultReports';
 import { useFoundProducts } from '../logic/useFoundProducts';

@@ -12,6 +12,7 @@ interface Destination {
 /** The screens that rows of the account page open, by the action that the content service names. */
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
+  orders: { route: 'MyOrders' },
   family_members: { route: 'FamilyMemberView' },
   health_profile: { route: 'HealthProfileDashboard' },
   my_packages: { route: 'MyPackages' },
@@ -32,6 +33,7 @@ export const destinations: Record<string, Destination | undefined> = {
   wellness_roadmap: { route: 'CDMWellnessRoadMap' },
   // Only test builds have it.
   request_log: { route: 'NetworkLoggerDetails' },
+  CHANGE_ENVIRONMENT: { route: 'EnvSwitcherSheet' },
 };
 
 interface Policy {

@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
+import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
-import { BookBar } from './BookBar';
 import { BookingAnimation } from './BookingAnimation';
 import { Card } from './Card';
 import { CheckoutNotice } from './CheckoutNotice';
@@ -74,9 +74,10 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          <BookBar
-            fee={feeOf(checkout.charges)}
-            noFee={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+          <AmountBar
+            label={t('Checkout.feeText')}
+            amount={feeOf(checkout.charges)}
+            unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
             title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
             isDisabled={!checkout.canBook}
             onPress={checkout.book}

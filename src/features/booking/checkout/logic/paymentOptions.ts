@@ -41,7 +41,7 @@ interface Offer {
 }
 
 const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
-const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
+export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
 
 /** Whoever is seen now pays now, with the card that is there already if there is one. */
 export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Offer {

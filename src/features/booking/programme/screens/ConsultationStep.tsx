@@ -8,7 +8,7 @@ import { Screen } from '@/components/screen/Screen';
 import { ConflictNotice } from '../../shared/ConflictNotice';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { ReferralSheet } from '../../shared/ReferralSheet';
-import { BookBar } from '../../checkout/components/BookBar';
+import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { Card } from '../../checkout/components/Card';
 import { PatientCard } from '../../checkout/components/PatientCard';
 import { VisitDetails } from '../../checkout/components/VisitDetails';
@@ -39,9 +39,10 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
             <ThemedSubmitButton theme={theme} title={t('Screen.retry')} onPress={ground.readAgain} />
           ) : (
             visit && (
-              <BookBar
-                fee={feeOf(consultation.charges)}
-                noFee={t('Checkout.underProcess')}
+              <AmountBar
+                label={t('Checkout.feeText')}
+                amount={feeOf(consultation.charges)}
+                unknown={t('Checkout.underProcess')}
                 title={t('InstantGP.continue')}
                 isDisabled={!consultation.canContinue}
                 onPress={consultation.goOn}

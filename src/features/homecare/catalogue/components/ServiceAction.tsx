@@ -69,6 +69,13 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
         </View>
       )}
+      {cart.isInCart && (
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('ServicePage.toCart')}
+          onPress={() => navigationRef.navigate('HCCart')}
+        />
+      )}
       <ThemedSubmitButton
         theme={theme}
         title={t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}

@@ -2,7 +2,6 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Share } from 'react-native';
 import { analyticsClickShareHCEvent, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
-import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useText } from '@/base/texts/text';
@@ -50,17 +49,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
     void analyticsClickShareHCEvent(service, pageType);
   }
 
-  const search = () =>
-    globalSearchNavigation(
-      false,
-      {
-        moduleType: t('GlobalSearch.HomeCare'),
-        referrerPage: routeName,
-        search: params.search,
-        pellioCategory: params.pellio_category,
-      },
-      navigation,
-    );
+  const search = () => navigation.navigate('HomecareSearch', { search: params.search });
   return (
     <Screen
       header={

@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 1.78 }: Props) {
+export function LandingBanners({ section, ratio = 2.2 }: Props) {
   const styles = Styles(useTokenizedTheme());
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {

@@ -42,7 +42,7 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
   );
 }
 
-const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     summary: {
       flexDirection: 'row',
@@ -60,6 +60,6 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
     share: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     number: { ...typography.footer_bold, minWidth: 10, color: text.text_heading },
     track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: colors.neutral_200 },
-    bar: { height: 6, borderRadius: 3, backgroundColor: surface.surface_warning },
+    bar: { height: 6, borderRadius: 3, backgroundColor: colors.status_alert_500 },
     percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'right', color: text.text_body },
   });

@@ -13,7 +13,7 @@ import { Press } from '@/components/buttons/Press';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
-import { BrandTile } from '../../components/BrandTile';
+import { BrandTile } from '../../shared/BrandTile';
 import { CategoryTile } from '../../components/CategoryTile';
 import { ShopHeader } from '../../components/ShopHeader';
 import { TileGrid } from '../../components/TileGrid';

@@ -7,7 +7,7 @@ import { Screen } from '@/components/screen/Screen';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { BrandTile } from '../../components/BrandTile';
+import { BrandTile } from '../../shared/BrandTile';
 import { ShopHeader } from '../../components/ShopHeader';
 import { TileGrid } from '../../components/TileGrid';
 import { getAllBrands } from '../../data/categories';

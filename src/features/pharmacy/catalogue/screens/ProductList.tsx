@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -95,6 +96,8 @@ function Products({ params }: { params: ProductListParams }) {
           showButton
           hideclose
           onPress={search}
+          barcodeScanIconEnabled={isRoute('VelmoLens')}
+          route={{ params }}
         />
       }
     >

@@ -64,7 +64,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
           )}
         </View>
         <View style={styles.middle}>
-          <Text style={styles.words}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
+          <Text style={[styles.words, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
           {hasCamera && <View style={styles.frame} />}
           <View accessibilityLiveRegion="polite" style={styles.answer}>
             {search.isUnknown && (
@@ -111,6 +111,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) => {
     },
     answer: { minHeight: 96, alignSelf: 'stretch' },
     unknown: { gap: 4, padding: 16, borderRadius: 8, backgroundColor: plate },
+    hint: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 8, backgroundColor: plate },
     words: { ...typography.subhead_regular, ...words },
     strong: { ...typography.subhead_bold, ...words },
     button: {

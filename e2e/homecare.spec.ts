@@ -1,0 +1,76 @@
+import { expect, type Page } from '@playwright/test';
+import { enter, test } from './application';
+
+/** Chooses the first part of a day on which somebody is free. */
+const chooseTime = (page: Page) =>
+  page
+    .getByRole('radio', { name: /\d\d:00 – /, disabled: false })
+    .first()
+    .click();
+
+test('somebody books a blood test for their mother at her address, and pays it', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000040');
+  await page.getByRole('link', { name: 'Care at home' }).first().click();
+  await page.getByRole('link', { name: 'Blood tests' }).click();
+  await page.getByRole('button', { name: /^Blood test at home/ }).click();
+  await page.getByRole('button', { name: 'Add to cart' }).click();
+  await page.getByRole('button', { name: 'Choose a time' }).click();
+
+  await page.getByRole('button', { name: 'Change' }).first().click();
+  await page.getByRole('radio', { name: /Salma/ }).click();
+  await page.getByRole('button', { name: 'Change' }).last().click();
+  await page.getByRole('radio', { name: /Parents/ }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText(/Villa 9/).first()).toBeVisible();
+  await chooseTime(page);
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Your appointment is confirmed').last()).toBeVisible();
+  expect(gateway.state.books.charges).toMatchObject([{ amount: 12_000 }]);
+  const booking = Object.values(gateway.state.careBookings).at(-1)!;
+  expect(booking).toMatchObject({ patientId: '9715010000401', gender: 'Female', isConfirmed: true });
+  expect(booking.customer.address).toContain('Villa 9');
+});
+
+test('what a nurse and a therapist do takes two visits, each with a time of its own', async ({
+  page,
+  gateway,
+}) => {
+  // He has both in his cart, and a package.
+  await enter(page, gateway, '501000007');
+  await page.getByRole('link', { name: 'Care at home' }).first().click();
+  await page.getByRole('button', { name: /^Go to my cart/ }).click();
+  await page.getByRole('button', { name: 'Remove Three vitamin drips' }).click();
+  await page.getByRole('button', { name: 'Choose separate times' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await chooseTime(page);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Visit 2 of 2')).toBeVisible();
+  await chooseTime(page);
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  await page.getByRole('radio', { name: 'Pay at the visit' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  await expect(page.getByText('Your appointments are confirmed').last()).toBeVisible();
+  expect(gateway.state.books.charges).toEqual([]);
+
+  // One of them is moved, and all are cancelled.
+  await page.getByRole('button', { name: 'See booking details' }).click();
+  await page.getByRole('button', { name: 'Reschedule' }).last().click();
+  await page
+    .getByRole('radio', { name: /\d\d:00 – /, disabled: false })
+    .last()
+    .click();
+  await page.getByRole('button', { name: 'Confirm new time' }).click();
+  await page.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByRole('radio').first().click();
+  await page.getByRole('button', { name: 'Cancel appointment' }).click();
+  await expect(page.getByRole('button', { name: 'Book again' })).toBeVisible();
+});

@@ -1,0 +1,29 @@
+import type { Words } from '../../refusals.ts';
+import { grid, type Block } from './blocks.ts';
+import { careAtHome } from './tiles.ts';
+
+/** Services that an editor has put together, as they are offered where somebody is. */
+const offered =
+  (kind: 'services' | 'packages', title: Words): Block =>
+  ({ language }) => ({
+    __component: `block.homecare-${kind}`,
+    title: title[language],
+    source_id: 'at-home',
+    viewAll: { showViewAllLink: true },
+  });
+
+/** What care at home opens with. */
+export const homecareHome = {
+  title: { en: 'Care at home', ar: 'الرعاية المنزلية' },
+  blocks: [
+    grid(
+      'six-in-one',
+      'peach',
+      careAtHome,
+      { en: 'What can we do for you?', ar: 'كيف يمكننا رعايتك؟' },
+      'home-care/services',
+    ),
+    offered('services', { en: 'We come to you', ar: 'نأتي إليك' }),
+    offered('packages', { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' }),
+  ],
+};

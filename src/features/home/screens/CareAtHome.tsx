@@ -1,0 +1,15 @@
+import { CMS_DATA_PARAM } from '@/base/constants/homecare';
+import { Screen } from '@/components/screen/Screen';
+import { CMSContainer } from '@/features/content/shared/CMSContainer';
+import { ComingVisits } from '@/features/homecare/shared/ComingVisits';
+import { useCartBar } from '@/features/homecare/shared/useCartBar';
+
+/** The home of care at home: the visits that are coming up, and all that can be booked. */
+export const CareAtHome = () => (
+  <Screen scrolls={false} footer={useCartBar()}>
+    <CMSContainer
+      identifier={CMS_DATA_PARAM.HOMECARE}
+      belowSearch={isCompact => !isCompact && <ComingVisits />}
+    />
+  </Screen>
+);

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { toMinorUnits, writtenAmount } from '@/features/payment/shared/amounts';
+import { CareItem } from '../../components/CareItem';
+import type { CareCartItem } from '../../data/cartRecord';
+import type { HomecareItem } from '../../data/services';
+import { useServicePage } from '../../logic/useServicePage';
+
+interface Props {
+  line: CareCartItem & { details?: HomecareItem };
+  isMissing: boolean;
+  isSaved: boolean;
+  isBusy: boolean;
+  onRemove: () => void;
+  /** Keeps it for another time. */
+  onSave: () => void;
+}
+
+/** A service in the cart. */
+export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const openPage = useServicePage();
+  const { productId, productName, details, price, totalAmount } = line;
+  const name = details?.name ?? productName ?? '';
+  const amount = toMinorUnits(totalAmount);
+  const button = (title: string, label: string, onPress: () => void) => (
+    <Press
+      onPress={onPress}
+      disabled={isBusy}
+      heldOpacity={0.6}
+      accessibilityLabel={label}
+      style={styles.button}
+    >
+      <Text style={styles.action}>{title}</Text>
+    </Press>
+  );
+  return (
+    <CareItem
+      name={name}
+      details={details}
+      price={
+        amount === undefined ? undefined : { amount: Number(writtenAmount(amount)), before: price?.base }
+      }
+      obstacle={isMissing ? t('Services.noServiceAvailable') : undefined}
+      onPress={openPage && (() => openPage({ hisid: productId, name }))}
+    >
+      <View style={styles.buttons}>
+        {button(t('MyCart.Remove'), t('CareCart.remove', { name }), onRemove)}
+        {!isSaved && button(t('MyCart.saveForLater'), t('CareCart.save', { name }), onSave)}
+      </View>
+    </CareItem>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // Under the words, not under the picture.
+    buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 24, paddingStart: 84 },
+    button: { minHeight: 44, justifyContent: 'center' },
+    action: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+interface Props {
+  names: readonly string[];
+  /** Takes them out of the cart. */
+  onProceed: () => void;
+  /** To the address of before. */
+  onCancel: () => void;
+}
+
+/** What isn't offered at the address that somebody has just chosen. */
+export function LostSheet({ names, onProceed, onCancel }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible onClose={onCancel}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{t('HomecareCart.beforeChange')}</OverlayTitle>
+        <Text style={styles.text}>{t('HomecareCart.beforeChangeDesc')}</Text>
+        {names.map((name, index) => (
+          <Text key={index} style={styles.name}>{`•  ${name}`}</Text>
+        ))}
+        <ThemedSubmitButton theme={theme} title={t('MultiDateCart.continue')} onPress={onProceed} />
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes(theme).secondary_L}
+          title={t('CareCart.keepAddress')}
+          onPress={onCancel}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 12, padding: 24, paddingTop: 8 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.subhead_regular, color: text.text_body },
+    name: { ...typography.subhead_medium, color: text.text_heading },
+  });

@@ -1,0 +1,46 @@
+import type { Patient } from 'fhir/r4';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { CarePatient } from '../../components/CarePatient';
+
+interface Props {
+  patient: Patient;
+  address: string;
+  onConfirm: () => void;
+  onClose: () => void;
+}
+
+/** Who is to be visited, and where: said once more before a time is kept. */
+export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <BottomModal theme={theme} visible onClose={onClose}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.title}>{t('HomecareCart.confirmPatientDetails')}</OverlayTitle>
+        <Text style={styles.text}>{t('HomecareCart.confirmPatientDetailMessage')}</Text>
+        <CarePatient patient={patient} address={address} />
+        <ThemedSubmitButton theme={theme} title={t('HomecareCart.confirm')} onPress={onConfirm} />
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes(theme).secondary_L}
+          title={t('HomecareCart.cancel')}
+          onPress={onClose}
+        />
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 12, padding: 24, paddingTop: 8 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.subhead_regular, color: text.text_body },
+  });

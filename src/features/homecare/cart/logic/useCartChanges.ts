@@ -1,0 +1,43 @@
+import { analyticsRemoveFromCartEvent } from '@/base/analytics/events/homecare';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
+import { getLocalizedText } from '@/base/texts/text';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { CareCartItem } from '../../data/cartRecord';
+import { getWishListHomecareSkuIDs } from '../../data/savedServices';
+import { useSavedServices } from '../../logic/useSavedServices';
+import { removeFromCareCart } from '../../shared/careCart';
+
+const readIds = () => ask(getWishListHomecareSkuIDs);
+
+/** Takes services out of the cart, for good or to keep them for another time. */
+export function useCartChanges() {
+  const { saved, change } = useSavedServices(readIds, {
+    screenName: HOMECARE_PAGE.HOMECARE,
+    route: { name: 'HCCart' },
+  });
+  const remove = useAct(async (ids: readonly string[], isQuiet = false) => {
+    try {
+      await removeFromCareCart(ids);
+    } catch (error) {
+      failureToast(error);
+      return false;
+    }
+    if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
+    return true;
+  });
+  return {
+    isBusy: remove.isActing,
+    isSaved: ({ productId }: CareCartItem) => !!saved.data?.includes(String(productId)),
+    remove(items: readonly CareCartItem[]) {
+      for (const item of items)
+        void analyticsRemoveFromCartEvent({ item: { ...item, hisid: item.productId } });
+      void remove.run(items.map(({ productId }) => String(productId)));
+    },
+    save({ productId, productName }: CareCartItem) {
+      change({ hisid: productId, name: productName }, false);
+      void remove.run([String(productId)], true);
+    },
+  };
+}

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  analyticsSlotSelection,
+  analyticsSlotSelectionError,
+  analyticsViewMoreSlots,
+} from '@/base/analytics/events/homecareSlots';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { store } from '@/base/store/handle';
+import { epharmacyAddressSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { useHold } from './useHold';
+import type { useVisitGroups } from './useVisitGroups';
+import type { useVisitPatient } from './useVisitPatient';
+
+const { HOMECARE_CART } = PRE_LOGIN_SCREEN;
+
+/** From the cart to times that are kept: when somebody comes, and what is asked before. */
+export function useCartCheckout(
+  cart: ReturnType<typeof useVisitGroups>,
+  person: ReturnType<typeof useVisitPatient>,
+) {
+  const navigation = useNavigation();
+  const address: SavedAddress = useSelector(epharmacyAddressSelector());
+  // A place on the map has no door to ring at.
+  const hasAddress = !!address.id;
+  const [chosen, setChosen] = useState<Partial<VisitTime>>();
+  const [isTried, setIsTried] = useState(false);
+  const [asked, setAsked] = useState<'profile' | 'patient'>();
+  const days = cart.days.data ?? [];
+  const { time } = timeChoice(days, chosen);
+  /** There is no time at which all of it could be done. */
+  const takesSeveral = cart.groups.length > 1 && !days.length;
+  const [isApart, setIsApart] = useState(false);
+  const hold = useHold(() => {
+    cart.read.readAgain();
+    cart.days.readAgain();
+  });
+
+  function goOn(apart: boolean) {
+    if (person.isGuest) {
+      store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
+      return void signInWithBiometrics({ navigation, referrerPage: HOMECARE_CART });
+    }
+    if (person.needsCompleting) return setAsked('profile');
+    setIsTried(true);
+    if (!apart && !time) void analyticsSlotSelectionError();
+    if (!hasAddress || (!apart && !time)) return;
+    setIsApart(apart);
+    setAsked('patient');
+  }
+
+  function confirm() {
+    setAsked(undefined);
+    if (isApart) {
+      void analyticsViewMoreSlots();
+      return navigation.navigate('MultiDateCart', {
+        multiSlotsData: cart.groups,
+        disableServices: cart.missing,
+      });
+    }
+    void analyticsSlotSelection(time!.date, time!.period);
+    const bookedservices = cart.bookable.map(({ productId, price }) => ({
+      typeId: productId,
+      price: price?.base,
+      packageId: '',
+    }));
+    void hold.run({
+      patient: person.patient!,
+      address,
+      items: cart.bookable,
+      visits: [{ serviceDateTime: time!.date, schedule: time!.period, bookedservices }],
+    });
+  }
+
+  return {
+    address,
+    hasAddress,
+    days,
+    chosen,
+    choose: setChosen,
+    takesSeveral,
+    /** What is still to be said, once somebody has tried to go on. */
+    lacks: { time: isTried && !time, address: isTried && !hasAddress },
+    asked,
+    close: () => setAsked(undefined),
+    isHolding: hold.isActing,
+    checkOut: () => goOn(takesSeveral),
+    bookApart: () => goOn(true),
+    confirm,
+  };
+}

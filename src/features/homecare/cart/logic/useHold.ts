@@ -1,0 +1,47 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useRef } from 'react';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { blockSlot } from '../../data/bookings';
+import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
+import type { CareCartItem } from '../../data/cartRecord';
+import { buildBlockRequest, isSameRequest } from '../../logic/blockRequest';
+import { careFailureToast } from '../../logic/careErrors';
+import { HOLD_MS } from '../../logic/holdEnd';
+
+/** So long one needs at least to pay. */
+const LEAST_MS = 60_000;
+
+interface Wanted {
+  patient: Patient;
+  address: SavedAddress;
+  items: readonly CareCartItem[];
+  visits: WantedVisit[];
+}
+
+/**
+ * Has times kept for somebody, and leads on to the checkout. Whoever comes back without having changed anything goes on
+ * with the same ones.
+ */
+export function useHold(onRefused: () => void) {
+  const { navigate } = useNavigation();
+  const held = useRef<{ request: BlockSlotRequest; id: string; until: number }>(undefined);
+  return useAct(async ({ patient, address, items, visits }: Wanted) => {
+    const request = buildBlockRequest(patient, address, items, visits);
+    const { current } = held;
+    if (!current || current.until < Date.now() + LEAST_MS || !isSameRequest(current.request, request)) {
+      held.current = undefined;
+      const until = Date.now() + HOLD_MS;
+      try {
+        held.current = { request, id: await ask(blockSlot, { params: request }), until };
+      } catch (error) {
+        careFailureToast(error);
+        // Somebody else may have been quicker.
+        return onRefused();
+      }
+    }
+    navigate('HomecareCheckout', { tempID: held.current!.id });
+  });
+}

@@ -1,0 +1,55 @@
+import { useSelector } from 'react-redux';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getIndividualCartSlotEvery, getMainCartSlot } from '../../data/cart';
+import { careCartItems } from '../../data/cartRecord';
+import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
+import type { Place } from '../../data/services';
+import { useVisitPlace } from '../../logic/useVisitPlace';
+
+interface Wanted {
+  services: string;
+  place: Place;
+}
+
+const readGroups = ({ services, place }: Wanted) =>
+  ask(getIndividualCartSlotEvery, { params: { services, ...place } });
+const readCommonDays = ({ services, place }: Wanted) =>
+  ask(getMainCartSlot, { params: { services, ...place } });
+const readDetails = ({ services: ids, place }: Wanted) =>
+  ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
+
+/** What is in the cart, what of it is offered where somebody is, and in how many visits it can be done. */
+export function useVisitGroups() {
+  const place = useVisitPlace();
+  const items = useSelector(careCartItems);
+  const ids = items.map(({ productId }) => String(productId));
+  const wanted = ids.length ? { services: ids.join(), place } : null;
+  const details = useRead(wanted, readDetails);
+  const read = useRead(wanted, readGroups);
+  const groups = read.data ?? [];
+  // A package stands there by its services.
+  const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
+  const missing = read.data ? ids.filter(id => !offered.includes(id)) : [];
+  const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
+  const services = bookable.map(({ productId }) => productId).join();
+  const days = useRead(read.data && services ? { services, place } : null, readCommonDays);
+
+  return {
+    lines: items.map(item => ({
+      ...item,
+      details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
+    })),
+    place,
+    read,
+    groups,
+    /** What nobody comes for at this place. */
+    missing,
+    bookable,
+    /** When all of it could be done in one visit. */
+    days,
+    /** In whole minor units. */
+    total: bookable.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0),
+  };
+}

@@ -1,0 +1,132 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { careAtHome } from '../../../../../testing/care';
+import { pass } from '../../../../../testing/clock';
+import { clearPage, fillIn, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { ensureGuestToken } from '@/server/session/guestToken';
+
+jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
+
+const KHALID = '501000007';
+const downtown = '25.1972,55.2744';
+const patience = { timeout: 5000 };
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  clearPage();
+  application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens(careAtHome);
+});
+
+/** What is in the cart, and where its owner lives. */
+function prepare(services: string[], latLong = downtown) {
+  const { state } = application.gateway;
+  state.careCarts['cart-khalid']!.entries = services.map((serviceId, index) => ({
+    entryNo: index + 1,
+    serviceId,
+    quantity: 1,
+  }));
+  const address = { ...state.addresses['9715010000070']![0]!, latLong };
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address as never));
+  const [lat, long] = latLong.split(',');
+  store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat, long } });
+}
+const open = async () => {
+  await act(() => navigationRef.navigate('HCCart'));
+  await says('When should we come?');
+};
+const held = () => Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
+const inCart = () =>
+  application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
+/** The first part of the day on show that isn't taken. */
+async function chooseTime() {
+  const parts = await screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
+  await userEvent.press(parts[0]!);
+}
+
+test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
+  await signIn(KHALID);
+  // Nobody does dialysis at home yet.
+  prepare(['HC20', 'HC4', 'HC25']);
+  await open();
+  expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
+  await press('Choose separate times');
+  await press('Confirm');
+
+  await says('Visit 1 of 2');
+  await press('Continue');
+  await says('Please choose a time');
+  await chooseTime();
+  await press('Continue');
+  await says('Visit 2 of 2');
+  await chooseTime();
+  await press('Checkout');
+  await says('Visit 2');
+  expect(held()).toMatchObject([{ amount: 50_000, visits: [{ crew: 'nurse' }, { crew: 'therapist' }] }]);
+
+  await press(/new card/, 'radio');
+  await press('Pay now');
+  await payOnPage(application.gateway);
+  await says('Your appointments are confirmed');
+  await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
+});
+
+test('whoever comes back without a change keeps the time; for somebody else of the family it is kept anew', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await press('Checkout');
+  await says('Please choose a time');
+  await chooseTime();
+  const goOn = async () => {
+    await press('Checkout');
+    await press('Confirm');
+    await says(/We keep your time for/);
+  };
+  await goOn();
+  await act(() => navigationRef.goBack());
+  await goOn();
+  expect(held()).toHaveLength(1);
+
+  await act(() => navigationRef.goBack());
+  // The patient stands before the address.
+  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
+  await press(/Latifa/, 'radio');
+  await goOn();
+  expect(held().map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
+    ['9715010000070', true],
+    ['9715010000073', undefined],
+  ]);
+});
+
+test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  await chooseTime();
+  await press('Checkout');
+  await press('Confirm');
+  await press(/new card/, 'radio');
+  await press('Pay now');
+  const { address, onVisit } = await openedPage();
+  // The phone has slept meanwhile.
+  jest.setSystemTime(Date.now() + 15 * 60_000);
+  await pass(1500);
+  // Nothing lies over the page on which somebody writes.
+  expect(screen.queryByText('Your time has run out')).toBeNull();
+  const next = await fillIn(application.gateway, address);
+  await act(() => onVisit(next));
+  await says(/Your money is on its way back/);
+  expect(application.gateway.state.books).toMatchObject({
+    charges: [{ amount: 15_000 }],
+    refunds: [{ amount: 15_000 }],
+  });
+  expect(inCart()).toEqual(['HC20']);
+});

@@ -1,0 +1,190 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { AmountBar } from '@/features/payment/shared/AmountBar';
+import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { useRead } from '@/server/network/useRead';
+import { Section } from '../../components/Section';
+import { VisitTimes } from '../../components/VisitTimes';
+import { readCareCart } from '../../shared/careCart';
+import { CartLine } from '../components/CartLine';
+import { LostSheet } from '../components/LostSheet';
+import { PatientSheet } from '../components/PatientSheet';
+import { useAddressChange } from '../logic/useAddressChange';
+import { useCartChanges } from '../logic/useCartChanges';
+import { useCartCheckout } from '../logic/useCartCheckout';
+import { useVisitGroups } from '../logic/useVisitGroups';
+import { useVisitPatient } from '../logic/useVisitPatient';
+
+/** The services that somebody wants at home: for whom, where and when. */
+export function CareCart() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const read = useRead({}, async () => (await readCareCart()) ?? null);
+  useWhenSeen(read.readAgain);
+  const cart = useVisitGroups();
+  const person = useVisitPatient();
+  const checkout = useCartCheckout(cart, person);
+  const address = useAddressChange(checkout.address, cart);
+  const changes = useCartChanges();
+  const { lines, missing, groups } = cart;
+  const { patient } = person;
+  const written = showAddressDetails(checkout.address);
+  const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
+
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
+      style={styles.content}
+      footer={
+        lines.length > 0 && (
+          <AmountBar
+            label={t('HomecareCheckout.total')}
+            amount={cart.total}
+            title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
+            isDisabled={
+              !cart.bookable.length || cart.read.isLoading || cart.days.isLoading || checkout.isHolding
+            }
+            onPress={checkout.checkOut}
+          />
+        )
+      }
+    >
+      <ReadBody
+        read={read}
+        isEmpty={() => !lines.length}
+        empty={
+          <PlaceholderView
+            image={PharmacyImages.EMPTY_LIST}
+            title={t('CareCart.empty')}
+            description={t('CareCart.emptyText')}
+            enableButton
+            buttonTitle={t('HomecareCart.emptyCartButton')}
+            onPressButton={() => navigate('Explore')}
+          />
+        }
+      >
+        {() => (
+          <>
+            {!person.isGuest && (
+              <>
+                <ForWhom
+                  label={t('UserCard.patient')}
+                  patient={patient}
+                  addedFrom={{ isFromBookingFlow: true }}
+                  onChoose={person.choose}
+                />
+                <SelectedAddress
+                  fullName={checkout.address.userName || patient?.name?.[0]?.text}
+                  address={written}
+                  typeOfAddress={checkout.address.addressType}
+                  onChangePress={checkout.hasAddress ? address.change : undefined}
+                  onAddAddressPress={checkout.hasAddress ? undefined : address.add}
+                  ErrorStatus={checkout.lacks.address}
+                />
+              </>
+            )}
+            <Section title={t('HomecareCart.service')}>
+              {lines.map(line => (
+                <CartLine
+                  key={line.entryNo}
+                  line={line}
+                  isMissing={missing.includes(String(line.productId))}
+                  isSaved={changes.isSaved(line)}
+                  isBusy={changes.isBusy}
+                  onRemove={() => changes.remove([line])}
+                  onSave={() => changes.save(line)}
+                />
+              ))}
+            </Section>
+            <ReadBody read={cart.read}>
+              {() =>
+                cart.bookable.length > 0 && (
+                  <Section title={t('CareCart.when')}>
+                    {checkout.takesSeveral ? (
+                      <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
+                    ) : (
+                      <ReadBody
+                        read={cart.days}
+                        isEmpty={days => !days.length}
+                        empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
+                      >
+                        {days => (
+                          <VisitTimes
+                            days={days}
+                            chosen={checkout.chosen}
+                            onChoose={checkout.choose}
+                            isLacking={checkout.lacks.time}
+                          />
+                        )}
+                      </ReadBody>
+                    )}
+                    {groups.length > 1 && !checkout.takesSeveral && (
+                      <View style={styles.apart}>
+                        <Text style={styles.note}>
+                          {t('HomecareCart.bookseprateSlotText1')}
+                          <Text style={styles.strong}>{t('HomecareCart.bookseprateSlotText2')}</Text>
+                          {t('HomecareCart.bookseprateSlotText3')}
+                        </Text>
+                        <ThemedSubmitButton
+                          theme={theme}
+                          type={theme.submitButtonTypes(theme).secondary_L}
+                          title={t('HomecareCart.bookseprateSlotBtn')}
+                          onPress={checkout.bookApart}
+                        />
+                      </View>
+                    )}
+                  </Section>
+                )
+              }
+            </ReadBody>
+          </>
+        )}
+      </ReadBody>
+      {lost.length > 0 && (
+        <LostSheet
+          names={lost.map(({ productName = '' }) => productName)}
+          onCancel={address.goBack}
+          onProceed={() => {
+            address.accept();
+            changes.remove(lost);
+          }}
+        />
+      )}
+      {checkout.asked === 'profile' && (
+        <CompleteProfileHomecare visible isFromHomecare onClose={checkout.close} />
+      )}
+      {checkout.asked === 'patient' && patient && (
+        <PatientSheet
+          patient={patient}
+          address={written}
+          onConfirm={checkout.confirm}
+          onClose={checkout.close}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    note: { ...typography.subhead_regular, color: text.text_body },
+    strong: { ...typography.subhead_bold },
+    apart: { gap: 12 },
+  });

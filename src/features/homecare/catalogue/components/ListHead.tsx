@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { LocationView } from '@/features/places/shared/LocationView';
+import type { useServiceList } from '../logic/useServiceList';
+
+interface Props {
+  list: ReturnType<typeof useServiceList>;
+  /** Whether there are both services and packages, so that one may want the latter only. */
+  isMixed: boolean;
+}
+
+/** Where somebody is to be visited, and what was found for that place. */
+export function ListHead({ list, isMixed }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { data } = list.read;
+  return (
+    <View style={styles.head}>
+      <LocationView />
+      {isMixed && (
+        <CheckBoxRow
+          label={t('ServiceAndPackage.package')}
+          isOn={list.isPackagesOnly}
+          onChange={list.setIsPackagesOnly}
+        />
+      )}
+      {!!data?.items.length && (
+        <Text accessibilityLiveRegion="polite" style={styles.found}>
+          {list.search
+            ? t('ServiceList.foundFor', { count: data.count, text: list.search })
+            : t('ServiceList.found', { count: data.count })}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: { gap: 8 },
+    found: { ...typography.content_semibold, color: text.text_body },
+  });

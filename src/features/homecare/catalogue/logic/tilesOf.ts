@@ -1,0 +1,11 @@
+import type { HomecareCategory } from '../../data/services';
+
+/** The parts of a category to choose from. One without parts is its own. */
+export function tilesOf({ name = '', photos, subCategory = [] }: HomecareCategory = { id: '' }) {
+  if (!name) return [];
+  if (!subCategory.length) return [{ title: name, picture: photos?.[0]?.url }];
+  return subCategory.map(({ subCategory: { attributes } }) => ({
+    title: attributes.Name ?? '',
+    picture: attributes.Photos?.data?.[0]?.attributes?.url,
+  }));
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useRead } from '@/server/network/useRead';
+import { useVisitPlace } from '../../logic/useVisitPlace';
+import type { ServiceListParams } from '../../params';
+import { readServiceList, type ServicePage } from './readServiceList';
+import { serviceQuery } from './serviceQuery';
+
+/** A list of services, a page at a time. Whatever else is asked for begins on its first page. */
+export function useServiceList(params: ServiceListParams) {
+  const place = useVisitPlace();
+  const [isPackagesOnly, setIsPackagesOnly] = useState(false);
+  const query = { ...serviceQuery(params, isPackagesOnly), place };
+  const about = JSON.stringify(query);
+  const [turned, setTurned] = useState({ about, page: 1 });
+  const page = turned.about === about ? turned.page : 1;
+  const read = useRead(params.data ? null : { ...query, page }, readServiceList);
+  const given: ServicePage | undefined = params.data && {
+    items: [...params.data],
+    count: params.data.length,
+    pages: 1,
+    isServed: true,
+  };
+  return {
+    read: given ? { ...read, data: given, isLoading: false } : read,
+    search: params.search?.trim(),
+    page,
+    turnTo: (wanted: number) => setTurned({ about, page: wanted }),
+    isPackagesOnly,
+    setIsPackagesOnly,
+  };
+}

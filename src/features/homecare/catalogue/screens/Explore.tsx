@@ -1,0 +1,139 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_CATEGORIES } from '@/base/analytics/names/pharmacyEvents';
+import { COMPONENT_SOURCE_TYPE } from '@/base/constants/content';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getServiceCategory } from '../../data/catalogue';
+import type { HomecareCategory } from '../../data/services';
+import { useCartBar } from '../../shared/useCartBar';
+import { CategoryTile } from '../components/CategoryTile';
+import { tilesOf } from '../logic/tilesOf';
+
+const readCategories = () => ask(getServiceCategory);
+const isCalled = (name = '', { name: own = '' }: HomecareCategory) =>
+  own.toLowerCase() === name.toLowerCase();
+
+/** All that is done at home, by categories. */
+export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const { name: routeName } = useRoute();
+  const read = useRead({}, readCategories);
+  const cartBar = useCartBar();
+  const tiles = useRef<ScrollViewInstance>(null);
+  // Whoever opens it anew may name another one.
+  const wanted = params?.servicesCategories;
+  const [pressed, setPressed] = useState<{ name?: string; after?: string }>({});
+  const chosen = pressed.name && pressed.after === wanted ? pressed.name : wanted;
+
+  function choose(category: HomecareCategory, index: number) {
+    setPressed({ name: category.name, after: wanted });
+    tiles.current?.scrollTo({ y: 0, animated: true });
+    const homecare = t('GAHomecare.purchaseType');
+    void createEvent(GA_LOG_EVENT_CATEGORIES.CATEGORY_CLICK, {
+      product_type: homecare,
+      page_type: homecare,
+      section_name: COMPONENT_SOURCE_TYPE.HOMECARE_SERVICE_CATEGORIES,
+      screen_name: routeName,
+      category_id: category.categoryId,
+      category_name: category.name,
+      category_position: index + 1,
+    });
+  }
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <WithIconsContainer
+          title={t('Explore.exploreServices')}
+          handleNavigation={goBackOrHome}
+          rightIcon={CommonImages.IC_SEARCH}
+          rightIconLabel={t('Homecare.searchPlaceholder')}
+          onPressRightIcon={() => navigation.navigate('HomecareSearch')}
+        />
+      }
+      footer={cartBar}
+    >
+      <ReadBody read={read}>
+        {categories => {
+          const open = categories.find(category => isCalled(chosen, category)) ?? categories[0];
+          return (
+            <View style={styles.columns}>
+              <ScrollView style={styles.names} showsVerticalScrollIndicator={false}>
+                <View accessibilityRole="tablist">
+                  {categories.map((category, index) => (
+                    <Press
+                      key={category.id}
+                      accessibilityRole="tab"
+                      aria-selected={category === open}
+                      onPress={() => choose(category, index)}
+                      heldOpacity={0.6}
+                      style={[styles.name, category === open && styles.chosen]}
+                    >
+                      <Text style={[styles.nameText, category === open && styles.chosenText]}>
+                        {category.name}
+                      </Text>
+                    </Press>
+                  ))}
+                </View>
+              </ScrollView>
+              <ScrollView ref={tiles} style={styles.parts} contentContainerStyle={styles.content}>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {open?.name}
+                </Text>
+                {!!open?.description && <Text style={styles.about}>{open.description}</Text>}
+                <View style={styles.tiles}>
+                  {tilesOf(open).map(tile => (
+                    <CategoryTile
+                      key={tile.title}
+                      {...tile}
+                      onPress={() =>
+                        navigation.dispatch(
+                          StackActions.push('ServiceAndPackageList', { title: tile.title, type: '' }),
+                        )
+                      }
+                    />
+                  ))}
+                </View>
+              </ScrollView>
+            </View>
+          );
+        }}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    columns: { flex: 1, flexDirection: 'row' },
+    names: { flex: 29, flexGrow: 29, borderEndWidth: 1, borderEndColor: border.border_default },
+    name: {
+      minHeight: 64,
+      justifyContent: 'center',
+      paddingHorizontal: 10,
+      paddingVertical: 12,
+      backgroundColor: surface.surface_schedule,
+    },
+    chosen: { backgroundColor: surface.surface_card },
+    nameText: { ...typography.content_regular, color: text.text_body },
+    chosenText: { ...typography.content_bold, color: text.action },
+    parts: { flex: 71, flexGrow: 71 },
+    content: { gap: 8, padding: 16 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    about: { ...typography.content_regular, color: text.text_body },
+    tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingTop: 8 },
+  });

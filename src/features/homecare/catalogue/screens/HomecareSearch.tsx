@@ -1,0 +1,129 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
+import { useDebounce } from '@/base/helpers/debounce';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { SearchFrame } from '@/components/search/SearchFrame';
+import { useSuggestions } from '@/components/search/useSuggestions';
+import { useTyped } from '@/components/search/useTyped';
+import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { ask } from '@/server/network/wrapper';
+import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
+import type { HomecareSuggestion } from '../../data/services';
+import { suggestionRoute } from '../logic/suggestionRoute';
+
+const LEAST = 3;
+const PAUSE_MS = 500;
+const readSuggestions = (q: string) => ask(getAutoSuggestionHomecareSearch, { params: { q } });
+
+/** Finds care at home by what somebody types. */
+export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearch'>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const theme = useCustomTheme();
+  const { navigate } = useNavigation();
+  const { name: routeName } = useRoute();
+  const [typed, setTyped] = useTyped(params);
+  const words = typed.trim();
+  // Nothing is asked for as long as somebody types.
+  const [settled, setSettled] = useState('');
+  useDebounce(() => setSettled(words), PAUSE_MS, [words]);
+  const isEnough = words.length >= LEAST;
+  const { found, error, readAgain } = useSuggestions(
+    isEnough && settled.length >= LEAST ? settled : null,
+    readSuggestions,
+  );
+  const report = (source: string, selection: string) =>
+    void analyticsSearchEvent(words, source, selection, '', routeName, t('GAHomecare.purchaseType'));
+  useEffect(() => {
+    if (found && !found.rows.length)
+      void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));
+  }, [found]);
+
+  function showAll() {
+    if (!isEnough) return;
+    report(GA_SEARCH.SEARCH_BAR, 'NA');
+    navigate('ServiceAndPackageList', { search: words, fromGlobalSearch: true });
+  }
+  function open(suggestion: HomecareSuggestion) {
+    report(t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
+    navigate(...suggestionRoute(suggestion, words));
+  }
+
+  function body() {
+    if (!isEnough) return <Text style={styles.hint}>{t('HomecareSearch.hint')}</Text>;
+    if (!found) return error && <ErrorBody error={error} onRetry={readAgain} />;
+    if (!found.rows.length)
+      return (
+        <PlaceholderView
+          image={SearchImages.NO_SEARCH_FOUND}
+          title={t('ServiceAndPackage.noResultsFound')}
+          description={t('ServiceAndPackage.noResultsFoundDesc')}
+        />
+      );
+    return (
+      <View>
+        {found.rows.map((suggestion, index) => {
+          const { name, categoryName, matching = '' } = suggestion;
+          const title = name || categoryName || matching;
+          const below = name && categoryName;
+          return (
+            <Press
+              key={index}
+              onPress={() => open(suggestion)}
+              heldOpacity={0.6}
+              accessibilityLabel={[title, below].filter(Boolean).join(', ')}
+              style={styles.row}
+            >
+              <MarkedText text={title} words={[found.text]} numberOfLines={2} style={styles.title} />
+              {!!below && <Text style={styles.below}>{below}</Text>}
+            </Press>
+          );
+        })}
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('HomecareSearch.viewAllResults')}
+          onPress={showAll}
+          buttonStyle={styles.all}
+        />
+      </View>
+    );
+  }
+  return (
+    <SearchFrame
+      text={typed}
+      onChangeText={setTyped}
+      placeholder={t('ServiceAndPackage.searchPlaceholder')}
+      onSubmit={showAll}
+    >
+      {body()}
+    </SearchFrame>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    hint: { ...typography.content_regular, padding: 16, color: text.text_body },
+    row: {
+      minHeight: 56,
+      justifyContent: 'center',
+      gap: 2,
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    title: { ...typography.subhead_medium, color: text.text_heading },
+    below: { ...typography.content_regular, color: text.text_body },
+    all: { alignSelf: 'center', minHeight: 48, marginTop: 8 },
+  });

@@ -1,0 +1,131 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
+import { DATATYPE, SERVICE_TYPE } from '@/base/helpers/homecareSlots';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SearchHeader } from '@/components/search/SearchHeader';
+import { ask } from '@/server/network/wrapper';
+import { getWishListHomecareSkuIDs } from '../../data/savedServices';
+import type { HomecareItem } from '../../data/services';
+import { useSavedServices } from '../../logic/useSavedServices';
+import { useServicePage } from '../../logic/useServicePage';
+import { useCartBar } from '../../shared/useCartBar';
+import { ServiceCartItem } from '../../shared/ServiceCartItem';
+import { ListHead } from '../components/ListHead';
+import { Pager } from '../components/Pager';
+import { useServiceList } from '../logic/useServiceList';
+
+const readIds = () => ask(getWishListHomecareSkuIDs);
+const whole: readonly string[] = [SERVICE_TYPE.allService, SERVICE_TYPE.allPackage];
+const kinds: readonly string[] = [DATATYPE.SERVICES, DATATYPE.PACKAGES];
+
+/** Services and packages at home: those of a category, all of them, or what somebody has searched for. */
+export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndPackageList'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { name: routeName } = useRoute();
+  const { navigate } = useNavigation();
+  const openPage = useServicePage();
+  const cartBar = useCartBar();
+  const list = useServiceList(params);
+  const { title = '', headerTitle, type = '', search } = params;
+  const { saved, change } = useSavedServices(readIds, {
+    screenName: t(search ? 'ServiceAndPackage.searchPage' : 'ServiceAndPackage.ProductListingPage'),
+    route: { name: routeName },
+  });
+  const isMixed = !params.data && !kinds.includes(type.toLowerCase()) && !whole.includes(title.toLowerCase());
+
+  function open(item: HomecareItem) {
+    void analyticsSearchSelectItemEvent({
+      item,
+      sectionName: title,
+      screenName: routeName,
+      pageType: routeName,
+    });
+    openPage?.(item);
+  }
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        search ? (
+          <SearchHeader
+            showButton
+            value={search}
+            placeholderText={t('ServiceAndPackage.searchPlaceholder')}
+            onPress={() => navigate('HomecareSearch', { search })}
+          />
+        ) : (
+          <WithIconsContainer
+            title={headerTitle || title || t('Explore.exploreServices')}
+            handleNavigation={goBackOrHome}
+            rightIcon={CommonImages.IC_SEARCH}
+            rightIconLabel={t('Homecare.searchPlaceholder')}
+            onPressRightIcon={() => navigate('HomecareSearch')}
+          />
+        )
+      }
+      footer={cartBar}
+    >
+      <View style={styles.head}>
+        <ListHead list={list} isMixed={isMixed} />
+      </View>
+      <ReadBody
+        read={list.read}
+        isEmpty={({ items }) => !items.length}
+        empty={
+          <PlaceholderView
+            theme={theme}
+            image={SearchImages.NO_SEARCH_FOUND}
+            title={t(
+              list.read.data?.isServed === false
+                ? 'OrderConfirmation.noLocationAvailable'
+                : 'ServiceAndPackage.noResultsFound',
+            )}
+            description={t(
+              list.read.data?.isServed === false
+                ? 'OrderConfirmation.noLocationMessage'
+                : 'ServiceAndPackage.noResultsFoundDesc',
+            )}
+          />
+        }
+      >
+        {({ items, pages }) => (
+          <FlatList
+            key={list.page}
+            data={items}
+            keyExtractor={({ hisid }) => String(hisid)}
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => {
+              const isSaved = !!saved.data?.includes(String(item.hisid));
+              return (
+                <ServiceCartItem
+                  isWide
+                  item={item}
+                  onPress={() => open(item)}
+                  isSaved={isSaved}
+                  onChangeSaved={() => change(item, isSaved)}
+                />
+              );
+            }}
+            ListFooterComponent={<Pager page={list.page} pages={pages} onTurn={list.turnTo} />}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 16, paddingTop: 12 },
+  list: { gap: 16, padding: 16 },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, Text } from 'react-native';
+import { analyticsGenderPrefHCEvent } from '@/base/analytics/events/homecareBooking';
+import { GENDER_LIST } from '@/base/helpers/homecareSlots';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { Graphic } from '@/components/images/Graphic';
+import { Section } from '../../components/Section';
+
+interface Props {
+  /** As the server is told: the word itself. */
+  gender?: string;
+  onChoose: (gender?: string) => void;
+}
+
+/** Whom somebody would rather have in their home. */
+export function CarerChoice({ gender, onChoose }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Section title={t('HomecareCheckout.genderTitle')}>
+      <RadioGroup accessibilityLabel={t('HomecareCheckout.genderTitle')} style={styles.choices}>
+        {GENDER_LIST.map(({ _id, title, icon }) => {
+          const isChosen = title === gender;
+          return (
+            <Press
+              key={_id}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => {
+                void analyticsGenderPrefHCEvent(title, t('GAHomecare.homecareCheckout'));
+                // A second press takes the wish back.
+                onChoose(isChosen ? undefined : title);
+              }}
+              heldOpacity={0.6}
+              style={[styles.choice, isChosen && styles.chosen]}
+            >
+              <Graphic source={icon} style={styles.icon} />
+              <Text style={styles.word}>{title}</Text>
+            </Press>
+          );
+        })}
+      </RadioGroup>
+      <Text style={styles.note}>{t('HomecareCheckout.note') + t('HomecareCheckout.noteForGender')}</Text>
+    </Section>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    choices: { flexDirection: 'row', gap: 12 },
+    choice: {
+      flex: 1,
+      minHeight: 56,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_control,
+    },
+    chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary_light },
+    icon: { width: 22, height: 22 },
+    word: { ...typography.subhead_bold, color: text.text_heading },
+    note: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,74 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { AmountBar } from '@/features/payment/shared/AmountBar';
+import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
+import type { useCarePayment } from '../logic/useCarePayment';
+
+interface Props {
+  title: string;
+  payment: ReturnType<typeof useCarePayment>;
+  /** In place of the payment itself. */
+  onPay?: () => void;
+  isDisabled?: boolean;
+  scroller?: Ref<ScrollViewInstance>;
+  /** Stands over what scrolls. */
+  above?: ReactNode;
+  children: ReactNode;
+}
+
+/** A page on which visits at home are paid. Nobody leaves it while money is being taken. */
+export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { surface } = useTokenizedTheme();
+  const { notice, isWorking } = payment;
+  // Only what the payment itself leads to takes its place while it runs.
+  usePreventRemove(isWorking, ({ data: { action } }) => {
+    if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
+  });
+  if (notice && notice !== 'lost') return <PaymentNotice kind={notice} onClose={payment.closeNotice} />;
+  return (
+    <View style={styles.whole}>
+      <Screen
+        header={
+          <>
+            <WithIconsContainer title={title} handleNavigation={navigation.goBack} />
+            {given.above}
+          </>
+        }
+        scroller={given.scroller}
+        style={styles.content}
+        footer={
+          <AmountBar
+            label={t('HomecareCheckout.total')}
+            amount={payment.amount}
+            title={t('HomecareCheckout.btnText')}
+            isDisabled={given.isDisabled || !payment.canPay}
+            onPress={onPay}
+          />
+        }
+      >
+        {given.children}
+      </Screen>
+      {isWorking && (
+        <View style={[styles.cover, { backgroundColor: surface.surface_card }]}>
+          <LoadingBody />
+        </View>
+      )}
+      <PaymentWebView />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  content: { gap: 24 },
+  cover: { ...StyleSheet.absoluteFill, opacity: 0.9 },
+});

@@ -1,0 +1,110 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { configValue } from '@/base/helpers/appConfig';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
+import { PaymentOptions } from '@/components/money/PaymentOptions';
+import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
+import { SelectCardPopup } from '@/components/money/SelectCardPopup';
+import { useCurrency } from '@/components/money/useCurrency';
+import { isPaidOnline } from '@/features/payment/shared/ways';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import type { useCarePayment } from '../logic/useCarePayment';
+
+const SAVED_CARD = PAYMENT_OPTIONS.PAY_VIA_CARD.key;
+
+/** How the visits are paid, and what they come to. */
+export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePayment> }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const currency = useCurrency();
+  const configuration = useSelector(appConfigSelector);
+  const [isPicking, setIsPicking] = useState(false);
+  const { savedCards, amount, method } = payment;
+  const points = Math.round((amount ?? 0) * configValue(configuration, 'secure_points')) / 100;
+  const terms = configValue(configuration, 'term_condition_light');
+  return (
+    <>
+      <PaymentOptions
+        title={t('HomecareCheckout.paymentOptions')}
+        options={payment.options.map(option => ({
+          ...option,
+          title: t(option.title),
+          below: (
+            <CheckoutPayOptionCard
+              itemKKey={option.key}
+              payViaCards={SAVED_CARD}
+              cardListData={savedCards.cards}
+              selectedCard={savedCards.selected}
+              setIsCardSelectionVisible={setIsPicking}
+            />
+          ),
+        }))}
+        selectedKey={method}
+        onSelect={({ key }) => payment.choose(key)}
+      />
+      {amount !== undefined && (
+        <View style={styles.summary}>
+          <PaymentSummaryView
+            title={t('HomecareCheckout.paymentSummary')}
+            currency={currency}
+            paymentData={[
+              {
+                label: t('HomecareCheckout.totalValue'),
+                value: amount / 100,
+                note: t('HomecareCheckout.toBePaidSubText'),
+                isBold: true,
+              },
+            ]}
+          />
+          {points > 0 && isPaidOnline(method) && (
+            <SensitiveView>
+              <Text style={styles.points}>{t('ServicePage.points', { count: points })}</Text>
+            </SensitiveView>
+          )}
+        </View>
+      )}
+      {!!terms && (
+        <Text style={styles.terms}>
+          {t('HomecareCheckout.tnc1')}
+          <Text
+            accessibilityRole="link"
+            style={styles.link}
+            onPress={() => navigate('PrivacyPolicy', { title: t('HomecareCheckout.tnc2'), uri: terms })}
+          >
+            {t('HomecareCheckout.tnc2')}
+          </Text>
+        </Text>
+      )}
+      <SelectCardPopup
+        visible={isPicking}
+        cardDataRecord={savedCards.cards}
+        onClose={() => setIsPicking(false)}
+        onPressConfirm={cards => {
+          savedCards.choose(cards);
+          setIsPicking(false);
+        }}
+      />
+    </>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    summary: { gap: 12 },
+    points: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: surface.surface_loyalty_light,
+      color: text.text_heading,
+    },
+    terms: { ...typography.footer_medium, color: text.text_body },
+    link: { color: text.action, textDecorationLine: 'underline' },
+  });

@@ -1,0 +1,50 @@
+import {
+  analyticsAddpaymentInfoHCEvent,
+  analyticsCheckoutHCEvent,
+  analyticsCheckoutPayHCEvent,
+  analyticsHCBookingErrorEvent,
+  analyticsHCBookingEvent,
+  analyticsPaymentCancelOrFailHCEvent,
+  analyticsPaymentHCEvent,
+} from '@/base/analytics/events/homecareBooking';
+import { getLocalizedText } from '@/base/texts/text';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { HomecareBooking } from '../../data/bookingRecord';
+
+const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
+const servicesIn = ({ consignments = [] }: HomecareBooking) =>
+  consignments.flatMap(({ bookedservices = [] }) => bookedservices);
+/** As the reports know the entries of a cart. */
+const entriesOf = (booking: HomecareBooking) =>
+  servicesIn(booking).map(({ typeId, serviceName, type }) => ({
+    productId: typeId,
+    productName: serviceName,
+    additionalDetails: { dataType: type, price: {} },
+  }));
+
+export const reportCheckout = (booking: HomecareBooking) =>
+  void analyticsCheckoutHCEvent(booking, entriesOf(booking), screen());
+export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
+
+/** The reports want whole units of money, where a payment has minor ones. */
+const inWholeUnits = (answer?: PaymentOrder) =>
+  answer && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
+
+/** How a payment has ended, as far as that is known. */
+export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: string) {
+  const entries = entriesOf(booking);
+  const services = servicesIn(booking);
+  if (end.end === 'paid') {
+    const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
+    const status = getLocalizedText('GAHomecare.paymentSuccess');
+    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), outcome, '', status, method);
+    void analyticsHCBookingEvent(booking, services, screen(), booking.bookingId, method);
+    void analyticsPaymentHCEvent(booking, entries, screen(), outcome, booking.bookingId, method);
+  } else if (end.end === 'failed' || end.end === 'left') {
+    void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
+    void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
+    const status = getLocalizedText('GAHomecare.paymentFail');
+    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), '', end.end, status, method);
+  }
+}

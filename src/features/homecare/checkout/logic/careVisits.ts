@@ -1,0 +1,110 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
+import { store } from '@/base/store/handle';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import { paymentBody } from '@/features/payment/shared/paymentBody';
+import type { Purchase, Standing } from '@/features/payment/shared/purchase';
+import type { ApiError } from '@/server/network/send';
+import { ask } from '@/server/network/wrapper';
+import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
+import { cartRecord } from '../../data/cartRecord';
+import {
+  confirmSlot,
+  getHomecarePaymentOrderstatus,
+  initiateHomecarePayment,
+  updatePayment,
+} from '../../data/payments';
+import { removeFromCareCart } from '../../shared/careCart';
+import { readVisits, type CareVisits } from './readVisits';
+import { tellCareEnd } from './tellCareEnd';
+
+/** Without an answer by then the payment is looked at all the same. */
+const PATIENCE_MS = 20_000;
+/** The times are taken or have run out, or there is nothing to pay any more. */
+const REFUSALS: readonly unknown[] = [404, 409, 410];
+
+/** Visits to be paid, with what is told before their times become a booking. */
+export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
+  told?: { gender?: string; symptoms?: string; docUrls: string[] };
+}
+
+const payer = () => store.getState().userReducer.loggedInUser.userId;
+const endings = () => ({ redirect: HOMECARE_REDIRECT_URL.CONFIRM(), cancel: HOMECARE_REDIRECT_URL.CANCEL() });
+
+function openOrder(
+  { id, isHeld, customerId, amount = 0 }: CareVisits,
+  paymentMode: 'CASH' | 'CARD' | 'APPLE PAY',
+  savedCard?: Parameters<typeof paymentBody>[2],
+) {
+  const { cartId } = cartRecord().cartInfo;
+  const homecareDetails = { cartId: isHeld ? cartId : undefined, customerId, bookingId: id, paymentMode };
+  const payment = paymentBody(amount, endings(), savedCard);
+  return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
+}
+
+/** Makes a booking of kept times, or tells one that stands of its payment. */
+async function tellServer({ id, isHeld, cartItems }: CareVisits, referenceId: string) {
+  const patience = PATIENCE_MS;
+  if (!isHeld) {
+    const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
+    return ask(updatePayment, { params, patience });
+  }
+  const booked = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
+  // What nobody could come for stays in the cart.
+  removeFromCareCart(cartItems).catch(() => {});
+  return booked;
+}
+
+/** Whether somebody else has the times, or another payment has booked them. */
+const whyRefused = (thing: CareVisits): Promise<Standing> =>
+  readVisits(thing).then(
+    ({ isPaid, isCancelled }) => (isPaid ? 'stands' : isCancelled ? 'cancelled' : 'gone'),
+    () => 'unconfirmed',
+  );
+
+/** Care at home as something that is bought. */
+export const careVisits: Purchase<CareVisits, CareRequest> = {
+  kind: 'care',
+  async place({ told, ...visits }) {
+    if (told) await ask(updateBooking, { params: { id: visits.id, ...told } });
+    return (await readVisits(visits)).thing;
+  },
+  idOf: ({ id }) => id,
+  amountOf: ({ amount }) => amount,
+  look: readVisits,
+  order: async (thing, { method, savedCard }) =>
+    (await openOrder(
+      thing,
+      method === PAYMENT_OPTIONS.APPLE_PAY.key ? 'APPLE PAY' : 'CARD',
+      savedCard,
+    )) as PaymentOrder,
+  endings() {
+    const { redirect, cancel } = endings();
+    return { [redirect]: 'done', [cancel]: 'left' };
+  },
+  status: orderReferenceId =>
+    ask(getHomecarePaymentOrderstatus, {
+      params: { orderReferenceId, userId: payer() },
+      showLoader: false,
+    }),
+  async confirm(thing, reference) {
+    try {
+      await tellServer(thing, reference);
+      return 'stands';
+    } catch (error) {
+      return REFUSALS.includes((error as ApiError).errorCode) ? whyRefused(thing) : 'unconfirmed';
+    }
+  },
+  // Nothing is undone: the times are kept until they run out, and one can try again on the same page.
+  callOff: () => Promise.resolve(true),
+  giveBack: ({ id }) =>
+    ask(getHomecareAppointmentCancel, {
+      params: { bookingId: id, cancelledBy: payer(), reason: 'Not available after the payment' },
+    }),
+  async finishUnpaid(thing, method) {
+    const opened = await openOrder(thing, 'CASH');
+    if (thing.isHeld && 'transactionId' in opened) await tellServer(thing, opened.transactionId);
+    tellCareEnd({ end: 'unpaid' }, { thing, method });
+  },
+  tell: tellCareEnd,
+};

@@ -1,0 +1,39 @@
+import type { TextKey } from '@/base/texts/text';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { HomecareBooking } from '../../data/bookingRecord';
+import { isHomecarePaid } from '../../logic/bookedServices';
+
+/** While money may still be taken, nothing else is paid. */
+const undecided: Partial<Record<PaymentEnd['end'], TextKey>> = {
+  unknown: 'Payment.unknown',
+  open: 'CareConfirmation.atBank',
+};
+
+/** What is to be said of a booking after its payment. The server's word counts, not that of whoever has opened it. */
+export function confirmationState(booking: HomecareBooking, end?: PaymentEnd['end']) {
+  const status = booking.status?.toUpperCase();
+  const isPaid = isHomecarePaid(booking);
+  const isBooked = isPaid || (status !== 'HELD' && status !== 'CANCELLED');
+  const waiting = isPaid ? undefined : end && undecided[end];
+  const title: TextKey =
+    status === 'CANCELLED'
+      ? 'CareConfirmation.cancelled'
+      : isBooked
+        ? 'CareConfirmation.confirmed'
+        : waiting
+          ? 'CareConfirmation.waiting'
+          : 'HomecareCheckout.OrderFailedmessage';
+  const due: TextKey | undefined =
+    isPaid || status === 'CANCELLED'
+      ? undefined
+      : isBooked
+        ? 'CareConfirmation.toPay'
+        : 'HomecareCheckout.TryAgainmessage';
+  return {
+    title,
+    text: waiting ?? due,
+    isBooked,
+    isSettled: isBooked && !waiting,
+    canPay: !isPaid && !waiting && status !== 'CANCELLED',
+  };
+}

@@ -1,0 +1,25 @@
+import Banknote from 'lucide-react-native/icons/banknote';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { line } from '@/base/pictures/picture';
+
+const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
+const [card, phone, cash] = [line(CreditCard), line(Smartphone), line(Banknote)];
+
+interface Offer {
+  hasSavedCards: boolean;
+  hasApplePay: boolean;
+  /** Its times are only kept yet: who books them can also pay at the visit. */
+  isHeld: boolean;
+}
+
+/** How care at home can be paid. The first way counts until somebody chooses. */
+export const paymentWays = ({ hasSavedCards, hasApplePay, isHeld }: Offer) => [
+  ...(hasSavedCards
+    ? [{ key: PAY_VIA_CARD.key, title: 'quickBooking.PayViaSavedCard', icon: card } as const]
+    : []),
+  { key: PAY_VIA_NEW_CARD.key, title: 'Checkout.txtPayviaNewCard', icon: card } as const,
+  ...(hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
+  ...(isHeld ? [{ key: CASH_CARD_ON_DELIVEY.key, title: 'CareCheckout.atVisit', icon: cash } as const] : []),
+];

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import {
+  analyticsUploadDocumentHCEvent,
+  analyticsUploadDocumentHCEventError,
+} from '@/base/analytics/events/homecareBooking';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getLocalizedText } from '@/base/texts/text';
+import type { PickedFile } from '@/components/picking/files';
+import type { StoredFile } from '@/features/documents/shared/readDocument';
+import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
+import { useUpload, type Picked } from '@/features/documents/shared/useUpload';
+import { ask } from '@/server/network/wrapper';
+import type { HomecareBooking } from '../../data/bookingRecord';
+import { cartRecord } from '../../data/cartRecord';
+import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
+
+const toFile = ({ id, extension }: CareDocument): StoredFile => {
+  const {
+    url = '',
+    contentType = '',
+    title = '',
+  } = getObjectFromArray(extension, 'documentUrl').valueAttachment ?? {};
+  return { id, url, title, kind: contentType, date: '', type: '' };
+};
+
+/** The papers that a visit needs. */
+export function useCareDocuments(booking: HomecareBooking | undefined) {
+  const [files, setFiles] = useState<StoredFile[]>([]);
+  const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
+
+  async function send(picked: PickedFile[]) {
+    const patient = booking?.customerInfo?.customerId ?? '';
+    const payloads = await getUploadDocParmas(picked, '', patient);
+    const sent = payloads.map(payload =>
+      ask(uploadCareDocument, {
+        params: {
+          ...payload,
+          extension: [
+            { url: 'homecareUploadType', valueString: 'document' },
+            { url: 'cartId', valueString: cartRecord().cartInfo.cartId ?? '' },
+            ...(payload.extension ?? []).filter(({ url }) => url === 'fileType'),
+          ],
+        },
+      }),
+    );
+    const ends = await Promise.allSettled(sent);
+    const stored = ends.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
+    const failed = ends.find(end => end.status === 'rejected');
+    if (!stored.length && failed) throw failed.reason;
+    return stored;
+  }
+  const service = useUpload<CareDocument>({
+    send,
+    remove: documentId => ask(deleteCareDocument, { params: { documentId } }),
+    report(hasFailed) {
+      const services = booking?.consignments?.flatMap(({ bookedservices = [] }) => bookedservices);
+      if (hasFailed)
+        void analyticsUploadDocumentHCEventError(
+          services,
+          screen(),
+          getLocalizedText('HomecareCheckout.uploadError'),
+        );
+      else void analyticsUploadDocumentHCEvent(booking, services, screen());
+    },
+  });
+  return {
+    files,
+    isBusy: service.isBusy,
+    async add(picked: Picked) {
+      const stored = await service.upload(picked);
+      if (!stored?.length) return;
+      setFiles(now => [...now, ...stored.map(toFile)]);
+    },
+    async remove(id: string) {
+      if (!(await service.remove(id))) return;
+      setFiles(now => now.filter(file => file.id !== id));
+    },
+  };
+}

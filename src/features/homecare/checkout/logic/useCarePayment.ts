@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { getLocalizedText } from '@/base/texts/text';
+import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { useBuying } from '@/features/payment/shared/useBuying';
+import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
+import { errorMessageToast, informationToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import type { HomecareBooking } from '../../data/bookingRecord';
+import { careFailureToast } from '../../logic/careErrors';
+import { reportEnd, reportPay } from './careReports';
+import { careVisits, type CareRequest } from './careVisits';
+import { paymentWays } from './paymentWays';
+import { toVisits } from './readVisits';
+
+interface Given {
+  id: string;
+  isHeld: boolean;
+  /** Missing until it has been read: nobody pays before. */
+  booking?: HomecareBooking;
+  /** What is told with it, if there is anything. */
+  told?: CareRequest['told'];
+}
+
+/** Pays for visits at home, whether their times are only kept or they are booked already. */
+export function useCarePayment({ id, isHeld, booking, told }: Given) {
+  const savedCards = useSavedCards();
+  const [chosen, choose] = useState<string>();
+  const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
+  const buying = useBuying(careVisits);
+  const shown = buying.held ?? (booking && toVisits(id, isHeld, booking));
+  const hasApplePay = canPayWithApple(false);
+  const options = paymentWays({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
+  const method = options.find(({ key }) => key === chosen)?.key ?? options[0]!.key;
+
+  /** What one reads on this page. All other ends lead on. */
+  function tell(end: PaymentEnd) {
+    if (end.end === 'dearer') informationToast(getLocalizedText('Checkout.priceChanged'));
+    if (end.end === 'lost') setNotice('lost');
+    if (end.end === 'failed') setNotice('payment failed');
+    if (end.end !== 'broken') return;
+    if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
+      errorMessageToast(getLocalizedText('HomecareCheckout.failedApplePay'));
+    else setNotice('page broken');
+  }
+
+  const lastTold = useRef<string>(undefined);
+  const act = useAct(async () => {
+    reportPay();
+    // Whoever has been back on the page may have something else to tell.
+    if (lastTold.current !== JSON.stringify(told)) buying.hold();
+    lastTold.current = JSON.stringify(told);
+    const card = method === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
+    try {
+      const end = await buying.buy({
+        request: () => ({ id, isHeld, told }),
+        shown: shown?.amount,
+        way: { method, savedCard: card && tokenOf(card), merchant: applePayMerchant(false) },
+      });
+      if (!end) return;
+      reportEnd(end, booking!, method);
+      tell(end);
+    } catch (error) {
+      careFailureToast(error);
+    }
+  });
+  return {
+    savedCards,
+    options,
+    method,
+    choose,
+    amount: shown?.amount,
+    canPay: shown?.amount !== undefined && !act.isActing,
+    /** From the press to the end, with the payment's page in between. */
+    isPaying: act.isActing,
+    isWorking: buying.isWorking,
+    pay: () => void act.run(),
+    notice,
+    closeNotice: () => setNotice(undefined),
+  };
+}

@@ -1,0 +1,163 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { useCardOffer } from '@/features/payment/shared/useCardOffer';
+import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { CarePatient } from '../../components/CarePatient';
+import { Section } from '../../components/Section';
+import { VisitCard } from '../../components/VisitCard';
+import { getBookingDetail } from '../../data/bookings';
+import { useBookedVisits } from '../../logic/useBookedVisits';
+import { careVisits } from '../logic/careVisits';
+import { confirmationState } from '../logic/confirmationState';
+
+const { UPCOMING } = APPOINTMENT_TYPE;
+const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+
+/** Opened again for another end, it begins anew. */
+export function BookingConfirmation({ route: { params } }: ScreenProps<'BookingConfirmation'>) {
+  return <Booking key={`${params.bookingId} ${params.end}`} params={params} />;
+}
+
+/** What has become of visits at home, and what there is to do next. */
+function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], 'params'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const { bookingId, thing } = params;
+  const { userProfileList } = useSelector(loggedInUserSelector());
+  const read = useRead(bookingId, readBooking);
+  const end = usePaymentEnd(careVisits, thing?.id, params.end, read.readAgain);
+  const offer = useCardOffer(
+    params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
+  );
+  const { visits } = useBookedVisits(read.data);
+  const goHome = () => navigation.dispatch(StackActions.popToTop());
+  const state = read.data && confirmationState(read.data, end);
+
+  function openDetails() {
+    void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
+      screen_name: HOMECARE_PAGE.APPOINTMENT_DETAIL_PAGE,
+      page_type: t('GAHomecare.purchaseType'),
+    });
+    goHome();
+    navigation.navigate('HomecareAppointmentDetails', {
+      id: bookingId,
+      selectedAppoinmentType: UPCOMING,
+      orderType: UPCOMING,
+    });
+  }
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('OrderConfirmation.headerTitle')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={goHome}
+        />
+      }
+      style={styles.content}
+      footer={
+        <>
+          {state?.canPay && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('OrderConfirmation.payNowBtn')}
+              onPress={() =>
+                state.isBooked
+                  ? navigation.navigate('PaymentScreen', { appointmentData: read.data! })
+                  : navigation.navigate('HomecareCheckout', { tempID: thing!.id })
+              }
+            />
+          )}
+          {state?.isBooked && (
+            <ThemedSubmitButton
+              theme={theme}
+              type={state.canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+              title={t('OrderConfirmation.checkDetails')}
+              onPress={openDetails}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t('HomecareCheckout.backToHome')}
+            onPress={goHome}
+          />
+        </>
+      }
+    >
+      <ReadBody read={read}>
+        {booking => (
+          <>
+            <View style={styles.summary}>
+              <Graphic
+                source={state!.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
+                style={state!.isSettled ? styles.picture : styles.waiting}
+              />
+              <Text accessibilityRole="header" style={styles.title}>
+                {t(state!.title, { count: visits.length })}
+              </Text>
+              {!!state!.text && <Text style={styles.text}>{t(state!.text)}</Text>}
+              {state!.isBooked && (
+                <Text style={styles.number}>
+                  {t('OrderConfirmation.bookingNumber')}: {booking?.bookingId}
+                </Text>
+              )}
+            </View>
+            <CarePatient
+              patient={getSelectedProfileItem(userProfileList, booking?.customerInfo?.customerId)?.resource}
+              name={booking?.customerInfo?.name}
+              address={booking?.customerInfo?.address}
+            />
+            <Section title={t('OrderConfirmation.appointments')}>
+              {visits.map((visit, index) => (
+                <VisitCard
+                  key={visit.consignmentId}
+                  visit={visit}
+                  number={visits.length > 1 ? index + 1 : undefined}
+                  hasProviders={state!.isBooked}
+                />
+              ))}
+            </Section>
+          </>
+        )}
+      </ReadBody>
+      <CardOffer offer={offer} />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    summary: { alignItems: 'center', gap: 8, paddingVertical: 8 },
+    picture: { width: 96, height: 96 },
+    waiting: { width: 56, height: 56 },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    text: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },
+    number: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
+  });

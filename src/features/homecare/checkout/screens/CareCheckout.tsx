@@ -1,0 +1,133 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { View, type ScrollViewInstance } from 'react-native';
+import { useSelector } from 'react-redux';
+import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { CareSheet } from '../../catalogue/components/CareSheet';
+import { CarePatient } from '../../components/CarePatient';
+import { Section } from '../../components/Section';
+import { VisitCard } from '../../components/VisitCard';
+import { getBookingDetail } from '../../data/bookings';
+import { holdEnd } from '../../logic/holdEnd';
+import { useBookedVisits } from '../../logic/useBookedVisits';
+import { CarerChoice } from '../components/CarerChoice';
+import { DocumentsPart } from '../components/DocumentsPart';
+import { HoldClock } from '../components/HoldClock';
+import { PayingFrame } from '../components/PayingFrame';
+import { PaymentPart } from '../components/PaymentPart';
+import { reportCheckout } from '../logic/careReports';
+import { useCareDocuments } from '../logic/useCareDocuments';
+import { useCarePayment } from '../logic/useCarePayment';
+
+const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
+
+/** The last step before somebody comes: papers, wishes and the payment, while the chosen times are kept. */
+export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  const { tempID: id } = params;
+  const { userProfileList } = useSelector(loggedInUserSelector());
+  const read = useRead(id, readBooking);
+  const booking = read.data;
+  const { visits, details } = useBookedVisits(booking);
+  const [gender, setGender] = useState<string>();
+  const [symptoms, setSymptoms] = useState('');
+  const [isExpired, setIsExpired] = useState(false);
+  const [isTried, setIsTried] = useState(false);
+  const page = useRef<ScrollViewInstance>(null);
+  const documentsTop = useRef(0);
+  const documents = useCareDocuments(booking);
+  const payment = useCarePayment({
+    id,
+    isHeld: true,
+    booking,
+    told: { gender, symptoms: symptoms.trim(), docUrls: documents.files.map(({ url }) => url) },
+  });
+
+  const offers = visits.flatMap(({ bookedservices }) =>
+    bookedservices.flatMap(({ itemDetails, packageData }) => [itemDetails, packageData]),
+  );
+  const isRequired = offers.some(offer => RxAvailableOrNot(offer) || consentAvailableOrNot(offer));
+  const isLacking = isRequired && !documents.files.length;
+  useEffect(() => {
+    if (booking) reportCheckout(booking);
+  }, [booking?.bookingId]);
+
+  function pay() {
+    setIsTried(true);
+    if (isLacking) page.current?.scrollTo({ y: documentsTop.current, animated: true });
+    else payment.pay();
+  }
+  const end = booking && holdEnd(booking);
+  const { customerInfo } = booking ?? {};
+  const patient = getSelectedProfileItem(userProfileList, customerInfo?.customerId)?.resource;
+  const chooseTimes = () => navigate('HCCart', undefined, { pop: true });
+  return (
+    <>
+      <PayingFrame
+        title={t('CareCheckout.title')}
+        payment={payment}
+        onPay={pay}
+        isDisabled={isExpired || details.isLoading || documents.isBusy}
+        scroller={page}
+        above={end && <HoldClock end={end} onEnd={() => setIsExpired(true)} />}
+      >
+        <ReadBody read={read}>
+          {() => (
+            <>
+              <Section title={t('HomecareCheckout.appointmentDetails')}>
+                <CarePatient patient={patient} name={customerInfo?.name} address={customerInfo?.address} />
+                {visits.map((visit, index) => (
+                  <VisitCard
+                    key={visit.consignmentId}
+                    visit={visit}
+                    number={visits.length > 1 ? index + 1 : undefined}
+                  />
+                ))}
+              </Section>
+              <View onLayout={({ nativeEvent }) => void (documentsTop.current = nativeEvent.layout.y)}>
+                <DocumentsPart
+                  documents={documents}
+                  isRequired={isRequired}
+                  isLacking={isTried && isLacking}
+                />
+              </View>
+              <CarerChoice gender={gender} onChoose={setGender} />
+              <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
+                <SensitiveView>
+                  <TitleTextBox
+                    theme={theme}
+                    placeholderText={t('HomecareCheckout.symptomsPlaceholder')}
+                    textValue={symptoms}
+                    onChangeText={setSymptoms}
+                    additionalParamsForTextInput={{ accessibilityLabel: t('HomecareCheckout.symptomsTitle') }}
+                  />
+                </SensitiveView>
+              </Section>
+              <PaymentPart payment={payment} />
+            </>
+          )}
+        </ReadBody>
+      </PayingFrame>
+      {((isExpired && !payment.isPaying) || payment.notice === 'lost') && (
+        <CareSheet
+          title={t('HomecareCheckout.sessionExpiredTitle')}
+          text={t('HomecareCheckout.sessionExpiredDesc')}
+          answers={[{ title: t('HomecareCheckout.selectSlots'), onPress: chooseTimes }]}
+          onClose={chooseTimes}
+        />
+      )}
+    </>
+  );
+}

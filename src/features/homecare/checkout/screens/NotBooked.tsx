@@ -1,0 +1,67 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { careVisits } from '../logic/careVisits';
+
+/** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
+export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const other = theme.submitButtonTypes(theme).secondary_L;
+  const { end, thing } = params;
+  const refund = useGivingBack(careVisits, thing.id, () =>
+    navigation.setParams({ end: 'returned' } as never),
+  );
+  const isReturned = end === 'returned';
+  const isDue = !isReturned && (end === 'owed' || refund.isRefused);
+
+  function chooseTimes() {
+    navigation.dispatch(StackActions.popToTop());
+    navigation.navigate('HCCart');
+  }
+  return (
+    <Screen
+      footer={
+        <>
+          {end === 'gone' && !isDue && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('CareConfirmation.refund')}
+              disabled={refund.isActing}
+              onPress={refund.ask}
+            />
+          )}
+          {isReturned && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('HomecareCheckout.selectSlots')}
+              onPress={chooseTimes}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={other}
+            title={t('HomecareCheckout.backToHome')}
+            onPress={() => navigation.dispatch(StackActions.popToTop())}
+          />
+        </>
+      }
+    >
+      <PlaceholderView
+        image={CommonImages.SOMETHING_WENT_WRONG}
+        customPlaceholderStyle={{ width: 200, height: 150 }}
+        title={t('HomecareCheckout.orderFailedMsg1')}
+        description={t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}
+      />
+      {isDue && <MoneyDue refund={refund} />}
+    </Screen>
+  );
+}

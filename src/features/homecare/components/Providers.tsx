@@ -1,0 +1,56 @@
+import UserRound from 'lucide-react-native/icons/user-round';
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import type { ServiceProvider } from '../data/bookingRecord';
+
+const nobody = line(UserRound);
+
+/** Who comes, as soon as that is known. */
+export function Providers({ people }: { people?: readonly ServiceProvider[] }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (!people)
+    return (
+      <View style={styles.person}>
+        <Graphic source={nobody} style={styles.picture} />
+        <Text style={styles.about}>{t('OrderConfirmation.nurse')}</Text>
+      </View>
+    );
+  return (
+    <View style={styles.people}>
+      {people.map(({ id, name, photo, profession, gender, vaccinationStatus }, index) => (
+        <View key={id ?? index} accessible style={styles.person}>
+          <Graphic source={photo ? fastly(photo, { height: 80 }) : nobody} style={styles.picture} />
+          <View style={styles.texts}>
+            <Text style={styles.name}>{name}</Text>
+            <Text style={styles.about}>
+              {[profession, gender, vaccinationStatus && t('CareVisit.vaccinated')]
+                .filter(Boolean)
+                .join(' · ')}
+            </Text>
+          </View>
+        </View>
+      ))}
+      <Text style={styles.note}>
+        <Text style={styles.strong}>{t('OrderConfirmation.note')}</Text>
+        {t('OrderConfirmation.noteMsg')}
+      </Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    people: { gap: 12 },
+    person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    picture: { width: 40, height: 40, borderRadius: 20, tintColor: text.action },
+    texts: { flex: 1 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    about: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
+    note: { ...typography.footer_medium, color: text.text_body },
+    strong: { ...typography.footer_bold },
+  });

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { wholeDate } from '@/components/booking/dayNames';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { periodName } from '../logic/periodName';
+import type { DetailedVisit } from '../logic/bookedServices';
+import { CareItem } from './CareItem';
+import { Providers } from './Providers';
+
+interface Props {
+  visit: DetailedVisit;
+  /** Counted from 1, where there are several. */
+  number?: number;
+  /** Whether one is told who comes. */
+  hasProviders?: boolean;
+  /** Whether it is still to come, over or cancelled. */
+  state?: string;
+  children?: ReactNode;
+}
+
+/** One visit at home: when it is, what is done, and who comes. */
+export function VisitCard({ visit, number, hasProviders, state, children }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { serviceDateTime, schedule, slotTimings, bookedservices, serviceProviders } = visit;
+  const hours = [capitalizeFirstLetter(periodName(schedule)), slotTimings].filter(Boolean).join(', ');
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <View style={styles.when}>
+          {!!number && <Text style={styles.label}>{t('CareVisit.number', { number })}</Text>}
+          <Text style={styles.date}>{!!serviceDateTime && wholeDate(serviceDateTime.slice(0, 10))}</Text>
+          <Text style={styles.hours}>{hours}</Text>
+        </View>
+        {!!state && <Text style={styles.state}>{state}</Text>}
+      </View>
+      {bookedservices.map(({ typeId, serviceName, packageName, itemDetails, packageData }, index) => (
+        <CareItem
+          key={`${typeId} ${index}`}
+          name={serviceName || itemDetails?.name || ''}
+          details={itemDetails}
+          packageName={packageName || packageData?.name}
+        />
+      ))}
+      {hasProviders && <Providers people={serviceProviders} />}
+      {children}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    head: { flexDirection: 'row', gap: 12 },
+    when: { flex: 1 },
+    label: { ...typography.footer_medium, color: text.text_body },
+    date: { ...typography.subhead_bold, color: text.text_heading },
+    hours: { ...typography.content_regular, color: text.text_body },
+    state: { ...typography.content_bold, color: text.text_highlight_primary },
+  });

@@ -1,0 +1,109 @@
+import Moon from 'lucide-react-native/icons/moon';
+import Sun from 'lucide-react-native/icons/sun';
+import SunDim from 'lucide-react-native/icons/sun-dim';
+import Sunset from 'lucide-react-native/icons/sunset';
+import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DayStrip } from '@/components/booking/DayStrip';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { Graphic } from '@/components/images/Graphic';
+import type { HomecareSlotDate } from '../data/cart';
+import { periodName } from '../logic/periodName';
+import { freePeriods, periodsOf, timeChoice, type VisitTime } from '../logic/timeChoice';
+
+const pictures: Record<string, ReturnType<typeof line> | undefined> = {
+  AFTERNOON: line(Sun),
+  EVENING: line(Sunset),
+  NIGHT: line(Moon),
+};
+const morning = line(SunDim);
+
+interface Props {
+  days: readonly HomecareSlotDate[];
+  chosen?: Partial<VisitTime>;
+  onChoose: (chosen: Partial<VisitTime>) => void;
+  /** Somebody has tried to go on without a time. */
+  isLacking?: boolean;
+}
+
+/** The days on which somebody can come, and the parts of the chosen one. */
+export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { day, time } = timeChoice(days, chosen);
+  const strip = days.map(({ date }, index) => {
+    const slotCount = freePeriods(days[index]!).length;
+    return { date, slotCount, isDisabled: !slotCount };
+  });
+  return (
+    <View style={styles.times}>
+      <DayStrip days={strip} selectedDate={day?.date} onSelect={({ date }) => onChoose({ date })} />
+      {day && (
+        <RadioGroup accessibilityLabel={t('VisitTimes.part')} style={styles.periods}>
+          {periodsOf(day).map(({ name, availability, displayText }) => {
+            const isChosen = name === time?.period;
+            const colour = [isChosen && styles.onColour, !availability && styles.taken];
+            return (
+              <Press
+                key={name}
+                accessibilityRole="radio"
+                aria-checked={isChosen}
+                disabled={!availability}
+                onPress={() => onChoose({ date: day.date, period: name })}
+                heldOpacity={0.6}
+                style={[styles.period, isChosen && styles.chosen, !availability && styles.off]}
+              >
+                <Graphic
+                  source={pictures[name] ?? morning}
+                  style={[styles.icon, isChosen && styles.iconOnColour, !availability && styles.iconOff]}
+                />
+                <Text style={[styles.name, ...colour]}>
+                  {capitalizeFirstLetter(periodName(name) || name)}
+                </Text>
+                <Text style={[styles.hours, ...colour]}>{displayText}</Text>
+              </Press>
+            );
+          })}
+        </RadioGroup>
+      )}
+      {isLacking && !time && (
+        <Text accessibilityRole="alert" style={styles.lacking}>
+          {t('HomecareCart.slotMessage')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    times: { gap: 12 },
+    periods: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    period: {
+      flexGrow: 1,
+      flexBasis: '45%',
+      minHeight: 64,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 2,
+      padding: 8,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_control,
+      backgroundColor: surface.surface_card,
+    },
+    chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary },
+    off: { borderColor: colors.neutral_100, backgroundColor: colors.neutral_100 },
+    icon: { width: 20, height: 20, tintColor: text.action },
+    iconOnColour: { tintColor: text.button_action },
+    iconOff: { tintColor: colors.neutral_300 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    hours: { ...typography.footer_medium, color: text.text_body },
+    onColour: { color: text.button_action },
+    taken: { color: text.text_placeholder },
+    lacking: { ...typography.content_regular, color: text.caution_action },
+  });

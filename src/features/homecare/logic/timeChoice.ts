@@ -1,0 +1,23 @@
+import { checkSlotsSorting } from '@/base/helpers/homecareSlots';
+import type { HomecareSlotDate } from '../data/cart';
+
+/** A part of a day in which somebody comes. */
+export interface VisitTime {
+  date: string;
+  period: string;
+}
+
+/** The parts of a day in their order, the night last. */
+export const periodsOf = (day: HomecareSlotDate) => checkSlotsSorting(day);
+export const freePeriods = (day: HomecareSlotDate) =>
+  periodsOf(day).filter(({ availability }) => availability);
+
+/** Opens on the day that was chosen, or on the first one that is free. The part of the day is always a person's choice. */
+export function timeChoice(days: readonly HomecareSlotDate[], chosen?: Partial<VisitTime>) {
+  const day =
+    days.find(({ date }) => date === chosen?.date) ?? days.find(offered => freePeriods(offered).length > 0);
+  const period =
+    day && freePeriods(day).find(({ name }) => day.date === chosen?.date && name === chosen.period);
+  const time: VisitTime | undefined = day && period && { date: day.date, period: period.name };
+  return { day, time };
+}

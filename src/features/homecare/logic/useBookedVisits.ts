@@ -1,0 +1,22 @@
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import type { HomecareBooking } from '../data/bookingRecord';
+import { getMultipleServiceCategoryDetail } from '../data/catalogue';
+import { joinServiceDetails, serviceIds } from './bookedServices';
+
+interface Wanted {
+  ids: string;
+  latitude: number;
+  longitude: number;
+}
+const readDetails = (wanted: Wanted) =>
+  ask(getMultipleServiceCategoryDetail, { params: { ...wanted, reschedule: true } });
+
+/** The visits of a booking, with what the catalogue knows of them at their place. They stand there without it too. */
+export function useBookedVisits(booking?: HomecareBooking) {
+  const ids = serviceIds(booking?.consignments);
+  const { latitude, longitude } = booking?.customerInfo ?? {};
+  const place = { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 };
+  const details = useRead(ids ? { ids, ...place } : null, readDetails);
+  return { visits: joinServiceDetails(booking?.consignments, details.data ?? []), details };
+}

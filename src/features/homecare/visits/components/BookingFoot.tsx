@@ -1,0 +1,43 @@
+import { StyleSheet, Text } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useCareNumber } from '../../logic/useCareNumber';
+
+interface Props {
+  bookingId: string;
+  /** Part of it is over, so that the rest can't be cancelled here. */
+  mustCall: boolean;
+}
+
+/** Whom to call about a booking. */
+export function BookingFoot({ bookingId, mustCall }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const number = useCareNumber();
+  if (!number) return null;
+  function call() {
+    void createEvent(GA_APPOINTMENTS.CALL_HOMECARE_SUPPORT, {
+      booking_id: bookingId,
+      screen_name: GA_EVENT_SCREEN_NAMES.APPOINTMENT_DETAILS_SCREEN,
+    });
+    void openDielpad(number);
+  }
+  return (
+    <Text style={styles.text}>
+      {t(mustCall ? 'CareVisit.callToCancel' : 'OrderConfirmation.contactUsMsg')}{' '}
+      <Text accessibilityRole="link" style={styles.link} onPress={call}>
+        {number}
+      </Text>
+    </Text>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    text: { ...typography.content_regular, color: text.text_body },
+    link: { ...typography.content_bold, color: text.action },
+  });

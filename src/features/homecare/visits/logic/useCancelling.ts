@@ -1,0 +1,27 @@
+import { useSelector } from 'react-redux';
+import { analyticsHcCancelAppointment } from '@/base/analytics/events/homecareBooking';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { getHomecareAppointmentCancel } from '../../data/bookings';
+import type { HomecareBooking } from '../../data/bookingRecord';
+import { careFailureToast } from '../../logic/careErrors';
+
+/** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
+export function useCancelling(booking: HomecareBooking | undefined, onCancelled: () => void) {
+  const { userId } = useSelector(loggedInUserSelector());
+  return useAct(async (reason: string, reported: string) => {
+    const { bookingId, totalAmountOfAllServices } = booking!;
+    try {
+      const message = await ask(getHomecareAppointmentCancel, {
+        params: { bookingId, cancelledBy: userId, reason },
+      });
+      void analyticsHcCancelAppointment(bookingId, totalAmountOfAllServices, reported);
+      if (message) successToast(message);
+      onCancelled();
+    } catch (error) {
+      careFailureToast(error);
+    }
+  });
+}

@@ -1,0 +1,181 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
+import { useCurrency } from '@/components/money/useCurrency';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { usePull } from '@/components/screen/usePull';
+import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { CarePatient } from '../../components/CarePatient';
+import { Section } from '../../components/Section';
+import { VisitCard } from '../../components/VisitCard';
+import { getBookingDetail } from '../../data/bookings';
+import { isHomecarePaid } from '../../logic/bookedServices';
+import { isPast } from '../../logic/homecareVisits';
+import { useBookedVisits } from '../../logic/useBookedVisits';
+import { BookingFoot } from '../components/BookingFoot';
+import { bookingActions } from '../logic/bookingActions';
+import { useBookAgain } from '../logic/useBookAgain';
+import { useCancelling } from '../logic/useCancelling';
+
+const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+
+const states: Record<string, TextKey | undefined> = {
+  BOOKED: 'OrderConfirmation.confirmed',
+  STARTED: 'CareVisit.underway',
+  COMPLETED: 'CareVisit.over',
+  CANCELLED: 'CareVisit.cancelled',
+};
+
+/** Visits at home that are booked, and what can be done with them. */
+export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const currency = useCurrency();
+  const { navigate } = useNavigation();
+  const { userProfileList } = useSelector(loggedInUserSelector());
+  const read = useRead(params.id, readBooking);
+  useOnReturn(read.readAgain);
+  const pull = usePull(read);
+  const booking = read.data;
+  const { visits } = useBookedVisits(booking);
+  const [isCancelling, setIsCancelling] = useState(false);
+  const again = useBookAgain();
+  const cancelling = useCancelling(booking, () => {
+    setIsCancelling(false);
+    read.readAgain();
+  });
+  // What was opened as a thing of the past stays one.
+  const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
+  const can = booking && bookingActions(booking);
+  const isPaid = booking && isHomecarePaid(booking);
+  const other = theme.submitButtonTypes(theme).secondary_L;
+
+  return (
+    <Screen
+      refreshControl={pull}
+      header={
+        <WithIconsContainer title={t('CareVisit.title')} enableHelpSection handleNavigation={goBackOrHome} />
+      }
+      style={styles.content}
+      footer={
+        can?.canPay ? (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('OrderConfirmation.payNowBtn')}
+            onPress={() => navigate('PaymentScreen', { appointmentData: booking! })}
+          />
+        ) : (
+          can?.isOver && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('CareVisit.bookAgain')}
+              disabled={again.isActing}
+              onPress={() => void again.run(visits)}
+            />
+          )
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {found =>
+          found && (
+            <>
+              <View>
+                <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
+                <Text style={styles.number}>{found.bookingId}</Text>
+                {can!.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+              </View>
+              <CarePatient
+                patient={getSelectedProfileItem(userProfileList, found.customerInfo?.customerId)?.resource}
+                name={found.customerInfo?.name}
+                address={found.customerInfo?.address}
+              />
+              <Section title={t('OrderConfirmation.appointments')}>
+                {visits.map((visit, index) => {
+                  const state = visit.status?.toUpperCase() ?? '';
+                  return (
+                    <VisitCard
+                      key={visit.consignmentId}
+                      visit={visit}
+                      number={visits.length > 1 ? index + 1 : undefined}
+                      state={states[state] && t(states[state])}
+                      hasProviders={state !== 'CANCELLED'}
+                    >
+                      {!isPast(state) && !isOfPast && (
+                        <ThemedSubmitButton
+                          theme={theme}
+                          type={other}
+                          title={t('OrderConfirmation.reschedule')}
+                          onPress={() =>
+                            navigate('RescheduleHomecareAppointment', {
+                              bookingID: found.bookingId,
+                              itemIndex: index,
+                            })
+                          }
+                        />
+                      )}
+                    </VisitCard>
+                  );
+                })}
+              </Section>
+              <PaymentSummaryView
+                title={t('HomecareCheckout.paymentSummary')}
+                currency={currency}
+                paymentData={[
+                  {
+                    label: t(isPaid ? 'HomecareCheckout.totalAmountPaid' : 'HomecareCheckout.toBePaid'),
+                    value: found.totalAmountOfAllServices ?? 0,
+                    note: t('HomecareCheckout.toBePaidSubText'),
+                    isBold: true,
+                  },
+                ]}
+              />
+              <BookingFoot bookingId={found.bookingId} mustCall={can!.mustCall} />
+              {can!.canCancel && !isOfPast && (
+                <ThemedSubmitButton
+                  theme={theme}
+                  type={other}
+                  title={t('CareVisit.cancel')}
+                  onPress={() => setIsCancelling(true)}
+                />
+              )}
+            </>
+          )
+        }
+      </ReadBody>
+      <CancelAppiontment
+        visible={isCancelling}
+        onClose={() => setIsCancelling(false)}
+        isCancelling={cancelling.isActing}
+        cancelUserAppointment={(reason, isTyped) =>
+          void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
+        }
+      />
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    label: { ...typography.footer_medium, color: text.text_body },
+    number: { ...typography.title_bold, color: text.text_heading },
+    due: { ...typography.content_semibold, color: text.caution_action },
+  });

@@ -1,0 +1,146 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { analyticsHcReschedule } from '@/base/analytics/events/homecareBooking';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Section } from '../../components/Section';
+import { VisitCard } from '../../components/VisitCard';
+import { VisitTimes } from '../../components/VisitTimes';
+import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
+import type { HomecareBooking } from '../../data/bookingRecord';
+import { getMainCartSlot } from '../../data/cart';
+import { careFailureToast } from '../../logic/careErrors';
+import { timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { useBookedVisits } from '../../logic/useBookedVisits';
+import { BookingFoot } from '../components/BookingFoot';
+
+const { UPCOMING } = APPOINTMENT_TYPE;
+const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+
+interface Wanted {
+  services: string;
+  latitude: number;
+  longitude: number;
+}
+const readDays = (params: Wanted) => ask(getMainCartSlot, { params });
+
+function wantedFor(booking: HomecareBooking | undefined, index: number): Wanted | null {
+  const { bookedservices = [] } = booking?.consignments?.[index] ?? {};
+  if (!bookedservices.length) return null;
+  const { latitude, longitude } = booking!.customerInfo ?? {};
+  return {
+    services: bookedservices.map(({ typeId }) => typeId).join(),
+    latitude: Number(latitude) || 0,
+    longitude: Number(longitude) || 0,
+  };
+}
+
+/** Another time for one visit of a booking. */
+export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecareAppointment'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const { bookingID, itemIndex = 0 } = params;
+  const read = useRead(bookingID, readBooking);
+  const booking = read.data;
+  const { visits } = useBookedVisits(booking);
+  const visit = visits[itemIndex];
+  const days = useRead(wantedFor(booking, itemIndex), readDays);
+  const [chosen, setChosen] = useState<Partial<VisitTime>>();
+  const [isTried, setIsTried] = useState(false);
+  const { time } = timeChoice(days.data ?? [], chosen);
+
+  const move = useAct(async () => {
+    setIsTried(true);
+    if (!time || !visit) return;
+    try {
+      await ask(rescheduleBooking, {
+        params: [
+          {
+            id: bookingID,
+            serviceDateTime: time.date,
+            schedule: time.period,
+            consignmentId: visit.consignmentId,
+            rescheduledBy: 'user',
+          },
+        ],
+      });
+    } catch (error) {
+      careFailureToast(error);
+      // Somebody else may have been quicker.
+      return days.readAgain();
+    }
+    void analyticsHcReschedule(visit.bookedservices, bookingID, booking!.totalAmountOfAllServices);
+    successToast(t('OrderConfirmation.rescheduleMsg'));
+    navigation.navigate(
+      'HomecareAppointmentDetails',
+      { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING },
+      { pop: true },
+    );
+  });
+
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('OrderConfirmation.RescheduleTitle')}
+          handleNavigation={navigation.goBack}
+        />
+      }
+      style={styles.content}
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('OrderConfirmation.ConfirmBooking')}
+          disabled={!days.data?.length || move.isActing}
+          onPress={() => void move.run()}
+        />
+      }
+    >
+      <ReadBody read={read}>
+        {() =>
+          visit && (
+            <>
+              <VisitCard visit={visit} />
+              <Section title={t('CareCart.when')}>
+                <ReadBody
+                  read={days}
+                  isEmpty={found => !found.length}
+                  empty={
+                    <>
+                      <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
+                      <BookingFoot bookingId={bookingID} mustCall={false} />
+                    </>
+                  }
+                >
+                  {found => (
+                    <VisitTimes days={found} chosen={chosen} onChoose={setChosen} isLacking={isTried} />
+                  )}
+                </ReadBody>
+              </Section>
+            </>
+          )
+        }
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    none: { ...typography.subhead_regular, color: text.text_body },
+  });

@@ -1,0 +1,51 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Price } from '@/components/money/Price';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useCurrency } from '@/components/money/useCurrency';
+import { writtenAmount } from './amounts';
+
+interface Props {
+  /** What the amount is. */
+  label: string;
+  /** Whole minor units. */
+  amount?: number;
+  /** Stands in place of an amount that nobody knows yet. */
+  unknown?: string;
+  title: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+/** What is due, and the one button that leads on. */
+export function AmountBar({ label, amount, unknown, title, isDisabled, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const currency = useCurrency();
+  return (
+    <View style={styles.bar}>
+      <View>
+        <Text style={styles.label}>{label}</Text>
+        <SensitiveView>
+          {amount === undefined ? (
+            <Text style={styles.open}>{unknown}</Text>
+          ) : (
+            <Price amount={writtenAmount(amount)} currency={currency} size="large" />
+          )}
+        </SensitiveView>
+      </View>
+      <View style={styles.button}>
+        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 24, rowGap: 8 },
+    label: { ...typography.footer_medium, color: text.text_body },
+    open: { ...typography.content_semibold, color: text.text_heading },
+    button: { flexGrow: 1, minWidth: 160 },
+  });

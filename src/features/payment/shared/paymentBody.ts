@@ -1,0 +1,20 @@
+import { marketCurrency } from '@/base/helpers/marketCurrency';
+import type { SavedCardToken } from '../data/payments';
+
+/** What the payment gateway is told of a payment. `endings` are the addresses to which its page leads afterwards. */
+export const paymentBody = (
+  minorUnits: number,
+  endings: { redirect: string; cancel: string },
+  savedCard?: SavedCardToken,
+) => ({
+  action: 'SALE' as const,
+  amount: { currencyCode: marketCurrency(), value: minorUnits },
+  language: 'en',
+  emailAddress: '',
+  merchantAttributes: {
+    redirectUrl: endings.redirect,
+    cancelUrl: endings.cancel,
+    skipConfirmationPage: true,
+  },
+  ...(savedCard && { savedCard }),
+});

@@ -1,0 +1,62 @@
+import { Text } from 'react-native';
+import { createTabBar } from '@/app/container/root/TabBar';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { careEndScreens, careScreens } from '@/features/homecare/routes';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { getMainCartSlot } from '@/features/homecare/data/cart';
+import { blockSlot } from '@/features/homecare/data/bookings';
+import { timeChoice } from '@/features/homecare/logic/timeChoice';
+
+const Home = () => <Text>Home</Text>;
+
+/** The screens of care at home, with the last ones in the home tab. */
+export const careAtHome: readonly ScreenEntry[] = [
+  {
+    name: 'TabBar',
+    component: createTabBar([
+      {
+        name: 'Home',
+        title: 'Home.tab',
+        icon: HomeImages.TAB,
+        screens: [{ name: 'home', component: Home }, ...careEndScreens],
+      },
+    ]),
+  },
+  ...careScreens,
+];
+
+const downtown = { latitude: 25.1972, longitude: 55.2744 };
+
+/** Has the first free time kept for who is signed in, and gives its id. */
+export async function heldVisit(service: string) {
+  const { userId, name } = store.getState().userReducer.loggedInUser;
+  const days = await ask(getMainCartSlot, { params: { services: service, ...downtown } });
+  const { day } = timeChoice(days);
+  const [period] = Object.entries(day!).find(
+    ([, part]) => (part as { availability?: boolean }).availability,
+  )!;
+  return ask(blockSlot, {
+    params: {
+      customerInfo: {
+        customerId: userId,
+        name,
+        phone: '',
+        email: '',
+        city: 'Dubai',
+        address: 'Downtown',
+        latitude: `${downtown.latitude}`,
+        longitude: `${downtown.longitude}`,
+      },
+      price: [],
+      consignments: [
+        {
+          serviceDateTime: day!.date,
+          schedule: period,
+          bookedservices: [{ typeId: service, packageId: '' }],
+        },
+      ],
+    },
+  });
+}
