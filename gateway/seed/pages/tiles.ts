@@ -53,7 +53,7 @@ export const yourThings = [
   tile('shield-check', 'Insurance', 'التأمين', 'core/insurance'),
   tile('map-pin', 'Addresses', 'العناوين', 'core/manageaddress'),
   tile('circle-question-mark', 'Help', 'المساعدة', 'core/faq/generic'),
-  tile('credit-card', 'Payments', 'المدفوعات', 'core/managepayment'),
+  tile('file-heart', 'Records', 'السجلات', 'doctor-consultation/records?screen=prescription'),
 ];
 
 export const goodToKnow = [
@@ -61,7 +61,7 @@ export const goodToKnow = [
   tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
   tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
   tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
-  tile('house', 'Home', 'الرئيسية', 'core/home'),
+  tile('wind', 'Breathe', 'تنفّس', 'core/breathingExercise?exerciseId='),
   tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
 ];
 
