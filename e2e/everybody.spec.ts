@@ -22,6 +22,8 @@ const findings = [
 const ofVisit = { appoitmentDetail: visit };
 const document = { resourceType: 'DocumentReference', id: '1', content: [{ attachment: { title: 'Knee' } }] };
 
+const bought = { bookingId: 'PB800006', userId: patient.id };
+
 /** What a screen can't do without. */
 const params: Record<string, object> = {
   ...visitParams,
@@ -32,6 +34,7 @@ const params: Record<string, object> = {
   AddInsurance: { selectedProfile: { resource: patient } },
   BookAppointment: doctor,
   ClinicDetails: { id: '201' },
+  ClinicList: { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
   DoctorBookAppointment: doctor,
   DoctorDetailsScreen: doctor,
   DocumentAdd: { ...ofVisit, documents: [document] },
@@ -51,6 +54,14 @@ const params: Record<string, object> = {
   OrderSuccess: { page: 'Appointment' },
   MyRecordSelection: ofVisit,
   OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },
+  MyPackageDetails: bought,
+  PackageAppointmentDetails: { id: '7003' },
+  PackageBookingConfirmation: { bookingId: '7003' },
+  PackageCheckout: { userId: patient.id, packageDetails: { packageId: 'HP1', name: 'Heart check' } },
+  PackageDetail: { id: '503' },
+  PackageDetails: { packageId: 'HP1' },
+  PackageOrderConfirmation: { ...bought, end: 'unpaid' },
+  PackagesCheckoutScreen: { package: { id: '503', name: 'General check-up', price: 460 } },
   PrescriptionDetails: { encounterId: `E${visit.id}` },
   ProductDetails: { item: { sku: '11111' } },
   QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },

@@ -68,8 +68,9 @@ const all: readonly HealthPackage[] = rows
 /** What can be bought, the same in both markets. */
 export const healthPackages = all.filter(({ isWithdrawn }) => !isWithdrawn);
 
-/** One of them, or one that was sold before. */
-export const packageCalled = (id?: string | number) => all.find(known => known.id === String(id));
+/** One of them, or one that was sold before. Links write its id with a capital and small letters. */
+export const packageCalled = (id?: string | number) =>
+  all.find(known => known.id.toLowerCase() === String(id).toLowerCase());
 
 /** What editors have put together for pages, by the ids of their sources. */
 export const packageSources: Record<string, readonly string[] | undefined> = {

@@ -59,6 +59,8 @@ export const yourThings = [
 export const goodToKnow = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
   tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
+  tile('package', 'Health packages', 'الباقات الصحية', 'doctor-consultation/packages'),
+  tile('microscope', 'Partner packages', 'باقات الشركاء', 'carevia/packages'),
   tile('wind', 'Breathe', 'تنفّس', 'core/breathingExercise?exerciseId='),
   tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
 ];

@@ -4,8 +4,10 @@ import { findCare } from '../../homecare/find.ts';
 import { groupOf } from '../../homecare/catalogue.ts';
 import { findWares } from '../../pharmacy/find.ts';
 import { productItem } from '../../pharmacy/records.ts';
+import { search } from '../../search.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { specialities } from '../../seed/doctors/specialities.ts';
+import { partnerPackages } from '../../seed/partnerPackages.ts';
 
 const MOST = 6;
 
@@ -43,6 +45,7 @@ function suggestAnywhere(call: VisitorCall) {
     ...(isWanted('TeleConsultation') && { 0: suggestDoctors(call, q) }),
     ...(isWanted('Epharmacy') && { 1: suggestMedicines(call, q) }),
     ...(isWanted('HomeCare') && { 2: suggestCare(call, q) }),
+    ...(isWanted('Carevia') && { 3: suggestPartnerPackages(call, q) }),
   };
 }
 
@@ -76,6 +79,21 @@ function suggestCare({ say, url }: VisitorCall, q: string) {
   return { moduleType: 'HomeCare', displayText, requestFrom: 'search', suggestions };
 }
 
+function suggestPartnerPackages({ say, url }: VisitorCall, q: string) {
+  const { found } = search(q, fits => ({
+    found: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
+  }));
+  const suggestions = found.map(({ id, name, picture }) => ({
+    url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,
+    type: 'package',
+    title: say(name),
+    subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
+    image: `${url.origin}/static/tiles/${picture}.svg`,
+  }));
+  const displayText = say({ en: 'Partner packages', ar: 'باقات الشركاء' });
+  return { moduleType: 'Carevia', displayText, requestFrom: 'search', suggestions };
+}
+
 function suggestDoctors(call: VisitorCall, q: string) {
   const { country, say } = call;
   const found = findByText(country, q);
@@ -97,6 +115,12 @@ function suggestDoctors(call: VisitorCall, q: string) {
       type: 'facility',
       title: say(name),
       subTitle: say({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
+    })),
+    ...found.packages.slice(0, MOST).map(({ id, name }) => ({
+      url: `/packages/details/${id}`,
+      type: 'package',
+      title: say(name),
+      subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
     })),
   ];
   const displayText = say({ en: 'Doctors and clinics', ar: 'الأطباء والعيادات' });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
@@ -30,7 +31,10 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
           <Text style={styles.label}>{t('MyPackage.number')}</Text>
           <Text style={styles.value}>{booked.referenceNumber ?? booked.bookingId}</Text>
         </SensitiveView>
-        <BookingStatusLabel status={status} displayStatus={text && t(text)} />
+        <BookingStatusLabel
+          status={status === 'CONFIRMED' ? APPOINTMENT_STATUS.COMPLETED : status}
+          displayStatus={text && t(text)}
+        />
       </View>
       <PatientLine patient={patient} name={booked.patientName} />
       {!!validUntil && status !== 'CANCELLED' && (

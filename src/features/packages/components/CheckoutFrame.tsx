@@ -5,9 +5,9 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
+import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import type { useSetbacks } from '../logic/useSetbacks';
-import { Working } from './Working';
 
 interface Props {
   setbacks: ReturnType<typeof useSetbacks>;
@@ -49,7 +49,13 @@ export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, sum
         <View onLayout={({ nativeEvent }) => void (waysTop.current = nativeEvent.layout.y)}>{ways}</View>
         {summary}
       </Screen>
-      {isWorking && <Working />}
+      {isWorking && (
+        <WaitingCover
+          title={t('PackageCheckout.working')}
+          text={t('PackageCheckout.booking')}
+          note={t('PackageCheckout.pleaseWait')}
+        />
+      )}
       <PaymentWebView />
     </View>
   );

@@ -9,6 +9,7 @@ const searchModules = [
   { code: SEARCH_TYPE.TELECONSULTATION, family: 'doctor-consultation', results: 'TeleSearchView' },
   { code: SEARCH_TYPE.EPHARMACY, family: 'online-pharmacy', results: 'EpharmacySearchResult' },
   { code: SEARCH_TYPE.HOMECARE, family: 'home-care', results: 'ServiceAndPackageList' },
+  { code: SEARCH_TYPE.CAREVIA, family: 'carevia', results: 'PackageListing' },
 ] as const;
 
 /** Codes come in any case. Nothing for a side that isn't there. */

@@ -94,6 +94,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
       // The search of before was made in a category.
       navigate(results, { ...found, search: forShop(text), ...(category && { q: category }) });
     else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
+    else if (results === 'PackageListing') navigate(results, { search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 

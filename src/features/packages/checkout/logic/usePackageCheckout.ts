@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import {
   analyticsConfirmPackageClickEvent,
@@ -36,6 +37,7 @@ async function readPayAtClinic() {
 
 /** All that is decided before a package is bought, or before one is paid that was bought earlier. */
 export function usePackageCheckout(params: PackageCheckoutParams) {
+  const navigation = useNavigation();
   const { packageDetails: offer, clinicDetails: clinic, defaultHomeClinicID } = params;
   const isBooked = !params.isRebook && !!offer.bookingId && !!offer.bookingStatus;
   const isHospital = offer.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN;
@@ -88,6 +90,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     try {
       const end = await buying.buy({ request: () => request, shown: due, way: request.way });
       if (end) setbacks.tell(end, way);
+      // There is nothing left to pay here.
+      if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {
       analyticsPackageBookEvent({
         screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,

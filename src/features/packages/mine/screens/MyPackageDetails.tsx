@@ -106,7 +106,10 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
             <BookedBody booked={found} userId={userId} />
-            {status !== 'CANCELLED' && button(t('PackageDetails.contactCustomerCare'), call, other)}
+            {/* A clinic has its own ways to be reached. */}
+            {status !== 'CANCELLED' &&
+              found.patientAddress &&
+              button(t('PackageDetails.contactCustomerCare'), call, other)}
           </>
         )}
       </ReadBody>

@@ -48,14 +48,17 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           </Text>
           {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
         </View>
-        <Press
-          onPress={change}
-          heldOpacity={0.6}
-          accessibilityLabel={t('PartnerPackage.changePlace')}
-          style={styles.button}
-        >
-          <Text style={styles.change}>{t('servicePageCheckout.patientDetails.change')}</Text>
-        </Press>
+        {/* Guests have no addresses yet. */}
+        {(isAtClinic || !checkout.isGuest) && (
+          <Press
+            onPress={change}
+            heldOpacity={0.6}
+            accessibilityLabel={t('PartnerPackage.changePlace')}
+            style={styles.button}
+          >
+            <Text style={styles.change}>{t('servicePageCheckout.patientDetails.change')}</Text>
+          </Press>
+        )}
       </SensitiveView>
       <AddressListBottomSheet
         visible={isOpen}

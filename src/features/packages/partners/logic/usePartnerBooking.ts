@@ -10,7 +10,7 @@ import type { PackageAppointment } from '../../data/types';
 /** How a booking is paid, in words. */
 export function paymentText(mode?: string) {
   if (mode === 'APPLE_PAY') return 'Apple Pay';
-  if (mode === 'COD') return getLocalizedText('PaymentOption.onDelivery');
+  if (mode === 'COD') return getLocalizedText('PartnerPackage.atVisit');
   if (mode === 'CASH') return getLocalizedText('PaymentOption.atClinic');
   return getLocalizedText('PartnerPackage.card');
 }

@@ -1,0 +1,60 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { navigationRef } from '@/base/navigation/ref';
+import { packageScreens } from '../../routes';
+
+const Elsewhere = () => null;
+const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await fetchFlagsFor('phone-1', 'AE');
+  await drawScreens([{ name: 'TabBar', component: Elsewhere } as ScreenEntry, ...packageScreens]);
+  await signIn('501000000');
+  await act(() => navigationRef.navigate('MyPackages'));
+});
+
+test('the packages of another member never open under the former one’s name', async () => {
+  await says('Heart check');
+  application.gateway.troubles.push({
+    path: '/booked',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
+  await press('Change');
+  await press(/Saif/, 'radio');
+  await says('We couldn’t load this');
+  expect(screen.queryByText('Heart check')).toBeNull();
+  await press('Try again');
+  await says('Child growth check');
+});
+
+test('a package is cancelled for a reason, and can be bought again', async () => {
+  await press(/Heart check/);
+  await press('Cancel package');
+  const reason = await screen.findByRole('radio', { name: 'I have changed my mind' }, { timeout: 5000 });
+  const confirm = () => screen.getAllByRole('button', { name: 'Cancel package' })[0]!;
+  expect(confirm()).toBeDisabled();
+  await userEvent.press(reason);
+  await userEvent.press(confirm());
+  await waitFor(() => expect(application.gateway.state.packageBookings.PB800001!.isCancelled).toBe(true));
+  await press('Buy again');
+  await waitFor(() =>
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'PackageDetails',
+      params: { packageId: 'HP1', facilityID: 'DHA-103' },
+    }),
+  );
+});
+
+test('packages of care at home stand under their own tab', async () => {
+  await press('At home', 'tab');
+  expect(await says(/Marina|Villa|Reem/)).toBeOnTheScreen();
+});

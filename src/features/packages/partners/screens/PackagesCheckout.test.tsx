@@ -1,0 +1,60 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { partnerConfirmation, partnerScreens } from '../../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await drawScreens([...others, partnerConfirmation, ...partnerScreens]);
+});
+
+async function openCheckout(id: string) {
+  await act(() => navigationRef.navigate('PackageDetail', { id }));
+  await press('Book package');
+}
+
+test('a guest books nothing, and finds what was chosen after the sign-in', async () => {
+  await ensureGuestToken();
+  await openCheckout('503');
+  await press('At home', 'radio');
+  await press('Log in to book');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  const { careviaRedirectionPage: left } = store.getState().userReducer;
+  expect(left.payload).toMatchObject({
+    package: { id: '503' },
+    payloadWithFilledValues: { selectedOption: 'home' },
+  });
+  await signIn('501000007');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('PackagesCheckoutScreen'));
+  expect(await screen.findByRole('radio', { name: 'At home' })).toBeChecked();
+});
+
+test('somebody comes home at the chosen time, for the member who was chosen, once', async () => {
+  await signIn('501000007');
+  await openCheckout('501');
+  expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeDisabled();
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Change' }))[0]!);
+  await press(/Latifa/, 'radio');
+  await press('Change the place');
+  await press(/Boulevard/, 'radio');
+  await press(/^8:00 AM/, 'radio');
+  await press('Pay when we come', 'radio');
+  await press('Confirm booking');
+  const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);
+  await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
+  expect(booked()[0]).toMatchObject({
+    packageId: '501',
+    patientId: '9715010000073',
+    paymentMode: 'COD',
+    slotId: expect.stringMatching(/-0$/),
+  });
+});
