@@ -66,6 +66,13 @@ test.each([
   expect(inFront()).toBe(page);
 });
 
+test('who signs in from the first pages gets the home', async () => {
+  await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'OnBoarding' }, { name: 'LoginSSO' }] }));
+  await signIn(KHALID);
+  await pass(1000);
+  expect(inFront()).toBe('home');
+});
+
 test('who signs in over another person finds none of their screens', async () => {
   await signIn(KHALID);
   await act(() => navigationRef.navigate('MyDoctor'));

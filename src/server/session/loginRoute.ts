@@ -26,11 +26,14 @@ export function leaveFormerScreens() {
   if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
 }
 
+/** What a new patient sees before the home. Nobody goes back there who has signed in. */
+const beginnings: readonly string[] = ['Splash', 'LocaleSelectionScreen', 'OnBoarding'];
+
 /** Takes the sign-in off the screen, with the way back to it. Whoever had nothing else open gets the home. */
 export function leaveLogin() {
   const state = navigationRef.getRootState()!;
-  const routes = state.routes.filter(({ name }) => name !== LOGIN);
-  if (routes.length === state.routes.length) return;
+  if (!state.routes.some(({ name }) => name === LOGIN)) return;
+  const routes = state.routes.filter(({ name }) => name !== LOGIN && !beginnings.includes(name));
   if (routes.length) navigationRef.reset({ ...state, routes, index: routes.length - 1 });
   else resetToHome();
 }
