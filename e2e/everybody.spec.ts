@@ -5,6 +5,7 @@ import { MORNING, test } from './application';
 import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
+import { careParams } from './homeVisit';
 import { completion } from './completion';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
@@ -18,6 +19,7 @@ const document = { resourceType: 'DocumentReference', id: '1', content: [{ attac
 /** What a screen can't do without. */
 const params: Record<string, object> = {
   ...visitParams,
+  ...careParams,
   AddCountryModal: ofVisit,
   AddInsuranceManually: { selectedProfile: { resource: patient } },
   AddInsurance: { selectedProfile: { resource: patient } },

@@ -8,7 +8,10 @@ const chooseTime = (page: Page) =>
     .first()
     .click();
 
-test('somebody books a blood test for their mother at her address, and pays it', async ({ page, gateway }) => {
+test('somebody books a blood test for their mother at her address, and pays it', async ({
+  page,
+  gateway,
+}) => {
   await enter(page, gateway, '501000040');
   await page.getByRole('link', { name: 'Care at home' }).first().click();
   await page.getByRole('link', { name: 'Blood tests' }).click();
@@ -61,7 +64,10 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   // One of them is moved, and all are cancelled.
   await page.getByRole('button', { name: 'See booking details' }).click();
   await page.getByRole('button', { name: 'Reschedule' }).last().click();
-  await page.getByRole('radio', { name: /\d\d:00 – /, disabled: false }).last().click();
+  await page
+    .getByRole('radio', { name: /\d\d:00 – /, disabled: false })
+    .last()
+    .click();
   await page.getByRole('button', { name: 'Confirm new time' }).click();
   await page.getByRole('button', { name: 'Cancel booking' }).click();
   await page.getByRole('radio').first().click();

@@ -42,8 +42,7 @@ const open = async () => {
   await act(() => navigationRef.navigate('HCCart'));
   await says('When should we come?');
 };
-const held = () =>
-  Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
+const held = () => Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
 const inCart = () =>
   application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
 /** The first part of the day on show that isn't taken. */
