@@ -58,7 +58,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const again = useBookAgain();
   // What was opened as a thing of the past stays one.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
-  const can = booking && bookingActions(booking);
+  const can = bookingActions(booking);
   const isPaid = booking && isHomecarePaid(booking);
   const other = theme.submitButtonTypes(theme).secondary_L;
 
@@ -70,14 +70,14 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
       }
       style={styles.content}
       footer={
-        can?.canPay ? (
+        can.canPay ? (
           <ThemedSubmitButton
             theme={theme}
             title={t('OrderConfirmation.payNowBtn')}
             onPress={() => navigate('PaymentScreen', { appointmentData: booking! })}
           />
         ) : (
-          can?.isOver && (
+          can.isOver && (
             <ThemedSubmitButton
               theme={theme}
               title={t('CareVisit.bookAgain')}
@@ -95,7 +95,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               <View>
                 <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
                 <Text style={styles.number}>{found.bookingId}</Text>
-                {can!.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+                {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <CarePatient
                 patient={getSelectedProfileItem(userProfileList, found.customerInfo?.customerId)?.resource}
@@ -143,8 +143,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 ]}
               />
               <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
-              <BookingFoot bookingId={found.bookingId} mustCall={can!.mustCall} />
-              {can!.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
+              <BookingFoot bookingId={found.bookingId} mustCall={can.mustCall} />
+              {can.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
             </>
           )
         }
