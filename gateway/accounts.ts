@@ -49,7 +49,7 @@ export function removePatient(state: State, id: string) {
   delete state.patients[id];
   delete state.healthProfiles[id];
   delete state.healthViews[id];
-  delete state.skinSummaries[id];
+  delete state.skinReports[id];
   delete state.readingImports[id];
 }
 

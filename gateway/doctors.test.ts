@@ -41,6 +41,7 @@ test.each([
   [`specialization:${encodeURIComponent('General Medicine$,Dentistry')}:appointmentMode:online`, 3],
   ['facility:Pellio%20Clinic%20Al%20Majaz:gender:female', 3],
   ['newDoctor:true', 3],
+  ['specialization:Cardiology:experience:15:sort:experience', 1],
 ])('%s is answered with %i doctors', async (query, count) => {
   const { totalItems, data } = await read(`${at.TELE_SEARCH}/api/speciality?q=${encodeURIComponent(query)}`);
   expect([totalItems, data.length]).toEqual([count, count]);

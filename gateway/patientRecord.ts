@@ -47,6 +47,11 @@ export const numberOf = (document: Extension | undefined) =>
   document && extensionOf(document, 'id')?.valueIdentifier?.value;
 export const periodOf = (document: Extension | undefined) =>
   document && extensionOf(document, 'id')?.valueIdentifier?.period;
+/** The last day of a document is over. */
+export function isDocumentOver(patient: Patient, now: number) {
+  const lastDay = periodOf(documentOf(patient))?.end;
+  return !!lastDay && lastDay < new Date(now).toISOString().slice(0, 10);
+}
 export const documentNumberOf = (patient: Patient) => numberOf(documentOf(patient));
 
 export function initialsOf({ name }: Patient) {

@@ -268,3 +268,10 @@ export interface PaperPrescription {
   isSent: boolean;
   files: { fileId: string; name: string; type: string; contentType: string; data: string }[];
 }
+
+/** What the skin advisor has found, and the products that it has named. */
+export interface SkinReport {
+  findings: { name: string; value: number; feedback: string }[];
+  suggestedItems: { item_id: string | number }[];
+  takenAt: number;
+}

@@ -12,6 +12,7 @@ import type {
   SentCode,
   Session,
   SignIn,
+  SkinReport,
   Tries,
   WeightVisit,
   WrittenReview,
@@ -104,7 +105,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What an account doesn't want to see of it, by the account holder. */
   healthViews: {} as Record<string, Record<string, boolean>>,
   /** What the advisor for one's skin has found, by patient. */
-  skinSummaries: {} as Record<string, object>,
+  skinReports: {} as Record<string, SkinReport[]>,
   /** What patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),
@@ -130,6 +131,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
   cancelledOrders: [] as string[],
+  /** Orders whose products somebody else gets while they are paid. */
+  lostOrders: [] as string[],
   /** How many of a product no longer come, by order and sku. */
   cancelledLines: {} as Record<string, Record<string, number>>,
   /** How far orders have come that don't go on by themselves. */

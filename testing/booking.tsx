@@ -23,19 +23,22 @@ type Gateway = ReturnType<typeof createGateway>;
 
 const Home = () => <Text>Home</Text>;
 
+/** The tabs, with a home of one word and these screens in it. */
+export const homeWith = (screens: readonly ScreenEntry[]): ScreenEntry => ({
+  name: 'TabBar',
+  component: createTabBar([
+    {
+      name: 'Home',
+      title: 'Home.tab',
+      icon: HomeImages.TAB,
+      screens: [{ name: 'home', component: Home }, ...screens],
+    },
+  ]),
+});
+
 /** The screens from the checkout to the confirmation, which lies in the home tab. */
 export const bookingScreens: readonly ScreenEntry[] = [
-  {
-    name: 'TabBar',
-    component: createTabBar([
-      {
-        name: 'Home',
-        title: 'Home.tab',
-        icon: HomeImages.TAB,
-        screens: [{ name: 'home', component: Home }, ...confirmationScreens],
-      },
-    ]),
-  },
+  homeWith(confirmationScreens),
   ...checkoutScreens,
   ...programmeCheckout,
 ];

@@ -76,6 +76,8 @@ export async function unlessDone(name, inputs, product, step) {
 
 /** The map computes beside the page, by a script that the browser loads on its own. */
 const MAP_WORKER = 'public/map-worker.mjs';
+/** What finds the numbers in pictures of barcodes. */
+const BARCODE_READER = 'public/barcode-reader.wasm';
 
 /** What each command needs: the packages, and the list of texts. */
 export function install() {
@@ -86,7 +88,9 @@ export function install() {
     const how = existsSync(bin) ? 'install' : 'ci';
     const { ok, output } = await run(`npm ${how} --loglevel=error`, { quiet: true });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
-    copyFileSync(join(root, 'node_modules/maplibre-gl/dist/maplibre-gl-worker.mjs'), join(root, MAP_WORKER));
+    const copy = (from, to) => copyFileSync(join(root, 'node_modules', from), join(root, to));
+    copy('maplibre-gl/dist/maplibre-gl-worker.mjs', MAP_WORKER);
+    copy('zxing-wasm/dist/reader/zxing_reader.wasm', BARCODE_READER);
   });
 }
 

@@ -116,6 +116,10 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
       paymentCompleted: `${isPaid}`,
       paymentReference: payment?.reference,
+      payLaterCTA:
+        stage[0] === 'Pending Payment'
+          ? say({ en: 'You can pay until the call begins.', ar: 'يمكنك الدفع حتى بدء المكالمة.' })
+          : undefined,
       checkIn: `${!isOver && !isHere && isSettled && isSoon}`,
       encounterId: `E${booking.id}`,
       isCDP: flagOf(booking, 'isCDP'),

@@ -2,7 +2,7 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { languageNames, type Doctor } from '../seed/doctors/doctors.ts';
-import { narrow, readQuery } from './find.ts';
+import { experienceOf, narrow, readQuery } from './find.ts';
 
 interface Facet {
   key: string;
@@ -14,8 +14,25 @@ interface Facet {
 
 const genders = { female: { en: 'Female', ar: 'طبيبة' }, male: { en: 'Male', ar: 'طبيب' } };
 
+const orders = [
+  { key: 'soonest', name: { en: 'Free soonest', ar: 'أقرب موعد' } },
+  { key: 'nearest', name: { en: 'Nearest', ar: 'الأقرب مسافة' } },
+  { key: 'experience', name: { en: 'Most experience', ar: 'الأكثر خبرة' } },
+];
+const years = [
+  { key: '5', name: { en: '5 years or more', ar: '5 سنوات فأكثر' } },
+  { key: '10', name: { en: '10 years or more', ar: '10 سنوات فأكثر' } },
+  { key: '15', name: { en: '15 years or more', ar: '15 سنة فأكثر' } },
+];
+
 /** By what found doctors can be narrowed, in the order of the sheet. */
 const facets: Facet[] = [
+  {
+    key: 'sort',
+    name: { en: 'Sort by', ar: 'الترتيب حسب' },
+    dataType: 'single_select',
+    valuesOf: () => orders,
+  },
   {
     key: 'specialization',
     name: { en: 'Speciality', ar: 'التخصص' },
@@ -38,6 +55,12 @@ const facets: Facet[] = [
       languages.map(language => ({ key: language, name: { en: language, ar: languageNames[language]! } })),
   },
   {
+    key: 'experience',
+    name: { en: 'Experience', ar: 'الخبرة' },
+    dataType: 'single_select',
+    valuesOf: doctor => years.filter(({ key }) => experienceOf(doctor) >= Number(key)),
+  },
+  {
     key: 'facility',
     name: { en: 'Clinic', ar: 'العيادة' },
     dataType: 'multi_select',
@@ -57,6 +80,8 @@ export function facetsOf(call: VisitorCall, among: Doctor[]) {
   const { say, query } = call;
   const chosen = new Map(readQuery(query.q).map(({ key, values }) => [key, values]));
   return facets.map(({ key, name, dataType, placeholder, valuesOf }, index) => {
+    // An order leaves nobody out, so nobody is counted.
+    const isCounted = key !== 'sort';
     const buckets = new Map<
       string,
       { key: string; displayName: string; count: number; isSelected: boolean }
@@ -69,7 +94,7 @@ export function facetsOf(call: VisitorCall, among: Doctor[]) {
         count: 0,
         isSelected,
       };
-      bucket.count += 1;
+      bucket.count += isCounted ? 1 : 0;
       buckets.set(value.key, bucket);
     }
     return {

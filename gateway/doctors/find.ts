@@ -38,6 +38,12 @@ interface Moment {
   now: number;
 }
 
+const tenures = { legend: 22, icon: 17 };
+
+/** For how many years a doctor has seen people. */
+export const experienceOf = ({ id, isNew, tenure }: Doctor) =>
+  (tenure && tenures[tenure]) ?? (isNew ? 4 : 5 + (Number(id) % 8));
+
 /** What the terms of a query ask of a doctor. */
 const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => boolean> = {
   specialization: ({ speciality }, wanted) => same(wanted, speciality),
@@ -47,6 +53,7 @@ const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => 
   gender: ({ gender }, wanted) => gender === wanted.toLowerCase(),
   language: ({ languages }, wanted) =>
     languages.some(language => same(wanted, { en: language, ar: languageNames[language] ?? '' })),
+  experience: (doctor, wanted) => experienceOf(doctor) >= Number(wanted),
   appointmentMode: ({ modes }, wanted) => modes.includes(wanted as Mode),
   newDoctor: ({ isNew }, wanted) => isNew === (wanted === 'true'),
   hasToday: (doctor, wanted, { state, now }) => {

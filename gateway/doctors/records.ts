@@ -110,7 +110,8 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
       doctorHisId: `D${doctor.id}`,
       facilityName: say(clinic.name),
       facilityType: clinic.kind,
-      clinicType: clinic.kind,
+      clinicType: kindOf(call, clinic),
+      facilityThumbnailMobile: [clinicPicture(call, clinic)],
       area: say(clinic.area),
       distance: distanceOf(call, clinic),
       distanceInKM: distanceOf(call, clinic),
@@ -131,6 +132,9 @@ const doctorsAt = (clinic: Clinic) => doctors.filter(({ clinicIds }) => clinicId
 
 const clinicPicture = ({ url }: VisitorCall, { id }: Clinic) => `${url.origin}/static/clinics/${id}.svg`;
 
+const kindOf = ({ say }: VisitorCall, { kind }: Clinic) =>
+  say({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' });
+
 /** As it stands in a list. */
 export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
   const distanceInKm = distanceOf(call, clinic);
@@ -139,7 +143,7 @@ export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
     name: call.say(clinic.name),
     facilityId: clinic.facilityId,
     facilityType: clinic.kind,
-    clinicType: call.say({ en: clinic.kind, ar: clinic.kind === 'Hospital' ? 'مستشفى' : 'عيادة' }),
+    clinicType: kindOf(call, clinic),
     area: `${call.say(clinic.area)}${call.say({ en: ', ', ar: '، ' })}${call.say(clinic.city)}`,
     facilityThumbnailMobile: [clinicPicture(call, clinic)],
     thumbnailUrl: clinicPicture(call, clinic),

@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid } from '../bookings/payments.ts';
+import { isPaid, paymentsFor } from '../bookings/payments.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
@@ -37,6 +37,10 @@ export function bookingCalled({ state, account }: PatientCall, id = '') {
   return booking;
 }
 
+/** What it costs to pay for a booking in the application. */
+const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
+  onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
+
 /** Books a package each time that it is asked; or goes on with the booking that is to be paid. */
 export function book(call: PatientCall): PackageBooking {
   const { state, account, body, now, country } = call;
@@ -47,8 +51,10 @@ export function book(call: PatientCall): PackageBooking {
     if (statusOf(call, known) !== 'RESERVED')
       throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
     return Object.assign(known, {
-      isPaidThere: false,
-      amount: amountOf(packageCalled(known.packageId)!, known.facilityId, true),
+      isPaidThere: !!payAtClinic,
+      amount: payAtClinic
+        ? amountOf(packageCalled(known.packageId)!, known.facilityId, false)
+        : onlineAmountOf(known),
     });
   }
   const offer = offeredPackage(packageId);
@@ -116,6 +122,9 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       ...summaryRecord(call, booking),
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
       netPrice: booking.amount / 100,
+      onlineAmount: onlineAmountOf(booking) / 100,
+      paymentReference: paymentsFor(state, booking.id)[0]?.reference,
+      patientAddressId: booking.addressId,
       referenceNumber: booking.id,
       patientId: booking.patientId,
       patientName: state.patients[booking.patientId]?.name?.[0]?.text,

@@ -1,6 +1,6 @@
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid } from '../bookings/payments.ts';
+import { isPaid, paymentsFor } from '../bookings/payments.ts';
 import type { Call, PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import {
@@ -122,11 +122,21 @@ const isOpen = (call: PatientCall, { id, paymentMode }: PartnerBooking) =>
   !isOffline(paymentMode) &&
   !Object.values(call.state.orders).some(order => order.appointmentId === `CV${id}` && isPaid(order));
 
+/** Goes on with a booking that isn't paid yet, maybe in another way. */
+function bookingToPay(call: PatientCall, id: string, paymentMode: string) {
+  const booking = bookingCalled({ ...call, path: { id } });
+  if (booking.isCancelled || !isOpen(call, booking))
+    throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
+  return Object.assign(booking, { paymentMode });
+}
+
 /** Books each time that it is asked; a visit that somebody has taken can't be had again. */
 export function book(call: PatientCall): PartnerBooking {
   const { state, account, body, path, now, country } = call;
   const { package_book_information: about = {}, payment_info: payment = {} } = body;
-  if (!patientIdsOf(account).includes(about.user_id)) throw notYours();
+  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode);
+  const patientId = about.patient_id ?? about.user_id;
+  if (![about.user_id, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
   const offer = packageCalled(path.packageId);
   const house = housesFor(offer, country).find(({ id }) => id === path.facilityId);
   if (!house) throw refuse(400, { en: 'It isn’t offered there.', ar: 'غير متاح هناك.' });
@@ -145,7 +155,7 @@ export function book(call: PatientCall): PartnerBooking {
   return (state.partnerBookings[id] = {
     id,
     accountId: account.id,
-    patientId: about.user_id,
+    patientId,
     packageId: offer.id,
     facilityId: house.id,
     slotId: slot?.id,
@@ -197,7 +207,9 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
       start_time: in24Hours(visits[index]![0]),
       end_time: in24Hours(visits[index]![1]),
     }),
+    slot_id: booking.slotId,
     payment_mode: booking.paymentMode,
+    payment_reference: paymentsFor(call.state, `CV${booking.id}`)[0]?.reference,
     cost_price: booking.amount / 100,
     service_available_at: offer.where,
     service_details: { id: offer.id, name: call.say(offer.name), category: categoryName(call, offer) },

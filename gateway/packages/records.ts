@@ -11,6 +11,8 @@ export interface PackageBooking {
   isPaidThere: boolean;
   /** In minor units. */
   amount: number;
+  /** What it costs to pay in the application, where that isn't today's price. */
+  onlineAmount?: number;
   isCancelled?: true;
 }
 

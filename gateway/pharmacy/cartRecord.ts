@@ -9,9 +9,9 @@ import { currencyOf, pathTo, pointsFor } from './records.ts';
 const DAY = 24 * 60 * 60_000;
 
 const promises: Record<string, { by: Words; days: number }> = {
-  RX: { by: { en: 'After we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
-  EXPRESS: { by: { en: 'Today', ar: 'اليوم' }, days: 0 },
-  STANDARD: { by: { en: 'Tomorrow', ar: 'غدًا' }, days: 1 },
+  RX: { by: { en: 'after we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
+  EXPRESS: { by: { en: 'today', ar: 'اليوم' }, days: 0 },
+  STANDARD: { by: { en: 'tomorrow', ar: 'غدًا' }, days: 1 },
   OOS: { by: { en: 'Can’t be had right now', ar: 'غير متوفر حاليًا' }, days: 0 },
 };
 

@@ -9,7 +9,7 @@ import { cash, priced, type Priced } from './cartLines.ts';
 import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
 import { couponFault } from './coupons.ts';
 import { cents, sum } from './money.ts';
-import { stateOf } from './orderState.ts';
+import { isGone, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
 import { heldPoints } from './points.ts';
 import { currencyOf, titleOf } from './records.ts';
@@ -121,8 +121,14 @@ function openPayment(
   return reference;
 }
 
-const isSame = (order: PlacedOrder, { lines }: Cart, { mode, points, toPay }: ReturnType<typeof paymentIn>) =>
+const isSame = (
+  { state }: PatientCall,
+  order: PlacedOrder,
+  { lines }: Cart,
+  { mode, points, toPay, card }: ReturnType<typeof paymentIn>,
+) =>
   order.paymentMode === mode &&
+  (!card || state.orders[order.reference ?? '']?.card?.cardToken === card.cardToken) &&
   order.points === points &&
   order.total === toPay &&
   JSON.stringify(order.lines) === JSON.stringify(lines);
@@ -133,7 +139,8 @@ const isSame = (order: PlacedOrder, { lines }: Cart, { mode, points, toPay }: Re
  */
 export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): PlacedOrder {
   const { state, account, now } = call;
-  const former = orderOfCart(call, cartId);
+  const last = orderOfCart(call, cartId);
+  const former = last && !isGone(state, last) ? last : undefined;
   if (former && stateOf(state, former, now) === 'PLACED') return former;
   const cart = cartCalled(call, cartId);
   const cost = priced(call, cart, wanted.merge_shipment);
@@ -141,7 +148,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   checkPrescription(call, cart, cost, wanted.erx_id);
   checkAddress(call, wanted);
   const payment = paymentIn(call, cart, cost.total, wanted);
-  if (isWaiting(call, former) && isSame(former!, cart, payment)) return former!;
+  if (isWaiting(call, former) && isSame(call, former!, cart, payment)) return former!;
 
   if (former?.reference) state.orders[former.reference]!.state = 'FAILED';
   state.placedOrders = state.placedOrders.filter(order => order !== former);

@@ -31,6 +31,17 @@ export function giveBack({ state }: PatientCall, order: ShopOrder, amount: numbe
   });
 }
 
+/** Money that has come for an order that was gone by then. */
+export const isOwed = ({ state }: PatientCall, { id, reference, state: how }: ShopOrder) =>
+  ['CANCELLED', 'FAILED'].includes(how) &&
+  state.orders[reference ?? '']?.state === 'CAPTURED' &&
+  !state.givenBack[id]?.money;
+
+export function giveBackAll(call: PatientCall, order: ShopOrder) {
+  giveBack(call, order, order.total);
+  call.state.orders[order.reference!]!.state = 'REVERSED';
+}
+
 /** Calls off the whole order, or some of it. */
 export function callOff(call: PatientCall, order: ShopOrder, items?: { sku: string; quantity: number }[]) {
   const { state } = call;

@@ -7,16 +7,24 @@ const PATIENCE = 30 * MINUTE;
 /** So long after it was placed an order reaches each of its steps. */
 const pace = [0, 5, 12, 20, 35];
 
-type Kept = Pick<State, 'orders' | 'cancelledOrders' | 'cancelledLines' | 'orderSteps'>;
+type Kept = Pick<State, 'orders' | 'cancelledOrders' | 'lostOrders' | 'cancelledLines' | 'orderSteps'>;
 
 /** An order waits for its money, is lost without it, stands, or was called off. */
 export type OrderState = 'PENDING' | 'FAILED' | 'PLACED' | 'CANCELLED';
 
-export function stateOf(state: Kept, { id, reference, placedAt }: PlacedOrder, now: number): OrderState {
+export const isLate = ({ placedAt }: PlacedOrder, now: number) => now - placedAt > PATIENCE;
+
+/** Its cart can be ordered anew. */
+export const isGone = ({ cancelledOrders, lostOrders }: Kept, { id }: PlacedOrder) =>
+  cancelledOrders.includes(id) || lostOrders.includes(id);
+
+export function stateOf(state: Kept, order: PlacedOrder, now: number): OrderState {
+  const { id, reference } = order;
   if (state.cancelledOrders.includes(id)) return 'CANCELLED';
+  if (state.lostOrders.includes(id)) return 'FAILED';
   const payment = reference && state.orders[reference];
   if (!payment || ['CAPTURED', 'REVERSED'].includes(payment.state)) return 'PLACED';
-  return payment.state === 'FAILED' || now - placedAt > PATIENCE ? 'FAILED' : 'PENDING';
+  return payment.state === 'FAILED' || isLate(order, now) ? 'FAILED' : 'PENDING';
 }
 
 /** Such an order holds its products, its points and its coupon. */

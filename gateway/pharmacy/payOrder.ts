@@ -2,16 +2,19 @@ import type { Call } from '../doors.ts';
 import type { PaymentOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
 import { emptyCart } from './carts.ts';
-import { stateOf } from './orderState.ts';
+import { isLate, stateOf } from './orderState.ts';
 
 const orderFor = ({ state }: Call, { appointmentId }: PaymentOrder) =>
   state.placedOrders.find(({ id }) => id === appointmentId);
 
-/** A payment that is out of time, or in whose place there is another one, can't be made any more. */
+/**
+ * A payment that is out of time, or in whose place there is another one, can't be made any more. Of an order that was
+ * called off or lost meanwhile the bank hears nothing.
+ */
 export function isClosed(call: Call, payment: PaymentOrder) {
   const order = orderFor(call, payment);
   if (!order || payment.state === 'CAPTURED') return false;
-  return order.reference !== payment.reference || stateOf(call.state, order, call.now) !== 'PENDING';
+  return order.reference !== payment.reference || payment.state === 'FAILED' || isLate(order, call.now);
 }
 
 /** Takes the money for an order of the pharmacy; false if it is none. */
@@ -25,6 +28,6 @@ export function payForOrder(call: Call, payment: PaymentOrder) {
   payment.state = 'CAPTURED';
   const { reference, appointmentId, amount } = payment;
   state.books.charges.push({ reference, appointmentId, amount });
-  emptyCart(state, order);
+  if (stateOf(state, order, call.now) === 'PLACED') emptyCart(state, order);
   return true;
 }

@@ -46,6 +46,8 @@ export const flags = (): Record<string, FlagSetting> => ({
     },
   },
   ...shopFlags,
+  ae_app_referral: { enabled: true, value: { referral_enabled: true } },
+  secure_config: { enabled: true },
   dc_login_biometric: { enabled: true },
   hc_app_homecare: { enabled: true, value: { homecare_enabled: true } },
   home_care_app_health_profile: { enabled: true, value: healthProfileFlag },

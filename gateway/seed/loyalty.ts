@@ -11,6 +11,9 @@ export const collected: Record<string, number> = {
 /** Members whom the programme knows by an e-mail address that their account doesn't have: it asks for it. */
 export const knownEmails: Record<string, string> = { '9715010000400': 'hamad@example.com' };
 
+/** Whom the application asks to secure their points as soon as they have signed in. */
+export const invited = ['9715010000400'];
+
 export const coupons: { name: Words; text: Words; icon: string; days: number }[] = [
   {
     name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },

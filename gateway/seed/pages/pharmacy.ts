@@ -2,8 +2,9 @@ import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
-import type { Block } from './blocks.ts';
+import { grid, type Block } from './blocks.ts';
 import { products } from './products.ts';
+import { shopRoads } from './tiles.ts';
 
 interface Item {
   /** Of its drawing. */
@@ -12,7 +13,7 @@ interface Item {
   page: string;
 }
 
-/** Pictures that the pharmacy draws. Each leads to a content page. */
+/** Pictures that the pharmacy draws, each with the link behind it. */
 const pictures =
   (kind: string, folder: string, items: readonly Item[], heading?: Words): Block =>
   ({ origin, language }) => ({
@@ -21,39 +22,53 @@ const pictures =
     media: items.map(({ id, title, page }) => ({
       id,
       title: title[language],
-      mobileLink: `onevelmo://core/lp/${page}`,
+      mobileLink: `onevelmo://${page}`,
       mobile: { url: `${origin}/static/${folder}/${id}${folder === 'offers' ? `.${language}` : ''}.svg` },
     })),
   });
 
 const offer = (id: OfferName, page: string): Item => ({ id, title: offers[id].title, page });
 const whole = shelves.filter(({ parent }) => !parent);
-const promoted = makers.filter(({ isPromoted }) => isPromoted);
+
+/** The shop's categories, with the way to all of them. */
+const categories: Block = ({ origin, language }) => ({
+  __component: 'block.categories',
+  source_type: 'pharmacy_featured_categories',
+  title: language === 'ar' ? 'عمّ تبحث؟' : 'What are you looking for?',
+  showTitle: true,
+  viewAll: { showViewAllLink: true },
+  media: whole.map(({ id, name }) => ({
+    id,
+    title: name[language],
+    mobileLink: id,
+    mobile: { url: `${origin}/static/shelves/${id}.svg` },
+  })),
+});
+
+const finding =
+  (kind: 'brands' | 'promotions', title: Words): Block =>
+  ({ language }) => ({
+    __component: `block.${kind}`,
+    title: title[language],
+    viewAll: { showViewAllLink: true },
+  });
 
 /** What the pharmacy opens with. */
 export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
   blocks: [
     pictures('banner.hero-carousel', 'offers', [
-      offer('deals', 'deals'),
-      offer('vitamins', 'shelf-2'),
-      offer('sun', 'shelf-3'),
-      offer('baby', 'shelf-5'),
+      offer('deals', 'online-pharmacy/landing/deals'),
+      offer('vitamins', 'online-pharmacy/c/21'),
+      offer('sun', 'online-pharmacy/landing/summer'),
+      offer('baby', 'online-pharmacy/landing/baby'),
     ]),
-    pictures(
-      'grid.eight-in-one',
-      'shelves',
-      whole.map(({ id, name }) => ({ id, title: name, page: `shelf-${id}` })),
-      { en: 'What are you looking for?', ar: 'عمّ تبحث؟' },
-    ),
+    categories,
+    grid('three-in-one', 'green', shopRoads),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
-    pictures(
-      'grid.six-in-one',
-      'brands',
-      promoted.slice(0, 6).map(({ id, name }) => ({ id, title: name, page: `brand-${id}` })),
-      { en: 'Brands', ar: 'العلامات التجارية' },
-    ),
+    finding('promotions', { en: 'With a coupon', ar: 'مع قسيمة' }),
+    finding('brands', { en: 'Brands', ar: 'العلامات التجارية' }),
     products('collection', 'new-arrivals', { en: 'New', ar: 'وصل حديثًا' }),
   ],
 };

@@ -39,6 +39,13 @@ export const roadsToADoctor = [
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
 ];
 
+/** Ways into the shop beside its categories. */
+export const shopRoads = [
+  tile('tag', 'Offers', 'العروض', 'online-pharmacy/landing/deals'),
+  tile('newspaper', 'Leaflet', 'نشرة العروض', 'online-pharmacy/promotion-leaflet'),
+  tile('sparkles', 'Skin advisor', 'مستشار البشرة', 'core/skinAi'),
+];
+
 export const yourThings = [
   tile('user-round', 'My profile', 'ملفي الشخصي', 'core/myProfile'),
   tile('users', 'Family', 'العائلة', 'core/profile/managefamilymembers'),

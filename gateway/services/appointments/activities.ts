@@ -157,7 +157,8 @@ export const activities: Service = ({ patients }, at) => {
 
   patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
     const order = ordersOf(call).find(
-      ({ id, prescription, erxId }) => prescription && [`ERX${id}`, erxId].includes(call.path.erxId),
+      ({ id, prescription, erxId }) =>
+        prescription && [`ERX${id}`, `T${id}`, erxId].includes(call.path.erxId),
     );
     if (!order) throw noSuchOrder();
     const { say } = call;

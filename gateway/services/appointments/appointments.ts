@@ -18,6 +18,7 @@ import { slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { carePackages } from '../../homecare/carePackages.ts';
+import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
 const isTrue = (booking: Appointment, url: string) => textOf(booking, url) === 'true';
@@ -70,6 +71,17 @@ function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
   ));
 }
 
+/** Whoever sees a doctor by video is known by a valid document. */
+function saidOfDocument({ state, now, say }: PatientCall, wanted: Appointment) {
+  const patient = state.patients[patientOf(wanted)];
+  if (!patient || !isDocumentOver(patient, now)) return [];
+  const IDExpiryMessage = say({
+    en: 'This ID has expired. It has to be renewed before a video consultation.',
+    ar: 'انتهت صلاحية الهوية. يلزم تحديثها قبل الاستشارة المرئية.',
+  });
+  return extensions({ isIdExpired: true, IDExpiryMessage });
+}
+
 /** Prices, books, lists and changes appointments. */
 export const appointments: Service = ({ patients }, at) => {
   const address = at.BASE_URL + at.APPOINTMENT_URL;
@@ -84,7 +96,7 @@ export const appointments: Service = ({ patients }, at) => {
     const slot = wantedSlot(call, wanted);
     if (isQuestion) {
       keepTime(call, slot.id);
-      return withExtensions(wanted, priceOf(call, wanted, slot));
+      return withExtensions(wanted, [...priceOf(call, wanted, slot), ...saidOfDocument(call, wanted)]);
     }
     return answered(call, book(call, wanted, slot));
   });

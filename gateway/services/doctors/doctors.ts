@@ -1,6 +1,6 @@
 import { doctorAttributes, doctorItem, byDistance, specialityItem } from '../../doctors/records.ts';
 import { facetsOf, filterList } from '../../doctors/facets.ts';
-import { narrow } from '../../doctors/find.ts';
+import { experienceOf, narrow, readQuery } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
@@ -25,10 +25,26 @@ export function pageOf<Item>({ query }: VisitorCall, items: Item[]) {
   return items.slice(first, first + size);
 }
 
-/** Doctors as every list of them is answered, the nearest first. */
+type Item = ReturnType<typeof doctorItem>;
+
+const nextTime = ({ facilityDetails }: Item) =>
+  Math.min(
+    ...facilityDetails
+      .flatMap(({ onlineSlot, offlineSlot }) => [onlineSlot, offlineSlot])
+      .map(slot => (slot ? Date.parse(slot.startTime) : Infinity)),
+  );
+const years = ({ id }: Item) => experienceOf(doctors.find(doctor => doctor.id === id)!);
+const orders = {
+  soonest: (a: Item, b: Item) => (nextTime(a) < nextTime(b) ? -1 : 1),
+  experience: (a: Item, b: Item) => years(b) - years(a),
+};
+
+/** Doctors as every list of them is answered. Without another order the nearest come first. */
 export function doctorList(call: VisitorCall, among: Doctor[]) {
   const found = narrow(among, call.query.q, call);
-  const data = pageOf(call, byDistance(found.map(doctor => doctorItem(call, doctor))));
+  const [order = ''] = readQuery(call.query.q).find(({ key }) => key === 'sort')?.values ?? [];
+  const items = byDistance(found.map(doctor => doctorItem(call, doctor)));
+  const data = pageOf(call, order in orders ? items.sort(orders[order as keyof typeof orders]) : items);
   const totalItems = found.length;
   return {
     data,
@@ -49,7 +65,9 @@ export const doctorsService: Service = (doors, at) => {
   serveDrawings(doors, 'doctors', doctorPortrait);
 
   visitors.get(BASE_URL + at.GET_ALL_SPECIALITY_LIST_API, call => ({
-    data: specialities.map(speciality => specialityItem(call, speciality)),
+    data: specialities
+      .slice(0, Number(call.query.pageSize) || undefined)
+      .map(speciality => specialityItem(call, speciality)),
   }));
   visitors.get(BASE_URL + at.GET_DOCTOR_FILTER_LIST_API, call =>
     filterList(call, call.query.isMyDoctor === 'true' ? ownDoctors(call) : here(call)),

@@ -7,7 +7,9 @@ import { offsetsOf } from '../../health/reminders.ts';
 import { summaryOf } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
+import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
+import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { healthQuestions } from '../../seed/healthQuestions.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
 
@@ -47,6 +49,19 @@ const answersOf = ({ blood, ...record }: HealthRecord) => ({
   noAllergy: record.noAllergy,
 });
 
+/** What the skin advisor has found, with the products that it has named. */
+const skinReportsOf = (call: PatientCall, id: string) =>
+  (call.state.skinReports[id] ?? []).map(({ findings, suggestedItems, takenAt }) => ({
+    createdDate: new Date(takenAt).toISOString(),
+    summary: {
+      findings,
+      items: suggestedItems
+        .map(({ item_id }) => wareCalled(`${item_id}`))
+        .filter(ware => !!ware)
+        .map(ware => productItem(call, ware)),
+    },
+  }));
+
 function whole(call: PatientCall) {
   const { id, record, age, readings } = known(call);
   return {
@@ -58,6 +73,7 @@ function whole(call: PatientCall) {
       glucoseLevel: latestByKind(readings.glucoseLevel, 'latestGlucose'),
       lipidProfile: latestByKind(readings.lipidProfile, 'latestLipid'),
       ...importsOf(call, id),
+      skinAnalysis: skinReportsOf(call, id),
     },
   };
 }
@@ -143,8 +159,10 @@ export const healthProfile: Service = ({ anyone, patients }, at) => {
   patients.get(`${first}${at.GET_HP_VIEW_CONFIG}/:userId`, viewOf);
   patients.post(`${first}update/${at.GET_HP_VIEW_CONFIG}`, changeView);
 
-  patients.put(at.HP_URL + at.POST_SKIN_AI_SUMMARY, ({ state, account, body }) => {
-    state.skinSummaries[account.patientId] = body;
+  patients.put(at.HP_URL + at.POST_SKIN_AI_SUMMARY, ({ state, account, body, now }) => {
+    const { findings = [], suggestedItems = [] } = body;
+    const reports = (state.skinReports[account.patientId] ??= []);
+    reports.unshift({ findings, suggestedItems, takenAt: now });
     return {};
   });
 };

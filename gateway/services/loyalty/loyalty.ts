@@ -9,6 +9,7 @@ import {
   benefits,
   collected,
   coupons,
+  invited,
   knownEmails,
   POINTS_FOR_ANSWERS,
   secureQuestions,
@@ -125,8 +126,8 @@ function answerQuestions(call: PatientCall) {
 /** The points programme, which runs in the Emirates. */
 export const loyalty: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.GET_USER_ELIGIBILITY, call => {
-    holderOf(call);
-    return call.country === 'AE' ? { body: { userEligibility: true } } : {};
+    const id = holderOf(call);
+    return invited.includes(id) && !call.state.secureAnswers[id] ? { body: { userEligibility: true } } : {};
   });
   patients.get(at.BASE_URL + at.CHECK_REWARDIX_CUSTOMER, call => {
     const id = memberOf(call);

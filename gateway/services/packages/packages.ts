@@ -141,7 +141,8 @@ export const packages: Service = ({ visitors, patients }, at) => {
     const { patientId, packageId } = call.body;
     if (booking.patientId !== patientId || booking.packageId !== String(packageId))
       throw refuse(400, { en: 'This is another booking.', ar: 'هذا حجز آخر.' });
-    if (!booking.isCancelled) refund(call.state, booking.id);
+    // Money that has come after a cancellation goes back too.
+    refund(call.state, booking.id);
     booking.isCancelled = true;
     return { message: call.say({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };
   });

@@ -56,7 +56,8 @@ function cancel(call: PatientCall) {
     throw refuse(400, { en: 'Please choose a reason.', ar: 'يرجى اختيار السبب.' });
   if (bookingRecord(call, booking).status === 'Completed')
     throw refuse(409, { en: 'This is over.', ar: 'انتهى هذا الموعد.' });
-  if (!booking.isCancelled) refund(call.state, `CV${booking.id}`);
+  // Money that has come after a cancellation goes back too.
+  refund(call.state, `CV${booking.id}`);
   booking.isCancelled = true;
   return { data: { message: call.say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }

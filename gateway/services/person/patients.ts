@@ -8,7 +8,7 @@ import {
   extensionOf,
   initialsOf,
   numberOf,
-  periodOf,
+  isDocumentOver,
   setExtension,
   telecomOf,
   withoutPhotos,
@@ -27,8 +27,7 @@ function present({ state, now, say }: PatientCall, patient: Patient) {
       (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
     ),
   }));
-  const lastDay = periodOf(documentOf(patient))?.end;
-  if (lastDay && lastDay < new Date(now).toISOString().slice(0, 10)) {
+  if (isDocumentOver(patient, now)) {
     const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
     setExtension(read, 'Emirates_Id_Expired_Msg', { valueString });
   }

@@ -61,7 +61,7 @@ export const counterSales: Service = ({ patients }, at) => {
     const { fromDate = '', toDate = '', page = 0, pageSize = 10, mobile = '' } = call.body;
     if (`${mobile}`.replace(/\D/g, '') !== call.account.mobile.replace(/\D/g, ''))
       throw refuse(403, { en: 'This is another person’s number.', ar: 'هذا الرقم يخص شخصًا آخر.' });
-    const dayOf = (moment: string) => moment.slice(0, 10).replaceAll('-', '');
+    const dayOf = (moment: string) => moment.slice(0, 10);
     const found = salesOf(call).filter(
       ({ created_at }) => dayOf(created_at) >= fromDate && dayOf(created_at) <= (toDate || '9'),
     );

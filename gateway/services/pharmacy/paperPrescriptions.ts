@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import type { Call, Service, VisitorCall } from '../../doors.ts';
 import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
 import { refuse } from '../../refusals.ts';
@@ -9,14 +9,16 @@ const MOST_BYTES = 5_000_000;
 
 const unknown = () => refuse(404, { en: 'There is no such prescription.', ar: 'لا توجد وصفة بهذا الرقم.' });
 
-function prescriptionCalled({ state, account }: PatientCall, erxId = '') {
+/** What a guest has begun belongs to whoever signs in and knows its id, which nobody can guess. */
+function prescriptionCalled({ state, account }: VisitorCall, erxId = '') {
   const known = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
-  if (known?.accountId !== account.id) throw unknown();
+  if (!known || (known.accountId && known.accountId !== account?.id)) throw unknown();
+  if (account) known.accountId = account.id;
   return known;
 }
 
 /** Nobody changes what the pharmacists are reading. */
-function openPrescription(call: PatientCall, erxId?: string) {
+function openPrescription(call: VisitorCall, erxId?: string) {
   const known = prescriptionCalled(call, erxId);
   if (known.isSent) throw refuse(409, { en: 'It has been sent already.', ar: 'تم إرسالها بالفعل.' });
   return known;
@@ -29,12 +31,12 @@ const fileShown = ({ url }: Call, { fileId, type, name }: PaperPrescription['fil
   uri: url.origin + folder + fileId,
 });
 
-async function keepFile(call: PatientCall, file: Blob & { name?: string }, type: string, erxId?: string) {
+async function keepFile(call: VisitorCall, file: Blob & { name?: string }, type: string, erxId?: string) {
   const { state, account } = call;
   if (file.size > MOST_BYTES)
     throw refuse(413, { en: 'Files can be up to 5 MB.', ar: 'الحد الأقصى لحجم الملف 5 ميغابايت.' });
   const id = erxId || `P${randomUUID()}`;
-  if (!erxId) state.paperPrescriptions[id] = { accountId: account.id, isSent: false, files: [] };
+  if (!erxId) state.paperPrescriptions[id] = { accountId: account?.id ?? '', isSent: false, files: [] };
   const kept = {
     fileId: randomUUID(),
     name: file.name ?? '',
@@ -47,10 +49,10 @@ async function keepFile(call: PatientCall, file: Blob & { name?: string }, type:
 }
 
 /** Photos of prescriptions, from the first page to the pharmacists. */
-export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
+export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) => {
   const address = `${at.INSTORE_ORDER_BASE_URL}/v1/`;
 
-  patients.post(at.INSTORE_ORDER_BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API_V1, async call => {
+  visitors.post(at.INSTORE_ORDER_BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API_V1, async call => {
     const { files, request = '{}', erxId } = call.body;
     if (!(files instanceof Blob)) throw refuse(400, { en: 'There is no file.', ar: 'لا يوجد ملف.' });
     const { type = '' } = JSON.parse(request).files?.[0] ?? {};
@@ -69,7 +71,7 @@ export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
     known.isSent = true;
     return { orderId, erxId: call.path.erxId };
   });
-  patients.delete(`${address}:erxId/:fileId`, call => {
+  visitors.delete(`${address}:erxId/:fileId`, call => {
     const known = openPrescription(call, call.path.erxId);
     known.files = known.files.filter(({ fileId }) => fileId !== call.path.fileId);
     return {};
@@ -85,7 +87,7 @@ export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
 
   // Care at home takes a file in a record, and answers with one.
   const documents = at.BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API;
-  patients.post(documents, async call => {
+  visitors.post(documents, async call => {
     const { content = [], type } = call.body;
     const { data = '', title = '' } = content[0]?.attachment ?? {};
     const file = Object.assign(new Blob([Buffer.from(data, 'base64')]), { name: title });
@@ -99,7 +101,7 @@ export const paperPrescriptions: Service = ({ anyone, patients }, at) => {
       ],
     };
   });
-  patients.delete(`${documents}/:id`, call => {
+  visitors.delete(`${documents}/:id`, call => {
     openPrescription(call, call.path.id);
     delete call.state.paperPrescriptions[call.path.id!];
     return {};

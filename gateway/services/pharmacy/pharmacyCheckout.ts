@@ -5,6 +5,7 @@ import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
 import { placeOrder } from '../../pharmacy/checkout.ts';
 import { coupons, couponFault, couponsNow } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
+import { isClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
@@ -14,16 +15,16 @@ import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
 
-/** One's own order that is paid online, by its number or by that of its payment. */
+/** One's own order that is paid online, by its number or by that of a payment that was begun for it. */
 function orderPaid({ state, account, body }: PatientCall) {
-  const { transactionId, paymentTransactionId } = body;
-  const order = state.placedOrders.find(({ id, reference }) =>
-    paymentTransactionId ? reference === paymentTransactionId : id === transactionId,
-  );
+  const { transactionId, paymentTransactionId: reference } = body;
+  const wanted = reference ? state.orders[reference]?.appointmentId : transactionId;
+  const order = state.placedOrders.find(({ id }) => id === wanted);
   if (order?.patientId !== account.patientId) throw noSuchPayment();
-  return order;
+  return { order, payment: state.orders[reference || order.reference] };
 }
 
+const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
 const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عملية الدفع.' };
 
 /** From the pharmacy's cart to an order that is paid. */
@@ -77,6 +78,8 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
             fullImageBanner: mobile,
             couponCode: coupons[0]!.code,
             deepLinkUrl: redirectionUrl,
+            deepLinkUrlApp: redirectionUrl,
+            ruleId: 1,
           },
         ].filter(() => /others|bank_offers/.test(wanted)),
         coupons: list,
@@ -144,24 +147,24 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     at.EPHARMACY_INITIATE_PAYMENT_V4,
     at.EPHARMACY_INITIATE_PAYMENT_V5,
   ])
-    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call)) }));
+    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call).order) }));
 
   // Whoever hears FAILED beside a payment that hasn't failed is to ask again: nobody knows yet how it ends.
   for (const path of [at.EPHARMACY_PAYMENT_CONFIRMATION, at.EPHARMACY_PAYMENT_CONFIRMATION_V3])
     patients.post(to(path), call => {
-      const order = orderPaid(call);
-      const niStatus = order.reference ? call.state.orders[order.reference]!.state : 'CAPTURED';
-      const state = stateOf(call.state, order, call.now);
-      if (state === 'PLACED') return { statusCode: '200', body: { transactionStatus: 'SUCCESS', niStatus } };
-      const isOver = state !== 'PENDING';
+      const { order, payment } = orderPaid(call);
+      const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;
+      const hasFailed = niStatus === 'FAILED';
       return {
         statusCode: '200',
-        showCod: `${paymentOptions(call, order.total).some(({ paymentMode }) => paymentMode === 'COD')}`,
+        ...(hasFailed && {
+          showCod: `${paymentOptions(call, order.total).some(({ paymentMode }) => paymentMode === 'COD')}`,
+        }),
         body: {
-          transactionStatus: 'FAILED',
-          niStatus: isOver ? 'FAILED' : niStatus,
-          order_status: isOver ? 'FAILED' : 'PENDING',
-          errorMessage: isOver ? call.say(notPaid) : undefined,
+          transactionStatus: niStatus === 'CAPTURED' ? 'SUCCESS' : 'FAILED',
+          niStatus,
+          order_status: orderStatus[stateOf(call.state, order, call.now)],
+          errorMessage: hasFailed ? call.say(notPaid) : undefined,
         },
       };
     });

@@ -1,7 +1,7 @@
 import type { PatientCall, Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
 import { add, cartOf } from '../../pharmacy/carts.ts';
-import { callOff } from '../../pharmacy/giveBack.ts';
+import { callOff, giveBackAll, isOwed } from '../../pharmacy/giveBack.ts';
 import { cents } from '../../pharmacy/money.ts';
 import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
 import { currentOrdersOf, isCancellable, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
@@ -75,8 +75,9 @@ export const pharmacyOrders: Service = (doors, at) => {
     const isWrong = items?.some(
       ({ sku, quantity }) => !(quantity > 0) || quantity > stillOrdered(call.state, order, sku),
     );
-    if (!isCancellable(order) || isWrong || items?.length === 0) throw tooLate();
-    callOff(call, order, items);
+    if (isOwed(call, order)) giveBackAll(call, order);
+    else if (!isCancellable(order) || isWrong || items?.length === 0) throw tooLate();
+    else callOff(call, order, items);
     return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 

@@ -8,6 +8,7 @@ import { connectivity } from '@/platform/connectivity';
 import type { Display } from './display';
 import { takeOpened } from './opened';
 import { prepare } from './prepare';
+import { startCart } from './startCart';
 import { renderSplashVisiblity } from './renderSplashVisiblity';
 
 /** A lost connection has a toast of its own. */
@@ -43,6 +44,8 @@ export function useSplash() {
     openFirstScreen();
     if (session === 'unanswered') tellWhatIsMissing();
     void takeUpPayments();
+    // The tab goes on showing what it knew.
+    startCart().catch(() => {});
   }, [timeoutDone, session]);
 
   return { display, Question: opened?.Question, onTimeoutComplete };

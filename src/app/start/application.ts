@@ -6,9 +6,10 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
+import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
-import { bookingJourney } from '@/features/booking/shared/leftBooking';
+import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
@@ -17,6 +18,7 @@ import { skipSplash } from '@/app/splash/skipSplash';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
+import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
 /** What a build logs could be read by others on the phone. */
@@ -35,8 +37,11 @@ export async function openApplication() {
   answerCloseAllModals();
   afterSignIn(() => void takeUpPayments());
   addJourney(bookingJourney);
+  addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(cartJourney);
+  addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

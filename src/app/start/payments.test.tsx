@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { allBought } from '../../../testing/bought';
+import { allBought } from '../../../testing/bought/all';
 import { pass } from '../../../testing/clock';
 import {
   clearPage,
@@ -45,7 +45,7 @@ test('the rules on money are tried for each kind of thing that can be bought', (
 });
 
 describe.each(allBought)('money for a $kind', bought => {
-  const { amount } = bought;
+  const { amount, loss } = bought;
   const gateway = () => application.gateway;
   const books = () => {
     const { charges, refunds } = gateway().state.books;
@@ -85,8 +85,9 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test.each(['orders', 'pays'] as const)('the answer to what %s is lost', async what => {
-    const [method, path] = bought[what];
+  const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
+  test.each(sent)('the answer to what %s is lost', async what => {
+    const [method, path] = bought[what]!;
     loseAnswers(method, path);
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
@@ -109,7 +110,7 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers('GET', bought.status, 5);
+    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
     await payOnPage(gateway());
     await pass(35_000);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
@@ -129,20 +130,22 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
-    await buy();
-    await openedPage();
-    bought.lose(gateway());
-    await payOnPage(gateway());
-    await says(bought.gone);
-    gateway().troubles.push({ path: bought.orders[1], mode: 'fail', status: 500, times: 1, ms: 0 });
-    await press(bought.refund);
-    await says(/We couldn’t ask for your money back yet/);
-    await press('Ask for my money again');
-    await says(bought.returned);
-    expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
-    expect(openPayments()).toEqual([]);
-  });
+  // Most things can be had by everybody.
+  if (loss)
+    test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
+      await buy();
+      await openedPage();
+      loss.lose(gateway());
+      await payOnPage(gateway());
+      await says(loss.gone);
+      gateway().troubles.push({ path: loss.refunds, mode: 'fail', status: 500, times: 1, ms: 0 });
+      await press(loss.refund);
+      await says(/We couldn’t ask for your money back yet/);
+      await press('Ask for my money again');
+      await says(bought.returned);
+      expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
+      expect(openPayments()).toEqual([]);
+    });
 
   test('it is paid on another phone at the same time', async () => {
     await buy();
@@ -165,7 +168,9 @@ describe.each(allBought)('money for a $kind', bought => {
     await close();
     bought.raise(gateway());
     await buy();
-    expect(await screen.findAllByText(/160/, {}, { timeout: 5000 })).not.toEqual([]);
+    expect(
+      await screen.findAllByText(new RegExp(String((amount + 1000) / 100)), {}, { timeout: 5000 }),
+    ).not.toEqual([]);
     expect(books().charged).toEqual([]);
     clearPage();
     await buy();

@@ -7,6 +7,18 @@ export const purchases: Record<string, PurchaseEntry> = {
     texts: textsOf('purchase:visit'),
     row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
+  package: {
+    texts: textsOf('purchase:package'),
+    row: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
+  },
+  partnerPackage: {
+    texts: textsOf('purchase:partnerPackage'),
+    row: async () => (await import('@/features/packages/partners/logic/partnerPackages')).partnerPackages,
+  },
+  order: {
+    texts: textsOf('purchase:order'),
+    row: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
+  },
   care: {
     texts: textsOf('purchase:care'),
     row: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,

@@ -7,6 +7,7 @@ import { instantScreens } from '@/features/booking/instant/routes';
 import { programmeCheckout } from '@/features/booking/programme/routes';
 import { quickBookingScreens } from '@/features/booking/quick/routes';
 import { bookingScreens } from '@/features/booking/routes';
+import { loyaltyScreens } from '@/features/loyalty/routes';
 import { landingPage } from '@/features/content/routes';
 import { documentScreens } from '@/features/appointments/documents/routes';
 import { viewerScreens } from '@/features/documents/routes';
@@ -15,12 +16,20 @@ import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
 import { careScreens } from '@/features/homecare/routes';
+import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
 import { searchScreens } from '@/features/search/routes';
+import { breathingScreens } from '@/features/health/breathing/routes';
 import { notificationScreens } from '@/features/health/notifications/routes';
 import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
+import { advisorScreens } from '@/features/pharmacy/advisor/routes';
+import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
+import { reportScreens } from '@/features/health/records/routes';
+import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
+import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { placesRoutes } from '@/features/places/routes';
 import { programmeScreens, weightScreens } from '@/features/programmes/routes';
@@ -58,6 +67,8 @@ export const screens = withTexts([
   ...quickBookingScreens,
   ...instantScreens,
   ...careScreens,
+  ...packageScreens,
+  ...partnerScreens,
   ...programmeScreens,
   ...searchScreens,
   ...weightScreens,
@@ -65,7 +76,16 @@ export const screens = withTexts([
   ...notificationScreens,
   ...healthScreens,
   ...readingScreens,
+  ...reportScreens,
+  ...breathingScreens,
+  ...loyaltyScreens,
   ...productScreens,
+  ...shopScreens,
+  ...shopWindows,
+  ...shopCheckoutScreens,
+  ...orderScreens,
+  ...prescriptionScreens,
+  ...advisorScreens,
   ...checkoutScreens,
   ...programmeCheckout,
   landingPageRoute,

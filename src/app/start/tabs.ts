@@ -4,13 +4,20 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { appointmentsInHome } from '@/features/appointments/routes';
 import { confirmationScreens } from '@/features/booking/checkout/routes';
 import { landingPage } from '@/features/content/routes';
+import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
+import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
+import { pointsPage } from '@/features/loyalty/routes';
 import { careEndScreens } from '@/features/homecare/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
+import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
+import { categoriesPage, shopScreens } from '@/features/pharmacy/catalogue/routes';
 import { cartIcon } from '@/features/pharmacy/cart/icon';
 import { cartPage } from '@/features/pharmacy/cart/routes';
+import { orderPlacedScreens } from '@/features/pharmacy/checkout/routes';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
+import { orderPage } from '@/features/pharmacy/orders/routes';
 import { productScreens } from '@/features/pharmacy/routes';
 import { settingsScreens } from '@/features/account/settings/routes';
 import { doctorScreens } from './doctorScreens';
@@ -26,11 +33,24 @@ const inOrder: readonly TabEntry[] = [
       ...homeScreens,
       landingPage,
       appointmentsInHome,
+      recordsPage,
       ...doctorScreens,
       ...productScreens,
+      ...shopScreens,
+      orderPage,
       ...confirmationScreens,
+      packageList,
+      packageConfirmation,
+      partnerConfirmation,
+      ...orderPlacedScreens,
       ...careEndScreens,
     ],
+  },
+  {
+    name: 'Categories',
+    title: 'Categories.tab',
+    icon: categoriesIcon,
+    screens: [categoriesPage, ...productScreens],
   },
   {
     name: 'Cart',
@@ -43,7 +63,7 @@ const inOrder: readonly TabEntry[] = [
     name: 'Account',
     title: 'Account.title',
     icon: ProfileImages.PERSON,
-    screens: [accountPage, ...settingsScreens, ...familyScreens],
+    screens: [accountPage, recordsPage, pointsPage, ...settingsScreens, ...familyScreens],
   },
 ];
 

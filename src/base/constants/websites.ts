@@ -31,6 +31,12 @@ export const HOMECARE_REDIRECT_URL = {
   CONFIRM: page('home-care/payment/success'),
   CANCEL: page('home-care/payment/cancel'),
 };
+export const CAREVIA_CALLBACK_URL = {
+  SUCCESS: page('carevia/payment/success'),
+  FAILURE: page('carevia/payment/failure'),
+};
+export const pharmacyCallback = (outcome: 'success' | 'cancel') =>
+  `${DYNAMIC_WEBSITE_URL()}online-pharmacy/payment/${outcome}`;
 export const DYNAMIC_PAYMENT_CALLBACK_URL = page('managepayment/cancel');
 
 /** The geocoding service, ending with "/". */

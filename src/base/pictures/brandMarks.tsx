@@ -44,3 +44,19 @@ export const InstagramMark: Picture = given => {
     </Drawing>
   );
 };
+
+export const ApplePayMark: Picture = ({ color = neutral.black, ...given }) => (
+  <Drawing of={[63, 26]} {...given}>
+    <Rect x={1} y={1} width={61} height={24} rx={4} fill={neutral.white} stroke={color} strokeWidth={1.6} />
+    <Path
+      d="M16 9.600c1-.6 1.900-1 3-.9 1.300.1 2.300.7 3 1.700-2.600 1.700-2.200 5.100.5 6.200-.7 1.900-2.100 4.300-3.700 4.300-1.200 0-1.600-.7-2.800-.7s-1.700.7-2.800.7c-1.800 0-4.400-3.900-4.400-7.400 0-3.100 2-4.900 4-4.900 1.300 0 2.300 1 3.200 1Z"
+      fill={color}
+    />
+    <Path d="M16 8.400c-.1-1.900 1.200-3.600 3-3.900.3 1.900-1.100 3.800-3 3.900Z" fill={color} />
+    <G fill="none" stroke={color} strokeWidth={1.8} strokeLinecap="round" strokeLinejoin="round">
+      <Path d="M28.500 19.500v-13h4.200a3.900 3.900 0 0 1 0 7.800h-4.200" />
+      <Path d="M45 12.300v7.200M45 16a3 3.400 0 1 1-6 0 3 3.400 0 0 1 6 0Z" />
+      <Path d="m48.500 11.500 3.200 7.800M55 11.500l-3.900 9.700c-.4 1-1.100 1.300-2.200 1.200" />
+    </G>
+  </Drawing>
+);

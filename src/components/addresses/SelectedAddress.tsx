@@ -16,6 +16,8 @@ import { Badge } from '../status/Badge';
 import { BadgeTypes } from '../status/badgeTypes';
 
 interface Props {
+  /** In place of the question where somebody is to be visited. */
+  title?: string;
   fullName?: string;
   /** Flat, building and place in one text. */
   address?: string;
@@ -38,7 +40,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t('Homecare.patientAddress')}
+          {given.title ?? t('Homecare.patientAddress')}
         </Text>
         {given.onChangePress && (
           <ThemedTransparentButton

@@ -9,6 +9,8 @@ interface Props {
   title: string;
   /** Stands below the title. */
   text?: string;
+  /** Stands beside it: how it is with all that. */
+  mark?: ReactNode;
   /** As it stands first. */
   shouldExpandCard?: boolean;
   /** Stands in another card, and is only set off from what is above. */
@@ -18,7 +20,14 @@ interface Props {
 }
 
 /** A title that shows and hides what belongs to it. */
-export function ExpandableCard({ title, text, shouldExpandCard = false, disableBorder, ...given }: Props) {
+export function ExpandableCard({
+  title,
+  text,
+  mark,
+  shouldExpandCard = false,
+  disableBorder,
+  ...given
+}: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(shouldExpandCard);
   function turn() {
@@ -39,6 +48,7 @@ export function ExpandableCard({ title, text, shouldExpandCard = false, disableB
           <Text style={disableBorder ? styles.partTitle : styles.title}>{title}</Text>
           {!!text && <Text style={styles.text}>{text}</Text>}
         </View>
+        {mark}
         <Graphic
           source={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
           style={styles.arrow}

@@ -14,7 +14,7 @@ export interface ChoiceRowProps {
 }
 
 interface Props extends ChoiceRowProps {
-  role: 'checkbox' | 'switch';
+  role: 'checkbox' | 'radio' | 'switch';
   /** How it stands, as a picture. */
   mark: ReactNode;
   markAtEnd?: boolean;

@@ -10,7 +10,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { AnyFacet, FacetBucket } from './facets';
 import { FilterChip } from './FilterChip';
 
-/** So many values are shown at first. */
 const FIRST = 5;
 const SEARCHED_FROM = 3;
 
@@ -20,14 +19,19 @@ const searched = ['language', 'specialization', 'facility'];
 interface Props {
   facet: AnyFacet & { placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
+  /** So many values are shown at first. */
+  first?: number;
+  /** Every long facet can be looked through by name, from the first letter on. */
+  isSearched?: boolean;
 }
 
 const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
 
 /** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
-export function FacetContent({ facet, onPress }: Props) {
+export function FacetContent(given: Props) {
+  const { facet, onPress } = given;
   const styles = Styles(useTokenizedTheme());
-  if (facet.dataType === 'multi_select') return <Boxes facet={facet} onPress={onPress} />;
+  if (facet.dataType === 'multi_select') return <Boxes {...given} />;
   if (facet.dataType !== 'single_select') return null;
   return (
     <View style={styles.chips}>
@@ -43,27 +47,32 @@ export function FacetContent({ facet, onPress }: Props) {
   );
 }
 
-function Boxes({ facet: { key, placeholder, facetBuckets }, onPress }: Props) {
+function Boxes({
+  facet: { key, placeholder, facetBuckets },
+  onPress,
+  first = FIRST,
+  isSearched = false,
+}: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [typed, setTyped] = useState('');
   // Open from the start where a choice would be out of sight.
   const [isWhole, setIsWhole] = useState(() =>
-    facetBuckets.some(({ isSelected }, index) => isSelected && index >= FIRST),
+    facetBuckets.some(({ isSelected }, index) => isSelected && index >= first),
   );
-  const isLong = facetBuckets.length > FIRST;
+  const isLong = facetBuckets.length > first;
   const query = searchText(typed);
-  const isSearching = query.length >= SEARCHED_FROM;
+  const isSearching = query.length >= (isSearched ? 1 : SEARCHED_FROM);
   const shown = isSearching
     ? facetBuckets.filter(
         ({ displayName, isSelected }) => isSelected || searchText(displayName).includes(query),
       )
-    : facetBuckets.slice(0, isWhole ? undefined : FIRST);
+    : facetBuckets.slice(0, isWhole ? undefined : first);
 
   return (
     <>
-      {isLong && searched.includes(key) && (
+      {isLong && (isSearched || searched.includes(key)) && (
         <SearchBar
           theme={theme}
           showImage
@@ -87,7 +96,7 @@ function Boxes({ facet: { key, placeholder, facetBuckets }, onPress }: Props) {
           text={
             isWhole
               ? t('DoctorFilter.txtViewLess')
-              : `+${facetBuckets.length - FIRST} ${t('DoctorListing.txtMore')}`
+              : `+${facetBuckets.length - first} ${t('DoctorListing.txtMore')}`
           }
           onPress={() => setIsWhole(!isWhole)}
         />

@@ -59,7 +59,7 @@ const knock = (url: string) =>
  * nothing that the application has stored: it has no origin, or, where a doctor calls, another one. It has no cookies
  * either, so it is told what would stand in them.
  */
-export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
+export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [isAway, setIsAway] = useState(false);
   const reached = useRead(url, knock);
@@ -82,7 +82,7 @@ export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
       {() => (
         <iframe
           ref={frame}
-          {...((session && callFrame(url)) || sealedFrame(url))}
+          {...(((session || usesCamera) && callFrame(url)) || sealedFrame(url))}
           title="Pellio"
           style={{ border: 0, width: '100%', height: '100%' }}
         />

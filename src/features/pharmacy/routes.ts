@@ -5,13 +5,28 @@ import {
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
+import type { Product } from './data/types';
 import type { ProductListParams } from './logic/productSource';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** Any list of products, found by a search or not. */
     EpharmacySearchResult: ProductListParams | undefined;
-    ProductDetails: Reported & { item: { sku: string }; referrer_page?: string };
+    ProductDetails: Reported & {
+      /** With a name and a price the page shows them at once. */
+      item: Partial<Product> & {
+        sku: string;
+        /** The product that is shown instead. */
+        parent_sku?: string;
+        initiation_source?: string;
+        navigationParams?: { referrer_page?: string };
+      };
+      referrer_page?: string;
+    };
+    ProductImageGallery: {
+      productImages?: readonly { url: string; videoId?: string }[];
+      selectedIndex?: number;
+    };
   }
 }
 
@@ -33,5 +48,9 @@ export const productScreens: readonly ScreenEntry[] = [
       page_type: 'product details page',
       pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
     },
+  },
+  {
+    name: 'ProductImageGallery',
+    screen: async () => (await import('./product/screens/ProductImageGallery')).ProductImageGallery,
   },
 ];

@@ -1,8 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { Directory, File, Paths } from 'expo-file-system';
+import { OPENED } from './folders';
 import type { TemporaryFiles } from './types';
-
-const OPENED = 'OpenedDocuments';
 
 /** Where we, the pickers and what makes photos smaller put their copies. */
 const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
@@ -19,10 +18,10 @@ function remove(item: File | Directory) {
 }
 
 export const temporaryFiles: TemporaryFiles = {
-  async fetch(address) {
+  async fetch(address, name = randomUUID()) {
     const folder = new Directory(Paths.cache, OPENED);
     folder.create({ idempotent: true, intermediates: true });
-    const file = new File(folder, `${randomUUID()}.pdf`);
+    const file = new File(folder, `${name}.pdf`);
     try {
       await File.downloadFileAsync(address, file);
     } catch (error) {

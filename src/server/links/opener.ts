@@ -22,7 +22,13 @@ export type Redirection = (link: DeepLinkParams, from?: unknown) => unknown;
 export type RedirectionTable = Record<string, Redirection>;
 
 /** Opened from inside, these lie over the page on which the link was pressed. */
-const overPages = ['DoctorListing', 'EpharmacySearchResult', 'ProductDetails', 'DynamicLandingPageContainer'];
+const overPages = [
+  'DoctorListing',
+  'EpharmacySearchResult',
+  'EpharmacyLandingPage',
+  'ProductDetails',
+  'DynamicLandingPageContainer',
+];
 
 /** The first value of this name, however deep it lies. */
 function findValueByKey(record: unknown, key: string): unknown {

@@ -17,6 +17,8 @@ export const updateZone = command('UPDATE_ZONE');
 export const mergeCartDetails: Creator<{ params: object }, { cart_id?: string; total_quantity?: number }> =
   command('MERGE_CART_DETAILS');
 export const postSkinAISummary = command('POST_SKIN_AI_SUMMARY');
+/** All that is known of somebody's health. */
+export const getHealthRecord = command('GET_PATIENT_HP_ONBOADING_DATA');
 export const getFirstTimeAcess = command('GET_FIRST_TIME_ACCESS');
 export const getAppointmentDetails = command('GET_APPOINTMENT_DETAILS');
 export const getMyPrescriptionDetails = command('GET_MY_PRESCRIPTIONDETAILS');

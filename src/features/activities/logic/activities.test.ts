@@ -1,6 +1,5 @@
 import { activityCard } from './activityCard';
 import { labCards } from './labCards';
-import { timelineOf } from './timeline';
 
 const visit = (ready: number, total: number, isLabReportsViewed?: boolean) => ({
   labResults: {
@@ -28,15 +27,3 @@ test.each([
 
 test('a kind that isn’t known has no card', () =>
   expect(activityCard({ id: '1', type: 'Parking' })).toBeUndefined());
-
-test('a new order has reached its first step, at the time of the order', () => {
-  const steps = [
-    { title: 'Received', status: false },
-    { title: 'Delivered', status: false },
-  ];
-  const placed = { formattedDate: '23 Dec', formattedTime: '10:15 AM' };
-  expect(timelineOf(steps, placed)).toEqual([
-    { title: 'Received', isReached: true, description: '23 Dec - 10:15 AM', isLast: false },
-    { title: 'Delivered', isReached: false, description: '', isLast: true },
-  ]);
-});

@@ -6,13 +6,13 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
+import { OrderTrackingModal } from '@/features/pharmacy/shared/OrderTrackingModal';
+import { PrescriptionOrderSheet } from '@/features/pharmacy/shared/PrescriptionOrderSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CarouselCard } from '../components/CarouselCard';
-import { OrderTrackingModal } from '../components/OrderTrackingModal';
-import { PrescriptionOrderSheet } from '../components/PrescriptionOrderSheet';
 import type { ActivityItem } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
-import { openActivity } from '../logic/openActivity';
+import { openActivity, openOrder } from '../logic/openActivity';
 import { useActivities } from './useActivities';
 import { askAboutMissingItems } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
@@ -71,6 +71,10 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
           modalitem={tracked}
           visible={isTracking}
           onClose={() => setIsTracking(false)}
+          onViewDetails={() => {
+            setIsTracking(false);
+            openOrder(tracked);
+          }}
         />
       )}
       <PrescriptionOrderSheet order={prescription.order} onClose={prescription.close} />

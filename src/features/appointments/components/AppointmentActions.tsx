@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { openHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -54,6 +54,9 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const offered = offers.filter(([isOffered]) => isOffered);
   return (
     <>
+      {mayPay(booking) && !!booking.payLaterText && (
+        <Text style={{ ...typography.content_regular, color: text.text_body }}>{booking.payLaterText}</Text>
+      )}
       {offered.map(([, title, onPress], index) => (
         <ThemedSubmitButton
           key={title}

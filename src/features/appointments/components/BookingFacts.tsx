@@ -13,6 +13,7 @@ import { openMapViewApplication } from '@/components/maps/openMap';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -46,6 +47,9 @@ export function BookingFacts({ booking }: { booking: AppointmentView }) {
   return (
     <View style={styles.card}>
       <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
+      {!booking.isPast && (
+        <PaymentReminder status={booking.status} start={booking.start} isVideo={booking.isOnline} />
+      )}
       <DoctorDetails booking={booking} />
       <View style={styles.line} />
       {row(

@@ -7,6 +7,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { cardAction } from '../logic/cardAction';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -39,6 +40,9 @@ export function MyAppointmentCard({ booking, allProfile, onPress, onBtnPress }: 
             shouldShowPatientName={allProfile}
             shouldShowAddress={!booking.isOnline}
           />
+          {!booking.isPast && (
+            <PaymentReminder status={booking.status} start={booking.start} isVideo={booking.isOnline} />
+          )}
         </View>
       </Press>
       <Press onPress={() => onBtnPress(action)} heldOpacity={0.6} style={styles.button}>
@@ -70,7 +74,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     clock: { width: 16, height: 16 },
     time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
-    doctor: { padding: 16 },
+    doctor: { gap: 12, padding: 16 },
     button: {
       minHeight: 44,
       alignItems: 'center',

@@ -26,7 +26,7 @@ import { ConsultationSummary } from '../components/ConsultationSummary';
 import { NoSummary } from '../components/NoSummary';
 import { PaidInfoCard } from '../components/PaidInfoCard';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
-import { PreOrder } from '../components/PreOrder';
+import { PreOrder } from '../shared/PreOrder';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
 import { nextChange } from '../logic/nextChange';
 import { isWritten } from '../logic/readConsultation';

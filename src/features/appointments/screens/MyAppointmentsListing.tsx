@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { selections } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
@@ -19,16 +20,16 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
+import { SyncBanner } from '@/features/health/shared/SyncBanner';
+import { useRecordSync } from '@/features/health/shared/useRecordSync';
+import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { MemberStrip } from '../components/MemberStrip';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { PackageCard } from '../components/PackageCard';
-import { SyncBanner } from '../components/SyncBanner';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { openDetails } from '../logic/openAppointment';
 import { nextChange } from '../logic/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
-import { useRecordSync } from '../logic/useRecordSync';
 import { bookAgain } from '../shared/bookAgain';
 import { useCheckIn } from '../shared/useCheckIn';
 
@@ -40,6 +41,13 @@ const nextOf = (rows: AppointmentRow[] = [], now: number) => {
   const waits = rows.flatMap(row => (row.isPackage ? [] : (nextChange(row, true, now) ?? [])));
   return waits.length ? Math.min(...waits) : undefined;
 };
+
+const syncTexts = {
+  button: 'MyAppointments.syncButton',
+  hint: 'MyAppointments.ButtonDesc',
+  running: 'MyAppointments.syncText',
+  complete: 'MyAppointments.syncComplete',
+} as const;
 
 const reportKind = (kind: Kind) =>
   analyticsScreenView({
@@ -70,7 +78,11 @@ export function MyAppointmentsListing({
   useEffect(() => reportKind(kind), [kind]);
   const wanted = { patient: member, kind, holder: primaryUserId };
   const list = useAppointments(userId ? wanted : null);
-  const sync = useRecordSync(member === ALL_MEMBERS ? primaryUserId : member, kind, list.readAgain);
+  const sync = useRecordSync(
+    member === ALL_MEMBERS ? primaryUserId : member,
+    { tab: kind, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE },
+    list.readAgain,
+  );
   const checkIn = useCheckIn(list.readAgain);
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
@@ -105,11 +117,16 @@ export function MyAppointmentsListing({
         </PlaceholderView>
       ) : (
         <>
-          <MemberStrip chosen={member} onChoose={setMember} />
+          <MemberStrip
+            chosen={member}
+            onChoose={setMember}
+            everybody={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
+            analyticsData={{ referrer_page: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING }}
+          />
           <View style={styles.kinds}>
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
-          <SyncBanner sync={sync} />
+          <SyncBanner sync={sync} texts={syncTexts} />
           <ReadBody
             read={list}
             isEmpty={all => isHeldBack || all.length === 0}

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { ProgrammeLabel } from './ProgrammeLabel';
+import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
 import type { Meeting } from './readAppointment';
 
 interface Props {

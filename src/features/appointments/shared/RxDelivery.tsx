@@ -1,4 +1,6 @@
+import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails } from '@/features/places/shared/addressText';
@@ -7,14 +9,17 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 interface Props {
   delivery: { address?: SavedAddress; isOn: boolean; toggle: () => void };
   disabled?: boolean;
+  /** Nothing goes on without an address. */
+  error?: string;
 }
 
 /** An address in other letters than the text around it keeps its own order. */
 const isolated = (text: string) => `\u2068${text}\u2069`;
 
 /** Whether the medicines that the doctor prescribes are brought home. */
-export function RxDelivery({ delivery: { address, isOn, toggle }, disabled }: Props) {
+export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, error }: Props) {
   const t = useText();
+  const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView>
       <SwitchRow
@@ -28,6 +33,14 @@ export function RxDelivery({ delivery: { address, isOn, toggle }, disabled }: Pr
         onChange={toggle}
         disabled={disabled}
       />
+      {!!error && (
+        <Text style={styles.error} accessibilityRole="alert">
+          {error}
+        </Text>
+      )}
     </SensitiveView>
   );
 }
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ error: { ...typography.content_regular, marginTop: 8, color: text.caution_action } });

@@ -48,6 +48,8 @@ export function readAppointment(appointment: Appointment) {
     amount: text('paymentAmount'),
     paymentChoice: text('paymentChoice').toLowerCase(),
     isPaid: text('paymentCompleted') === 'true',
+    /** What the hospital says about paying later. */
+    payLaterText: text('payLaterCTA'),
     /** What goes back to the patient, after a cancellation. */
     refund: Number(text('refundAmount')) || 0,
     // The hospital system says when the waiting room is open.

@@ -29,7 +29,11 @@ export function AllTimes({ booking: { times, slots = [], chosen, choose } }: { b
         readAgain: times.readAgain,
       }}
       isEmpty={all => !all.some(({ slotCount }) => slotCount)}
-      empty={<Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>}
+      empty={
+        <Text style={styles.text}>
+          {t(times.isFull ? 'DoctorDetails.noSlotAvailable' : 'Booking.noTimesHere')}
+        </Text>
+      }
     >
       {all => (
         <View style={styles.times}>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -26,7 +25,6 @@ import { BookingFailures } from './BookingFailures';
 import { BookingFooter } from './BookingFooter';
 import { ClinicCard } from './ClinicCard';
 import { ModeChoice } from './ModeChoice';
-import { TenureSheet } from './TenureSheet';
 import { TimesCard } from './TimesCard';
 
 interface Props {
@@ -41,7 +39,6 @@ export function Booking({ doctor, params }: Props) {
   const booking = useBooking(doctor, params);
   const next = useContinue(booking, { isResumed: !!params.cachingFlow });
   const { person, mode, modes, clinic } = booking;
-  const [isTenureOpen, setIsTenureOpen] = useState(false);
 
   const card = doctorCard(doctor);
   return (
@@ -64,7 +61,7 @@ export function Booking({ doctor, params }: Props) {
       >
         <View style={styles.doctor}>
           <View style={styles.info}>
-            <DoctorInfo doctor={card} onExplainTenure={() => setIsTenureOpen(true)} />
+            <DoctorInfo doctor={card} explainsTenure />
           </View>
           <FavouriteMark doctor={card} favourites={favourites} />
         </View>
@@ -123,7 +120,6 @@ export function Booking({ doctor, params }: Props) {
             speciality: doctor.primarySpeciality,
           }}
         />
-        <TenureSheet visible={isTenureOpen} onClose={() => setIsTenureOpen(false)} />
       </Screen>
     </BookingFailures>
   );

@@ -58,6 +58,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
               key={one.qmxId}
               item={{
                 name: one.facilityName,
+                facilityThumbnailMobile: one.facilityThumbnailMobile,
                 distance: one.distanceInKM,
                 selected: one.qmxId === clinic.qmxId,
               }}

@@ -19,6 +19,7 @@ import { AllTimes } from './AllTimes';
 import { BookingFailures } from './BookingFailures';
 import { Card } from './Card';
 import { ChosenTime } from './ChosenTime';
+import { CompleteProfileButton } from './CompleteProfileButton';
 import { ClinicCard } from './ClinicCard';
 import { ModeChoice } from './ModeChoice';
 import { Obstacles } from './Obstacles';
@@ -32,6 +33,7 @@ interface Props {
 /** Another time for an appointment, or a time for the one after it: the same doctor, place and patient. */
 export function MoveAppointment({ doctor, params }: Props) {
   const t = useText();
+  const theme = useCustomTheme();
   const { appoinmentData: appointment, isFollowup } = params;
   const booking = useBooking(
     doctor,
@@ -60,12 +62,16 @@ export function MoveAppointment({ doctor, params }: Props) {
           <>
             {isFollowup && <Obstacles booking={booking} next={next} />}
             <ChosenTime chosen={chosen} />
-            <ThemedSubmitButton
-              theme={useCustomTheme()}
-              title={t('BookAppointment.ConfirmAppointment')}
-              disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
-              onPress={isFollowup ? next.goOn : reschedule.move}
-            />
+            {isFollowup && booking.person.needsCompleting ? (
+              <CompleteProfileButton person={booking.person} referrer="Follow up" />
+            ) : (
+              <ThemedSubmitButton
+                theme={theme}
+                title={t('BookAppointment.ConfirmAppointment')}
+                disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
+                onPress={isFollowup ? next.goOn : reschedule.move}
+              />
+            )}
           </>
         }
       >

@@ -36,8 +36,16 @@ export function Obstacles({ booking: { person }, next: { failure, closeFailure }
     );
   if (person.needsCompleting) return <Obstacle message={t('Booking.profileNeeded')} />;
   if (!person.obstacle) return null;
-  const { message, isStatus, isChild } = person.obstacle;
+  const { message, isStatus, isChild, isIncomplete } = person.obstacle;
   if (isStatus) return <ProfileMessage message={message} />;
+  if (isIncomplete)
+    return (
+      <Obstacle
+        message={message}
+        link={t('Booking.completeProfile')}
+        onPressLink={() => navigation.navigate('AddEditFamilyMember', { userProfile: person.profile })}
+      />
+    );
   return (
     <Obstacle
       message={message}

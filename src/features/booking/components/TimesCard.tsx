@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { renderdate } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -7,6 +7,7 @@ import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { allSlotsAreShown, bookingHasBegun, callCentreIsCalled, slotIsChosen } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
+import { isUnusableCard } from '../shared/insurance';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import type { SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
@@ -34,11 +35,17 @@ export function TimesCard({ booking }: { booking: Booking }) {
   if (!times.isLoading && !times.days.some(({ slotCount }) => slotCount))
     return (
       <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
-        <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>
+        <Text style={styles.text}>
+          {t(times.isFull ? 'DoctorDetails.noSlotAvailable' : 'Booking.noTimesHere')}
+        </Text>
       </Card>
     );
 
   const free = (slots ?? []).filter(({ isBooked }) => !isBooked);
+  const isUnusable =
+    insurance.isKnown &&
+    insurance.cards.length > 0 &&
+    insurance.cards.every(({ resource }) => isUnusableCard(resource));
   const isUncovered = !!insurance.card && insurance.isKnown && !insurance.isCovered;
   return (
     <Card
@@ -62,7 +69,12 @@ export function TimesCard({ booking }: { booking: Booking }) {
         }}
       />
       <ZonalTimeTextComponent />
-      {isUncovered && isVideo(mode) && (
+      {isUnusable && (
+        <View style={styles.notice}>
+          <Text style={styles.noticeText}>{t('BookAppointment.noInsurance')}</Text>
+        </View>
+      )}
+      {isUncovered && !isUnusable && isVideo(mode) && (
         <Text style={styles.text}>{t('BookAppointment.insuranceNotCovered')}</Text>
       )}
       <AvailableSlotSelection
@@ -87,8 +99,10 @@ export function TimesCard({ booking }: { booking: Booking }) {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     date: { ...typography.content_regular, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
+    notice: { padding: 12, borderRadius: 8, backgroundColor: colors.status_alert_50 },
+    noticeText: { ...typography.content_regular, color: text.text_heading },
   });

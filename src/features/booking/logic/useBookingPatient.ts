@@ -26,14 +26,16 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const isHolder = profile?.resource.id === userId;
 
   /** Why the doctor can't be booked for them. The doctors' own line can help with children. */
-  function obstacle(): { message: string; isStatus?: boolean; isChild?: boolean } | undefined {
+  function obstacle():
+    | { message: string; isStatus?: boolean; isChild?: boolean; isIncomplete?: boolean }
+    | undefined {
     if (!profile) return undefined;
     const refused = getBookAppointmentMessage(doctor, profile);
     if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
     const message = statusMessage(profile.resource);
     if (message) return { message, isStatus: true };
     return isIncomplete && !isHolder
-      ? { message: getLocalizedText('quickBooking.incompleteProfile') }
+      ? { message: getLocalizedText('quickBooking.incompleteProfile'), isIncomplete }
       : undefined;
   }
 

@@ -84,6 +84,9 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     const { profile } = person;
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+    // The card that has paid for the visit before pays for this one, as long as the patient has it.
+    const lastCardId = getObjectFromArray(followUpOf?.extension, 'insuranceId').valueString;
+    const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
     const payerType = getPayerType({
       doctor,
       cards: insurance.cards,
@@ -98,7 +101,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       mode: mode.value,
       payerType,
       insuranceCovered: insurance.isCovered,
-      insuranceId: insurance.card?.resource.id,
+      insuranceId: card?.resource.id,
       isReferral,
       hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
       isInstantGPAppointment: getObjectFromArray(followUpOf?.extension, 'isInstantGPAppointment')
@@ -111,14 +114,17 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       checkoutHasBegun(about, chosen, appointment, insurance.isCovered);
       bookFor(profile.resource);
       setPaysThemselves(false);
-      const params = checkoutParams(booking, {
-        appointment,
-        chosen,
-        profile,
-        payerType,
-        isReferral,
-        paysThemselves,
-      });
+      const params = checkoutParams(
+        { ...booking, insurance: { ...insurance, card } },
+        {
+          appointment,
+          chosen,
+          profile,
+          payerType,
+          isReferral,
+          paysThemselves,
+        },
+      );
       navigation.dispatch(
         StackActions.push('RegularBookingCheckout', {
           ...params,

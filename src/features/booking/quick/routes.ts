@@ -1,4 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Visit } from '../shared/soonestVisit';
 
 interface Wanted {
   /** In the language in use. */
@@ -9,6 +10,8 @@ interface Wanted {
   patientId?: string;
   /** The patient doesn't want the insurance to pay. */
   paysThemselves?: boolean;
+  /** What they had touched before the sign-in. */
+  resumed?: Visit;
 }
 
 declare module '@/base/navigation/routes' {

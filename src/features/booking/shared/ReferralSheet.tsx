@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -12,8 +12,11 @@ interface Props {
   message: string;
   isVideo: boolean;
   onHaveReferral: () => void;
-  /** Missing where who pays can't be changed any more. */
+  /** For a visit by video, one of the two. */
   onPayThemselves?: () => void;
+  onCancel?: () => void;
+  /** What is to be put right before somebody looks for a general practitioner. */
+  onSeePractitioner?: () => void;
   onClose: () => void;
 }
 
@@ -22,27 +25,40 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const paysThemselves = isVideo ? given.onPayThemselves : undefined;
+  const { onPayThemselves, onCancel = onClose } = given;
   const other = theme.submitButtonTypes(theme).secondary_L;
+  function seePractitioner() {
+    onClose();
+    given.onSeePractitioner?.();
+    navigationRef.navigate('DoctorListing', { title: 'General Medicine', isFromSpeciality: true });
+  }
+  const practitioner = (title: TextKey) => isRoute('DoctorListing') && { title, onPress: seePractitioner };
+  const buttons = isVideo
+    ? [
+        practitioner('BookAppointment.YesProceed'),
+        onPayThemselves
+          ? { title: 'BookAppointment.BookAsASelfPay' as const, onPress: onPayThemselves }
+          : { title: 'BookAppointment.CancelAppointment' as const, onPress: onCancel },
+      ]
+    : [
+        { title: 'BookAppointment.YesIHaveReferralLater' as const, onPress: given.onHaveReferral },
+        practitioner('BookAppointment.BookGeneralPractitioner'),
+      ];
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
       <OverlayTitle style={styles.title}>{title}</OverlayTitle>
       <Text style={styles.text}>{message}</Text>
-      <ThemedSubmitButton
-        theme={theme}
-        title={t(paysThemselves ? 'BookAppointment.BookAsASelfPay' : 'BookAppointment.YesIHaveReferralLater')}
-        onPress={paysThemselves ?? given.onHaveReferral}
-      />
-      {isRoute('DoctorListing') && (
-        <ThemedSubmitButton
-          theme={theme}
-          type={other}
-          title={t('BookAppointment.BookGeneralPractitioner')}
-          onPress={() => {
-            onClose();
-            navigationRef.navigate('DoctorListing', { title: 'General Medicine', isFromSpeciality: true });
-          }}
-        />
+      {buttons.map(
+        (button, index) =>
+          button && (
+            <ThemedSubmitButton
+              key={button.title}
+              theme={theme}
+              type={index ? other : undefined}
+              title={t(button.title)}
+              onPress={button.onPress}
+            />
+          ),
       )}
     </BottomModal>
   );

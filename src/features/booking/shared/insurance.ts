@@ -1,4 +1,4 @@
-import { PAYER_TYPE } from '@/base/constants/payments';
+import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
 import { getObjectFromArray } from '@/base/helpers/fhir';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from './choice';
@@ -12,6 +12,11 @@ export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(
     ({ resource }) => getObjectFromArray(resource.extension, 'defaultInsurance').valueBoolean === true,
   ) ?? cards[0];
+
+/** A card that has run out, or that says itself that it doesn't pay. */
+export const isUnusableCard = ({ extension }: Coverage) =>
+  getObjectFromArray(extension, 'status').valueString === INSURANCE_STATUS.EXPIRED ||
+  getObjectFromArray(extension, 'isInsuranceCovered').valueBoolean === false;
 
 /** Whether the patient's insurance pays at a clinic, known by its registration number. */
 export const isCovered = (covers: readonly InsuranceCover[], facilityId?: string) =>

@@ -4,7 +4,9 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { navigationRef } from '@/base/navigation/ref';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Journey } from '@/server/session/journeys';
+import type { Routes } from '@/base/navigation/routes';
 import type { SlotChoice } from './choice';
+import type { Visit } from './soonestVisit';
 
 /** Which kind of booking a guest has left for the sign-in. */
 export const CACHED_APPOINTMENT_JOURNERY = {
@@ -24,19 +26,30 @@ export interface LeftBooking {
 
 const record = () => slotDetailsSelector()(store.getState()) as Partial<LeftBooking> | undefined;
 
-export function leaveBooking(left: Omit<LeftBooking, 'cachedAppointmentJourney'>) {
+function keep(journey: keyof typeof CACHED_APPOINTMENT_JOURNERY, left: object) {
   UserManager.getInstance().setInCachingFlow(true);
-  store.dispatch(
-    sessionCreators.setAppointmentSlotDetails({
-      ...left,
-      cachedAppointmentJourney: CACHED_APPOINTMENT_JOURNERY.REGULAR_BOOKING,
-    }),
-  );
+  store.dispatch(sessionCreators.setAppointmentSlotDetails({ ...left, cachedAppointmentJourney: journey }));
 }
+export const leaveBooking = (left: Omit<LeftBooking, 'cachedAppointmentJourney'>) =>
+  keep('REGULAR_BOOKING', left);
+
+/** A time that a guest has touched in the list of those who are free soonest, and what the list was opened with. */
+export interface LeftQuickBooking {
+  doctorId: string;
+  visit: Visit;
+  list: Routes['QuickBookingDoctorList'];
+}
+export const leaveQuickBooking = (left: LeftQuickBooking) => keep('QUICK_BOOK', left);
 
 export function forgetLeftBooking() {
   UserManager.getInstance().setInCachingFlow(false);
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
+}
+
+export function leftQuickBooking() {
+  const left = record();
+  const isOurs = left?.cachedAppointmentJourney === CACHED_APPOINTMENT_JOURNERY.QUICK_BOOK;
+  return isOurs ? (left as unknown as LeftQuickBooking) : undefined;
 }
 
 export function leftBooking(doctorId?: string) {
@@ -54,5 +67,15 @@ export const bookingJourney: Journey = {
     // The screen that was left lies in front again, if it is still there, and takes its choice up.
     const params = { id: leftBooking()!.doctorId, cachingFlow: true };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
+  },
+};
+
+/** Back in the list, which goes on to the checkout by itself. Where that time is gone it offers the others. */
+export const quickBookingJourney: Journey = {
+  isPending: () => !!leftQuickBooking(),
+  resume() {
+    const { list, visit } = leftQuickBooking()!;
+    forgetLeftBooking();
+    navigationRef.navigate('QuickBookingDoctorList', { ...list, resumed: visit }, { merge: true });
   },
 };

@@ -62,6 +62,7 @@ export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...g
   const question = appointmentAt(slot, people, [
     { url: 'getPreBookingAppointmentCharges', valueString: 'true' },
     { url: 'appointmentMode', valueString: given.mode },
+    ...(given.isInstantGPAppointment ? [{ url: 'appointmentCategory', valueString: 'instantGP' }] : []),
     { url: 'hisSystem', valueIdentifier: { system, value: slot.slotId } },
     { url: 'payerType', valueString: payerType },
     { url: 'insuranceCovered', valueBoolean: given.insuranceCovered },

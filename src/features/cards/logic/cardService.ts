@@ -1,5 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { languageInUse } from '@/base/texts/text';
 import type { SavedCardRecord } from '@/components/money/savedCard';
@@ -72,7 +73,7 @@ async function add(userId: string): Promise<Told | undefined> {
 /** The first generation knows a card by its masked number. */
 export const firstCardService: CardService = {
   async list(userId) {
-    const params = { userId, savedCards: true, refreshCache: true };
+    const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });
     const answer = await ask(getCommonServiceData, { params, showLoader: false });
     const cards: KeptCard[] = answer.body?.savedCards ?? [];
     // The pharmacy's checkout reads the same.

@@ -19,6 +19,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { ContactBlock } from '@/features/account/shared/ContactBlock';
+import { refreshProfiles } from '@/features/person/data/profileList';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { needsCompleting } from '@/server/session/profileEntry';
@@ -43,6 +44,8 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   useLikelyNext('AddNewInsurance');
   // Somebody may have added one meanwhile.
   useWhenSeen(() => !read.isLoading && read.readAgain());
+  // What the hospital thinks of a profile changes without anybody here.
+  useWhenSeen(() => userId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   const isOwn = profile?.resource.id === primaryUserId;
   const count = read.data?.cards.length ?? 0;
@@ -89,6 +92,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
         intro={
           <>
             <ForWhom
+              showsStatus
               label={t('AddInsurance.whose')}
               patient={profile?.resource}
               onChoose={({ id }) => setChosen(id)}

@@ -55,7 +55,7 @@ const products: Kind = {
     !linkMobile || /^\d+$/.test(linkMobile)
       ? ['EpharmacySearchResult', { item: { categoryId: linkMobile, name }, referrerPage: screen_name }]
       : linkMobile,
-  all: ({ id }) => ['Categories', { params: { parentId: id, categoryId: id } }],
+  all: () => ['TabBar', { screen: 'Categories' }],
   category: 'epharmacy',
 };
 

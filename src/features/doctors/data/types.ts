@@ -69,7 +69,9 @@ export interface DoctorFacility {
   doctorHisId: string;
   facilityName: string;
   facilityType?: string;
+  /** In the language in use. */
   clinicType?: string;
+  facilityThumbnailMobile?: string[];
   area?: string;
   distance?: number | string;
   distanceInKM?: number;

@@ -1,11 +1,18 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { SpecialityItem } from '../data/types';
 import type { DoctorListingParams } from './logic/doctorQuery';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     DoctorListing: DoctorListingParams | undefined;
     NewDoctorListing: DoctorListingParams | undefined;
-    AllSpeciality: { referrerPage?: string } | undefined;
+    AllSpeciality:
+      | {
+          referrerPage?: string;
+          /** Takes the speciality in place of the list of its doctors. */
+          onChoose?: (speciality: SpecialityItem) => void;
+        }
+      | undefined;
     /** The same, as links and other screens name it. */
     Specialities: { referrerPage?: string } | undefined;
   }

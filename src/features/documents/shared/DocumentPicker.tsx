@@ -12,10 +12,13 @@ interface Props {
   show: boolean;
   hide: () => void;
   onChoose: (picked: Picked) => void;
+  /** In place of the usual words. */
+  title?: string;
+  message?: string;
 }
 
 /** Photos and files from this phone. The picker itself tells of those that are too large. */
-export function DocumentPicker({ show, hide, onChoose }: Props) {
+export function DocumentPicker({ show, hide, onChoose, title, message }: Props) {
   const t = useText();
   function choose(chosen?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
     const files = [chosen ?? []].flat();
@@ -26,8 +29,8 @@ export function DocumentPicker({ show, hide, onChoose }: Props) {
     <ImagePicker
       show={show}
       hide={hide}
-      title={t('WaitingRoom.UploadDocument')}
-      message={t('WaitingRoom.ImageOptionDesc')}
+      title={title ?? t('WaitingRoom.UploadDocument')}
+      message={message ?? t('WaitingRoom.ImageOptionDesc')}
       actions={[
         t('CompleteProfile.camera'),
         t('CompleteProfile.gallery'),

@@ -6,12 +6,26 @@ import { Graphic } from '@/components/images/Graphic';
 import { toAttached, type StoredFile } from './readDocument';
 import { DocumentPicture } from './DocumentPicture';
 
+interface Props {
+  file: Pick<StoredFile, 'title' | 'kind' | 'url'>;
+  onDelete: () => void;
+  /** Shows it in its full size. */
+  onOpen?: () => void;
+}
+
 /** An uploaded file that can go again. */
-export function Tile({ file, onDelete }: { file: StoredFile; onDelete: () => void }) {
+export function Tile({ file, onDelete, onOpen }: Props) {
   const t = useText();
+  const picture = <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />;
   return (
     <View style={styles.tile}>
-      <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />
+      {onOpen ? (
+        <Press onPress={onOpen} heldOpacity={0.6} accessibilityLabel={file.title} style={styles.picture}>
+          {picture}
+        </Press>
+      ) : (
+        picture
+      )}
       <Press
         onPress={onDelete}
         heldOpacity={0.6}

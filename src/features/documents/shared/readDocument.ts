@@ -26,7 +26,7 @@ export function readDocument({ id = '', date = '', type, content }: DocumentRefe
 
 export type StoredFile = ReturnType<typeof readDocument>;
 
-export const toAttached = ({ kind, url }: StoredFile): Attached => ({
+export const toAttached = ({ kind, url }: Pick<StoredFile, 'kind' | 'url'>): Attached => ({
   attachment: { contentType: kind, url },
 });
 

@@ -13,22 +13,33 @@ export const getFileName = ({ uri, path }: Partial<PickedFile>) => {
   return place.startsWith('data:') ? '' : place.split(/[\\/]/).at(-1)!;
 };
 
-function kindOf({ type = '', mime, data }: PickedFile) {
+/** Its own name, or one that no other file has. */
+export const nameOfFile = (file: PickedFile) =>
+  file.fileName || file.name || getFileName(file) || randomUUID();
+
+/** "pdf", "jpeg". */
+export function kindOf({ type = '', mime, data }: PickedFile) {
   if (isDocument(type)) return type;
   return mime?.split('/')[1] ?? (data ? '' : type);
+}
+
+/** What stands in a chosen file, and what it is called. Fails when it can't be read or is empty. */
+export async function readPicked(file: PickedFile) {
+  const content = (!isDocument(file.type) && file.data) || (await fileContent.readBase64(file.uri));
+  if (!content) throw new Error('An empty file');
+  return { content, kind: kindOf(file), title: nameOfFile(file) };
 }
 
 /** The chosen files as the service takes them. Those that can't be read are left out. */
 export async function getUploadDocParmas(files: PickedFile[], appointmentId: string, patient: string) {
   const date = `${new Date().toISOString().slice(0, 19)}Z`;
   const toPayload = async (file: PickedFile): Promise<DocumentReference> => {
-    const content = (!isDocument(file.type) && file.data) || (await fileContent.readBase64(file.uri));
-    if (!content) throw new Error('An empty file');
+    const { content, kind, title } = await readPicked(file);
     return {
       resourceType: 'DocumentReference',
       extension: [
         { url: 'appointmentId', valueString: appointmentId },
-        { url: 'fileType', valueString: kindOf(file) },
+        { url: 'fileType', valueString: kind },
       ],
       type: { coding: [{ display: UNNAMED }] },
       subject: { reference: patient, type: 'Patient' },
@@ -37,7 +48,7 @@ export async function getUploadDocParmas(files: PickedFile[], appointmentId: str
         {
           attachment: {
             data: content,
-            title: file.fileName || file.name || getFileName(file) || randomUUID(),
+            title,
           },
         },
       ],

@@ -31,7 +31,7 @@ interface Unviewed {
   count?: { patientId: string; lab: number; prescription: number; radiology: number }[];
 }
 
-interface GuestReport {
+export interface GuestReport {
   existingUser: boolean;
   reportName: string;
   /** Missing while the report isn't ready. */

@@ -3,12 +3,12 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, getDataFromConfig } from '@/base/helpers/appConfig';
+import { getCurrentTime } from '@/base/helpers/dayTimes';
 import {
   capitalizeWords,
   config_dayTimePhases,
   dayRanges,
   determineDayPhase,
-  getCurrentTime,
   getGreetingHeaderBgImage,
   getRangeDetails,
   greetingHeaderHeight,

@@ -1,5 +1,6 @@
 import { HomeImages } from '@/base/pictures/homeImages';
 import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
+import { getCurrentTime, isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
 import { parseJSON } from '@/base/helpers/json';
 
 /** A part of the day from the remote configuration; its further fields stay with it. */
@@ -20,37 +21,11 @@ export const config_dayTimePhases = 'day_time_phases';
 export const phase_night = 'Night';
 export const greetingHeaderHeight = 161;
 
-const HOUR_MS = 3_600_000;
-const MINUTE_MS = 60_000;
-const DAY_MS = 24 * HOUR_MS;
-
 /** The ranges of a configuration value; none when it is missing or damaged. */
 export function dayRanges(value: unknown): DayRange[] {
   const ranges = parseJSON(value)?.time_ranges;
   return Array.isArray(ranges) ? ranges : [];
 }
-
-/** "HH:mm" since midnight; not a number when it is missing or unreadable. */
-export function timeToMilliseconds(time?: string | null) {
-  const [hours, minutes] = String(time ?? '').split(':');
-  return parseInt(hours!, 10) * HOUR_MS + parseInt(minutes!, 10) * MINUTE_MS;
-}
-
-/** The device's time of day, whole minutes. */
-export function getCurrentTime() {
-  const now = new Date();
-  return now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS;
-}
-
-/** Both ends count. One that is not a number holds no time at all. */
-export function isWithinRange(time: number, start: number, end: number) {
-  if (start <= end) return start <= time && time <= end;
-  return end < start && ((0 <= time && time <= end) || (start <= time && time < DAY_MS));
-}
-
-/** Whether it is now between two times of day, "HH:mm" each. Never when one is missing. */
-export const isTimeBetween = (start?: string | null, end?: string | null) =>
-  isWithinRange(getCurrentTime(), timeToMilliseconds(start), timeToMilliseconds(end));
 
 const phases: Record<string, DayPhase> = {
   '05:00-11:59': 'morning',

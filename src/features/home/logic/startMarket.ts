@@ -1,5 +1,7 @@
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { keepWaitingLink, openWaitingLink } from '@/server/links/outsideLinks';
+import { ask } from '@/server/network/wrapper';
+import { getVendureCategoryTree } from '@/features/pharmacy/data/categories';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { endMarketSession } from '@/server/session/market';
 import { updateWindowObject } from '@/server/session/windowValues';
@@ -16,6 +18,7 @@ import { App_Common_Configs, fillAppCommonConfigs } from '@/base/helpers/flagsAp
 import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
 import { setUserZone } from '@/base/helpers/zones';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
+import { languageInUse } from '@/base/texts/text';
 import { device } from '@/platform/device';
 import { readBlock } from '@/features/person/data/onboarding';
 import { openFirstScreen } from '../shared/firstScreen';
@@ -27,6 +30,8 @@ async function beginGuestSession() {
   store.dispatch(endSession());
   setUserZone({});
   await ensureGuestToken({ renew: true });
+  // The shop's categories are there when somebody looks for them.
+  await ask(getVendureCategoryTree, { params: { languageCode: languageInUse() }, showLoader: false });
 }
 
 /** The business line that the market shows first. Nothing when its flags haven't come: what was there stays. */

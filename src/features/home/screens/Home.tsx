@@ -6,7 +6,7 @@ import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/person/shared/notifications';
 import { PointsBalance } from '@/features/loyalty/shared/PointsBalance';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { leftBooking } from '@/features/booking/shared/leftBooking';
+import { leftBooking, leftQuickBooking } from '@/features/booking/shared/leftBooking';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
@@ -38,7 +38,7 @@ const FoundFamily = whenOpened(async () => (await import('../components/FoundFam
 const Notices = whenOpened(async () => (await import('../components/Notices')).Notices, unseen);
 
 /** A visit to a doctor comes first. */
-const resumeLeftPackage = () => void (leftBooking() ?? callCachedPackageDetailFlow());
+const resumeLeftPackage = () => void (leftBooking() ?? leftQuickBooking() ?? callCachedPackageDetailFlow());
 
 /** What one sees after the sign-in: the roads to everything else. */
 export function Home() {

@@ -12,13 +12,31 @@ export interface PointsRecord {
   [field: string]: any;
 }
 
+/** An offer for members. */
+export interface Coupon {
+  campaignName?: string;
+  campaignDesc?: string;
+  imageUrl?: string;
+  validTo?: string;
+}
+
+/** What the programme offers to somebody, and whether they have secured their points. */
+export interface ProgrammeTerms {
+  bannerImageNative?: string;
+  extraPointBanner?: string;
+  onboarded?: boolean;
+  defaultTitle?: string;
+  templates?: string[];
+  message?: string;
+}
+
 interface Coupons {
   /** "200", or the code that says why not: `data` is a text then. */
   statusCode?: string;
-  data?: PointsRecord & { couponList?: Record<string, any>[]; cardNumber?: string; cdid?: string };
+  data?: (PointsRecord & { couponList?: Coupon[]; cardNumber?: string; cdid?: string }) | string;
 }
 
-interface Question {
+export interface Question {
   question: string;
   /** "radio" takes one option, any other several. */
   type: string;
@@ -50,7 +68,7 @@ export const loyalty = requests('velmocore', {
     send: (
       account: { patientId: string; emailId?: string },
       token,
-    ): Promise<{ statusCode?: string; data?: PointsRecord }> =>
+    ): Promise<{ statusCode?: string; data?: PointsRecord | string }> =>
       post(at(EndpointConst.LINK_REWARDIX_ACCOUNT), token, account),
   },
   getRequestSupportHelp: {
@@ -78,11 +96,7 @@ export const loyalty = requests('velmocore', {
     ): Promise<{
       body?: {
         userEligibility?: boolean;
-        secureRewardsResponse?: {
-          bannerImageNative?: string;
-          extraPointBanner?: string;
-          onboarded?: boolean;
-        };
+        secureRewardsResponse?: ProgrammeTerms;
       };
     }> => get(at(EndpointConst.NEW_REWARDIX_CUSTOMER) + getQuery(person), token),
   },

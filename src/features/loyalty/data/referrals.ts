@@ -12,12 +12,25 @@ interface ReferredUser {
   referralCode: string;
 }
 
-interface Referrals {
+/** A friend who has come with somebody's code, and the reward that this has brought. */
+export interface Referral {
+  name?: string;
+  /** With most digits hidden. */
+  mobile?: string;
+  imageUrl?: string;
+  status?: string;
+  couponCode?: string;
+  expiryDate?: string;
+}
+
+export interface Referrals {
   referralCode?: string;
   /** What one referral brings. */
   referrerAmount?: number;
   totalEarn?: number;
   successfulReferral?: number;
+  /** What the friend saves. */
+  referredAmount?: number;
 }
 
 const at = (path: string) => EndpointConst.NPS_URL + path;
@@ -37,7 +50,7 @@ export const referrals = requests('epharmacy', {
     send: (
       { userId, ...wanted }: { userId: string; page: number; pageSize: number; showUserData: boolean },
       token,
-    ): Promise<{ body?: { userData?: Record<string, any>[]; [field: string]: any } }> =>
+    ): Promise<{ body?: Referrals & { userData?: Referral[] } }> =>
       get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)) + wholeQuery(wanted), token),
   },
   getReferralCode: {
@@ -45,7 +58,7 @@ export const referrals = requests('epharmacy', {
     signal: 'GET_REFERRAL_CODE_API',
     slot: 'getReferralCode',
     // A guest has no id: the service then answers for nobody.
-    send: ({ userId }: { userId: string }, token): Promise<{ body?: { referralCode?: string } }> =>
+    send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
       get(at(EndpointConst.GET_REFERRAL_CODE + encodeURIComponent(userId)), token),
   },
   generateReferralCode: {

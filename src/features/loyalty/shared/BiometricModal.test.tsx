@@ -27,7 +27,7 @@ jest.mock('@/platform/biometrics', () => {
   };
 });
 
-const MARIAM = '501000000';
+const HAMAD = '501000040';
 const OFFER = 'Use your fingerprint?';
 const INVITATION = 'Earn extra points';
 
@@ -60,7 +60,7 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 test('whoever accepts is registered, then invited, and led to the questions', async () => {
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   expect(await screen.findByText(OFFER)).toBeOnTheScreen();
   await press('OK');
   expect(await screen.findByText(INVITATION)).toBeOnTheScreen();
@@ -72,12 +72,12 @@ test('whoever accepts is registered, then invited, and led to the questions', as
 });
 
 test('whoever refuses is not asked at the next sign-in', async () => {
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   await press('Don’t allow');
   await press('I’ll do it later');
   await isOver();
   await logoutProcess();
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   await screen.findByText(INVITATION);
   expect(screen.queryByText(OFFER)).toBeNull();
   expect(registeredPhones()).toEqual([]);
@@ -88,7 +88,7 @@ test('a phone that could not be registered is offered again, with the key that i
   application.gateway.troubles.push({ path: 'enable-biometric', mode: 'fail', status: 500, times: 1, ms: 0 });
   for (const phones of [[], ['phone-1']]) {
     await logoutProcess();
-    await signIn(MARIAM);
+    await signIn(HAMAD);
     await press('OK');
     await screen.findByText(INVITATION);
     expect(registeredPhones()).toEqual(phones);
@@ -100,7 +100,7 @@ test('a phone that could not be registered is offered again, with the key that i
 test('an iPhone asks by itself', async () => {
   device.platform = 'ios';
   jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   await screen.findByText(INVITATION);
   expect(biometrics.confirm).toHaveBeenCalledTimes(1);
   expect(screen.queryByText(OFFER)).toBeNull();
@@ -114,7 +114,7 @@ test('nobody is invited whom the programme does not want', async () => {
     .mockImplementation(async request =>
       request.url.includes('eligibility') ? Response.json({}) : fetch(request),
     );
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   await press('OK');
   await isOver();
   expect(screen.queryByText(INVITATION)).toBeNull();
@@ -122,7 +122,7 @@ test('nobody is invited whom the programme does not want', async () => {
 });
 
 test('an invitation that the application was closed on holds nothing up at the next start', async () => {
-  await signIn(MARIAM);
+  await signIn(HAMAD);
   await press('OK');
   await screen.findByText(INVITATION);
   await screen.unmount();

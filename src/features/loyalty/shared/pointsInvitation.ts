@@ -4,6 +4,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
 import { getUserEligibility } from '../data/loyalty';
+import { loyaltyMobile } from '../logic/loyaltyMobile';
 import { failureToast } from '@/server/network/toasts';
 
 /** Where the points programme asks its questions. */
@@ -15,8 +16,8 @@ export async function callGetUserEligibility() {
   const hasAsked = app.AppReducer.userData.secureEligiblity === false;
   if (hasAsked || !isFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG) || !isRoute(QUESTIONNAIRE)) return false;
 
-  const { countryCode, phoneNumber, primaryUserId: userId } = userReducer.loggedInUser;
-  const params = { mobile: `${countryCode.slice(1)}${phoneNumber}`, userId };
+  const user = userReducer.loggedInUser;
+  const params = { mobile: loyaltyMobile(user), userId: user.primaryUserId };
   try {
     const { body } = await ask(getUserEligibility, { params });
     store.dispatch(sessionCreators.setSecurePopUpStatus(true));

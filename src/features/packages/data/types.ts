@@ -1,4 +1,5 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
 
 /** A health package of our own, as lists have it. */
 export interface ClinicPackage {
@@ -67,6 +68,7 @@ export interface BookedPackageSummary {
   packageContentSize?: number;
   isHomeSampleCollectionAllowed?: boolean;
   facilityName?: string;
+  /** "RESERVED", "CONFIRMED" or "CANCELLED". */
   bookingStatus?: string;
   /** Until then one can come. */
   validUntil?: string;
@@ -83,6 +85,13 @@ export interface BookedPackage extends ClinicPackage {
   facilityContact?: string;
   facilityLatLong?: string;
   validUntil?: string;
+  patientId?: string;
+  /** Where samples are taken at home. */
+  patientAddressId?: string;
+  /** What it costs to pay in the application. */
+  onlineAmount?: number;
+  /** The payment that was begun for it last. */
+  paymentReference?: string;
 }
 
 export interface BookedPackageDetails {
@@ -91,6 +100,8 @@ export interface BookedPackageDetails {
   isHomeSampleCollectionAllowed?: boolean;
   isPellioExclusive?: boolean;
   assistanceMessageNative?: string;
+  /** Where somebody comes to take samples. */
+  patientAddress?: SavedAddress;
 }
 
 /** A house of the partner's. Of kind "homecare" is who comes to people's homes. */
@@ -133,12 +144,20 @@ export interface CareviaPackage {
 export interface CareviaOrder {
   package_book_information: {
     user_id: string;
+    /** Somebody else of the account, for whom it is. */
+    patient_id?: string;
     address_type: string | null;
     address?: string;
     required_gender: string | null;
     slot_id: string | null;
   };
-  payment_info: { paymentMode?: string | null; card_id: string | null; [field: string]: unknown };
+  /** With the number of a booking it is only paid. */
+  payment_info: {
+    paymentMode?: string | null;
+    card_id: string | null;
+    booking_id?: string;
+    [field: string]: unknown;
+  };
 }
 
 export interface PackageAppointment {
@@ -148,8 +167,16 @@ export interface PackageAppointment {
   start_time?: string;
   end_time?: string;
   status?: string;
+  created_at?: string;
+  /** The visit at home that was chosen. */
+  slot_id?: string;
   payment_mode?: string;
+  /** The payment that was begun for it last. */
+  payment_reference?: string;
   cost_price?: number;
+  /** Where the visit is, and for whom. */
+  address?: string;
+  patient?: string;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };
   facility?: CareviaFacility;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
-import { failureToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
@@ -23,10 +23,17 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
 
   async function answer(isSaveCard: boolean) {
     setIsOpen(false);
-    const params = { reference: payment!.reference, query: { userId, isSaveCard }, card: card! };
+    const params = {
+      reference: payment!.reference,
+      query: { userId, isSaveCard, isFromManagePayment: false },
+      card: card!,
+    };
     try {
       const told = await ask(saveNewCard, { params, showLoader: false });
-      if (isSaveCard && told.message) successToast(told.message);
+      if (!isSaveCard || !told.message) return;
+      // Without a list of cards none was kept, and the service says why.
+      if (told.data?.length) successToast(told.message);
+      else errorMessageToast(told.message);
     } catch (error) {
       if (isSaveCard) failureToast(error);
     }

@@ -15,6 +15,7 @@ import { Press } from '@/components/buttons/Press';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
@@ -32,10 +33,12 @@ interface Props {
   nobodyElse?: { title: string; description: string };
   /** Where somebody is who adds a person here. */
   addedFrom?: AddedFrom;
+  /** How far their profile has come is told with the name. */
+  showsStatus?: boolean;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
-export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom }: Props) {
+export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom, showsStatus }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
@@ -71,6 +74,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           <Text numberOfLines={2} style={styles.name}>
             {capitalizeName(patient?.name?.[0]?.text)}
           </Text>
+          {showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
         </View>
         <Press
           onPress={() => setIsOpen(true)}

@@ -1,3 +1,4 @@
+import PackageCheck from 'lucide-react-native/icons/package-check';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import { green } from '@/base/theme/ramps';
 import { disc, line } from '@/base/pictures/picture';
@@ -5,3 +6,5 @@ import { disc, line } from '@/base/pictures/picture';
 export const cartIcon = line(ShoppingCart);
 
 export const emptyCart = disc(ShoppingCart, green.medium, green._700);
+
+export const orderPlaced = disc(PackageCheck, green.medium, green._700);

@@ -6,11 +6,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
 import type { Product } from '../data/types';
+import { RatingLink, type RatedProduct } from './RatingLink';
 
 const truck = line(Truck);
 
 /** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
-export function ProductTags({ product: { badgeDetails, isRxRequired } }: { product: Product }) {
+export function ProductTags({ product }: { product: RatedProduct }) {
+  const { badgeDetails, isRxRequired, reviewCount } = product;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const badge = badgeDetails?.velmoBadge?.[0];
@@ -28,6 +30,7 @@ export function ProductTags({ product: { badgeDetails, isRxRequired } }: { produ
       ) : (
         !!badge && <Tag text={badge.content} style={styles.badge} textStyle={styles.tag} />
       )}
+      {reviewCount !== undefined && <RatingLink product={product} />}
     </>
   );
 }

@@ -74,6 +74,16 @@ function line(cartId: string, sku: string) {
   return EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: id(cartId), sku: id(sku) });
 }
 
+interface Wanted extends Person {
+  cartId: string;
+  cart_type: string;
+  page: string;
+  merge_shipment?: boolean;
+}
+
+const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>
+  get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
+
 /** The pharmacy's cart. A guest has one too. */
 export const cart = requests('epharmacy', {
   getCartDetails: {
@@ -81,16 +91,7 @@ export const cart = requests('epharmacy', {
     signal: 'GET_CART_DETAILS_API',
     slot: 'getCartDetails',
     serve: 'every',
-    send: (
-      { userId, cartId, ...wanted }: Person & { cartId: string; cart_type: string; page: string },
-      token,
-    ): Promise<CartAnswer> =>
-      get(
-        at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted),
-        token,
-        undefined,
-        customer(userId),
-      ),
+    send: readCart,
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
     keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,
@@ -98,6 +99,8 @@ export const cart = requests('epharmacy', {
     after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
     keepsLast: true,
   },
+  /** The cart as it would be ordered. Only the checkout sees it: the cart's page lies below, and shows its own. */
+  getCartToOrder: { command: 'GET_CART_TO_ORDER', serve: 'every', send: readCart, gives: theCart },
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
     signal: 'ADD_ITEMS_TO_CART_API',
@@ -203,6 +206,7 @@ export const cart = requests('epharmacy', {
 
 export const {
   getCartDetails,
+  getCartToOrder,
   addItemsToCart,
   updateItemsInCart,
   removeItemFromCart,

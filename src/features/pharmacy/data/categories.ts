@@ -104,13 +104,21 @@ export const categories = requests('epharmacy', {
       token,
     ): Promise<Categories> => get(search(EndpointConst.CATEGORY_TREE(level, subCategoryLevel)), token),
   },
-  /** A list whose first entry is the root. */
+  /** A list whose first entry is the root. The names in it are in one language, which is kept with them. */
   getVendureCategoryTree: {
     command: 'GET_VENDURE_CATEGORY_TREE',
     signal: 'GET_VENDURE_CATEGORY_TREE_API',
     slot: 'getVendureCategoryTree',
     owner: 'everyone',
-    send: (wanted: { languageCode?: string } | undefined, token): Promise<CategoryNode[]> =>
-      get(buildUrl(at(EndpointConst.VENDURE_CATEGORY_TREE), wanted), token),
+    send: async (
+      wanted: { languageCode?: string } | undefined,
+      token,
+    ): Promise<{ children?: CategoryNode[]; languageCode?: string }[]> => {
+      const [root] = await get(buildUrl(at(EndpointConst.VENDURE_CATEGORY_TREE), wanted), token);
+      return [{ ...root, ...wanted }];
+    },
   },
 });
+
+export const { getAllBrands, getBrandsPromotions, getCategoryPromotions, getVendureCategoryTree } =
+  categories.commands;

@@ -47,6 +47,8 @@ export interface PromoBanner extends PharmacyBanner {
   fullImageBanner?: string;
   couponCode?: string;
   deepLinkUrl?: string;
+  deepLinkUrlApp?: string | null;
+  ruleId?: number | string;
 }
 
 export interface Coupons {

@@ -163,3 +163,5 @@ export const landing = requests('epharmacy', {
       get(EndpointConst.CROSS_MODULE_COMPONENT + getQuery(wanted), token),
   },
 });
+
+export const { getLandingPageData } = landing.commands;

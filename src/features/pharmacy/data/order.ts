@@ -76,7 +76,7 @@ export interface Order extends OrderSummary {
   extension_attributes?: { amrule_discount_breakdown?: unknown };
   /** Where the money is that has gone back. */
   given_back?: { money: number; points: number };
-  pharmacy_details?: { address?: string; phoneNumber?: string; whatsappNumber?: string };
+  pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
   /** The whole order can be called off. */
   cancel_order?: boolean | string;

@@ -75,8 +75,8 @@ test('an invoice is a file, and purchases over the counter are found by their da
   const wanted = { mobile: '+971501000007', page: 0, pageSize: 10 };
   const between = async (fromDate: string, toDate: string) =>
     (await ask(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
-  const all = await between(`${year - 1}0101`, `${year}1231`);
-  expect([all.length, await between('20200101', '20201231')]).toEqual([2, []]);
+  const all = await between(`${year - 1}-01-01`, `${year}-12-31`);
+  expect([all.length, await between('2020-01-01', '2020-12-31')]).toEqual([2, []]);
   expect(await ask(order.getInStoreOrderDetails, { params: all[0]!.order_id as never })).toMatchObject(
     all[0]!,
   );

@@ -41,7 +41,8 @@ interface Reorder extends Customer {
   /** Otherwise a new cart takes the place of what is in it. */
   merge_cart: boolean;
   cart_id: string;
-  reorder_items: { sku: string; quantity: number }[];
+  /** Left out, it is all that was ordered. */
+  reorder_items?: { sku: string; quantity: number }[];
   zones?: unknown;
 }
 
@@ -85,7 +86,7 @@ export const orders = requests('epharmacy', {
         customer(userId),
       ),
   },
-  /** What was bought in one of the pharmacies. Days are written as in "20260131". */
+  /** What was bought in one of the pharmacies. Days are written as in "2026-01-31". */
   getMyInStoreOrder: {
     command: 'GET_MY_INSTORE_ORDER',
     signal: 'GET_MY_INSTORE_ORDER_API',

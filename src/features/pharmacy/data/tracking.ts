@@ -13,12 +13,12 @@ export interface TrackingStep {
 }
 
 /** A package on its way, and who brings it. */
-interface TrackedPackage {
+export interface TrackedOrder {
   orderStatus?: TrackingStep[];
   trackingDetails?: { employeeName?: string; employeeContact?: string };
 }
 interface Tracking {
-  data?: TrackedPackage[];
+  data?: TrackedOrder[];
 }
 
 /** What the pharmacy fills against an electronic prescription. */
@@ -54,7 +54,7 @@ export const tracking = requests('epharmacy', {
     slot: 'trackProductReducer',
     send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
       post(at(EndpointConst.TRACK_ORDERS), token, params),
-    gives: ({ data }: Tracking): TrackedPackage => data?.[0] ?? {},
+    gives: ({ data }: Tracking): TrackedOrder => data?.[0] ?? {},
   },
   getPrescriptionOrderDetails: {
     command: 'GET_PRESCRIPTION_ORDER_DETAILS',
@@ -90,10 +90,10 @@ export const {
   CancelledOrderItem: cancelOrderItemAPI,
 } = tracking.commands;
 
-const nowhere: TrackedPackage = Object.freeze({});
+const nowhere: TrackedOrder = Object.freeze({});
 
 /** The package that somebody has last looked for. */
-export const trackPackageSelector = (state: RootState): TrackedPackage =>
+export const trackPackageSelector = (state: RootState): TrackedOrder =>
   tracking.slots.trackNow(state).data?.data?.[0] ?? nowhere;
 export const cancelledOrderSelector = (state: RootState) =>
   tracking.slots.getCancelledOrderDetails(state).data?.body;

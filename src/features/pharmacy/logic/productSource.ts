@@ -1,3 +1,5 @@
+import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { customSentryLog } from '@/base/helpers/errorsLog';
 import type { Reported } from '@/base/navigation/routes';
 import { ask } from '@/server/network/wrapper';
 import type { Wanted } from '../data/catalogueAddress';
@@ -52,6 +54,8 @@ export function readProducts(
   { q, ...wanted }: Wanted & { q: string },
 ): Promise<ProductList> {
   const { item = {}, brandId, offerType } = params;
+  // What somebody searches for is nobody else's business: here it isn't the text that matters.
+  if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: pageIdOf(params), ...wanted });
   const narrowed = q ? { ...wanted, q } : wanted;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
     return ask(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });

@@ -1,6 +1,8 @@
 import { DEFINED_NAME } from '@/base/analytics/names/pharmacyNames';
+import { store } from '@/base/store/handle';
 import { isRTL } from '@/base/texts/language';
 import { ask } from '@/server/network/wrapper';
+import { cartInfoSelector } from '../data/localCart';
 import { getProductsFromCommonCarousel } from '../data/products';
 import type { Product } from '../data/types';
 import type { ProductListParams } from './productSource';
@@ -21,6 +23,7 @@ export interface CarouselRecord extends Source {
   /** Products that need no asking. */
   data?: Product[];
   velmoRecommendation?: Source;
+  insiderRecommendation?: Source;
   fallBack?: Source;
   source_id?: string | number;
   source_type?: string;
@@ -41,10 +44,11 @@ const LEAST = 5;
 const isReady = (source?: Source) => Boolean(source?.id && source.active);
 
 function sourceOf(record: CarouselRecord): Source {
-  const { velmoRecommendation, fallBack, source_id, source_type } = record;
+  const { velmoRecommendation, insiderRecommendation, fallBack, source_id, source_type } = record;
   if (isReady(velmoRecommendation)) return velmoRecommendation!;
   if (isReady(fallBack)) return fallBack!;
-  return source_id ? { id: source_id, type: source_type } : record;
+  if (source_id) return { id: source_id, type: source_type };
+  return insiderRecommendation?.id ? insiderRecommendation : record;
 }
 
 const wordsOf = (title: Source['title']) =>
@@ -63,6 +67,12 @@ const wholeOf = (type: string | undefined, id: string | number): ProductListPara
       ? { brandId: id }
       : { offerType: id };
 
+/** What is in the cart already needs no recommending. */
+function notInCart(products: readonly Product[]) {
+  const skus = new Set(cartInfoSelector(store.getState()).map(({ sku }) => sku));
+  return products.filter(({ sku }) => !skus.has(sku));
+}
+
 async function read(source: Source, { recommendationData }: CarouselRecord, zone: string) {
   const id = source.sourceId ?? source.id;
   const type = source.source ?? source.type ?? '';
@@ -71,7 +81,7 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
   const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
   const list = await ask(getProductsFromCommonCarousel, { params });
   return {
-    products: list.data ?? [],
+    products: notInCart(list.data ?? []),
     title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,
     whole: wholeOf(list.type ?? params.type, list.id ?? id),
   };
@@ -80,10 +90,11 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
 /** The products of a row, or those of its substitute when it has none. */
 export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRow> {
   const own = wordsOf(record.title);
+  if (record.data) return { title: own, products: notInCart(record.data) };
   const source = sourceOf(record);
   const found = await read(source, record, zone).catch(() => undefined);
   if (found && found.products.length >= (source.isFallback ? LEAST : 1))
-    return { ...found, title: own ?? found.title };
+    return { ...found, title: own || found.title };
   if (source.isFallback || !record.fallBack || source === record.fallBack) return { products: [] };
   const substitute = await read(record.fallBack, record, zone);
   return substitute && substitute.products.length >= LEAST ? substitute : { products: [] };

@@ -10,12 +10,15 @@ interface Props {
   products: readonly Product[];
   around: Surroundings;
   isSmall?: boolean;
+  /** What a press on one does instead. */
+  onOpen?: (product: Product) => void;
 }
 
 /** Products beside each other. A press on one opens its page. */
-export function ProductRow({ products, around, isSmall }: Props) {
+export function ProductRow({ products, around, isSmall, onOpen }: Props) {
   const { push } = useNavigation<any>();
   const saved = useSavedProducts(around);
+  const open = (item: Product) => push('ProductDetails', { item, referrer_page: around.page.screen_name });
   return (
     <FlatList
       horizontal
@@ -32,7 +35,7 @@ export function ProductRow({ products, around, isSmall }: Props) {
           around={around}
           saved={saved}
           isSmall={isSmall}
-          onPress={() => push('ProductDetails', { item, referrer_page: around.page.screen_name })}
+          onPress={() => (onOpen ?? open)(item)}
         />
       )}
     />

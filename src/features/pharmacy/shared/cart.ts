@@ -1,23 +1,27 @@
-import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
-import { addItemsToCart, getCartDetails, removeItemFromCart, updateItemsInCart } from '../data/cart';
+import {
+  addItemsToCart,
+  getCartDetails,
+  removeItemFromCart,
+  removeItemsFromCart,
+  updateItemsInCart,
+} from '../data/cart';
 import { inTurn } from '../data/cartTurns';
+import { asCustomer } from '../data/customer';
 import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
+import { addToWishList } from '../data/wishList';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
 
-/** Who it is, where the pharmacy wants to know it, and where things are to go: in a body as records, else as text. */
-function withCustomer<Params extends object>(params: Params, isBody: boolean) {
-  const { userId } = store.getState().userReducer.loggedInUser;
-  const isAsked = flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[FLAG_KEYS.X_USER_QMX_ID];
-  return userZoneValueSendToAPIs(userId && isAsked ? { ...params, userId } : params, isBody, true, true);
-}
+/** Who it is, and where things are to go: in a body as records, else as text. */
+export const withCustomer = <Params extends object>(params: Params, isBody: boolean) =>
+  userZoneValueSendToAPIs({ ...params, ...asCustomer() }, isBody, true, true);
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
@@ -30,10 +34,10 @@ const changed = (answer: PharmacyCart | CartRefusal) => {
 /** Settles when all that is under way with the cart is through, such as joining a guest's to the person's own. */
 export const cartSettled = () => inTurn(async () => {});
 
-/** What is in the cart, wherever it was changed last. */
-export const readCart = () =>
+/** What is in the cart, wherever it was changed last. With "" it is the one that somebody has now. */
+export const readCart = (id?: string) =>
   inTurn(() => {
-    const wanted = { cartId: cartId(), cart_type: 'AE', page: 'CART' };
+    const wanted = { cartId: id ?? cartId(), cart_type: 'AE', page: 'CART' };
     return ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart);
   });
 
@@ -58,4 +62,32 @@ export const setQuantity = (sku: string, quantity: number) =>
         ? await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })
         : await ask(removeItemFromCart, { params: withCustomer(line, false) }),
     );
+  });
+
+/** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
+export const removeAllFromCart = (skus: readonly string[]) =>
+  inTurn(async () => {
+    if (!skus.length) return;
+    const wanted = { cartId: cartId(), skus: skus.join(), page: 'CART', showCart: true };
+    changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) }));
+  }).then(() => readCart());
+
+/** From the cart to what somebody has saved for later. Gives what the shop says to it. */
+export const saveForLater = (sku: readonly string[]) =>
+  inTurn(() => {
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const wanted = {
+      userId,
+      sku: [...sku],
+      remove_from_cart: true,
+      showCart: true,
+      cart_type: 'AE',
+      wishlist_type: 'AE',
+      wishlist_name: 'Shopping List 1',
+      is_default: true,
+    };
+    return ask(addToWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
+  }).then(async message => {
+    await readCart();
+    return message;
   });

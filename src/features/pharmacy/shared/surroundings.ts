@@ -1,3 +1,5 @@
+import type { Reported } from '@/base/navigation/routes';
+
 /** Where a product stands, as the reports on it say. */
 export interface Surroundings {
   /** The title of the list. */
@@ -9,3 +11,11 @@ export interface Surroundings {
     referrer_page?: string | null;
   };
 }
+
+/** A page by the parameters of its route. What the screen has set itself counts first. */
+export const pageOf = (params?: Reported & { referrer_page?: string }): Surroundings['page'] => ({
+  screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
+  page_type: params?.dynamic_props?.page_type ?? params?.page_type,
+  page_id: null,
+  referrer_page: params?.referrer_page ?? null,
+});

@@ -3,13 +3,12 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { readCarousel, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
 
-/** The products of a row, for the places where somebody is. Elsewhere nothing can be brought, and nothing is shown. */
+/** The products of a row, for the places where somebody is. Elsewhere nothing can be brought, and nothing is asked. */
 export function useCarousel(record: CarouselRecord): ProductRow {
   const zone = useZone();
-  const asked = useRead(!record.data && zone ? { record, zone } : null, input =>
+  const asked = useRead(record.data || zone ? { record, zone } : null, input =>
     readCarousel(input.record, input.zone),
   );
   useWhenSeen(asked.readAgain);
-  if (record.data) return { title: record.title as string, products: record.data };
   return asked.data ?? { products: [] };
 }

@@ -5,8 +5,13 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import { ask } from '@/server/network/wrapper';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/pharmacyNames';
 import type { SearchContext } from '@/base/helpers/globalSearch';
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { UserManager } from '@/base/store/singletons/userManager';
+import type { Wanted } from '@/features/pharmacy/data/catalogueAddress';
+import { getProductsBySearch } from '@/features/pharmacy/data/products';
 import type { SearchTerm } from '@/features/doctors/data/search';
 import { getSearchTerm, type GlobalSuggestion, type SuggestionGroup } from '../data/globalSearch';
 import { moduleOf, toModuleLink } from './searchModules';
@@ -15,18 +20,63 @@ import { hitResultClickEvent, hitResultViewEvent, hitSearchEvent } from './searc
 /** Keeps what was searched for, for next time. Nobody waits for it. */
 function searchTermApiCall(term: SearchTerm) {
   UserManager.getInstance().setIsFromSuggestion(true);
-  const params = userZoneValueSendToAPIs({ platform: Platform.OS, ...term }, false, true);
+  const params = userZoneValueSendToAPIs(term, false, true);
   ask(getSearchTerm, { params }).catch(() => {});
 }
+
+const typedTerm = (typed: string, moduleType?: string, uriPath?: string): SearchTerm => ({
+  searchKeyword: typed.trim(),
+  categoryName: '',
+  type: '',
+  moduleType,
+  id: '',
+  platform: Platform.OS,
+  ...(uriPath && { uriPath }),
+});
+
+const FILTER = 'categoryPath:';
+
+/** What is kept of a search of before when it is made again. */
+function termAgain(item: SearchTerm, isTrending: boolean): SearchTerm {
+  const { searchKeyword, categoryName, type, moduleType, id, uriPath = '', specialization } = item;
+  if (isTrending) {
+    const searchFilterKey = item.categoryPath;
+    const found = { searchKeyword, categoryName, searchFilterKey, type, moduleType, id, uriPath };
+    return { ...found, specialization, zone: item.zone };
+  }
+  const filter: string = item.searchFilterKey ?? '';
+  return {
+    searchKeyword,
+    categoryName: categoryName ?? '',
+    searchFilterKey: filter.includes(FILTER) ? filter : FILTER + filter,
+    type: '',
+    moduleType,
+    id: '',
+    platform: Platform.OS,
+    uriPath,
+  };
+}
+
+/** The shop's search takes letters, numbers and few signs. */
+const forShop = (text: string) => text.replace(SEARCH_API_REGEX, '').trim();
 
 const openLink = (path: string, moduleType?: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, {
     link: toModuleLink(path, moduleType),
   });
 
+/** For some words the shop has a page of its own, which answers better than a list. */
+async function findPage(text: string) {
+  const params = userZoneValueSendToAPIs({ page: 0, pageSize: 10, text }, false, true);
+  const found = await ask(getProductsBySearch, { params: params as Wanted, patience: PATIENCE_MS }).catch(
+    () => undefined,
+  );
+  return found?.redirectionUrl;
+}
+
 /** The ways on from the search over everything. */
 export function useGlobalSearch(context: SearchContext, typed: string) {
-  const { navigate } = useNavigation();
+  const { navigate, isFocused } = useNavigation();
   const { moduleType, referrerPage } = context;
 
   /** All that is found on one side, or on all of them where the search is for everything. */
@@ -35,22 +85,29 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     sourceOfSearch: string,
     searchActionType: string,
     side: string | undefined = moduleType,
+    category?: string,
   ) {
     const how = { sourceOfSearch, searchActionType, referrerPage };
     const results = moduleOf(side)?.results;
-    const found = { ...how, search: text.trim(), moduleType: side, fromGlobalSearch: true };
-    if (results === 'EpharmacySearchResult') navigate(results, found);
-    else if (results === 'ServiceAndPackageList') navigate(results, found);
+    const found = { ...how, moduleType: side, fromGlobalSearch: true };
+    if (results === 'EpharmacySearchResult')
+      // The search of before was made in a category.
+      navigate(results, { ...found, search: forShop(text), ...(category && { q: category }) });
+    else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 
   return {
     /** The return key. */
-    submit(groups?: Required<SuggestionGroup>[]) {
+    async submit(groups?: Required<SuggestionGroup>[]) {
       if (typed.length < 3) return;
       hitSearchEvent(context, typed, HOW.ENTER_KEY, groups);
-      searchTermApiCall({ searchKeyword: typed.trim(), categoryName: '', type: '', moduleType, id: '' });
-      openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);
+      const page = moduleOf(moduleType)?.code === SEARCH_TYPE.EPHARMACY && (await findPage(typed));
+      if (!isFocused()) return;
+      searchTermApiCall(typedTerm(typed, moduleType, page || undefined));
+      if (!page) return openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);
+      hitResultViewEvent(HOW.SEARCH_BAR_HIT_ENTER, moduleType);
+      openLink(page, moduleType);
     },
 
     viewAll(groups: Required<SuggestionGroup>[], side: string) {
@@ -74,9 +131,13 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     searchAgain(item: SearchTerm, index: number, isTrending: boolean) {
       const source = isTrending ? HOW.SEARCH_BAR_TRENDING_SEARCH : HOW.SEARCH_BAR_RECENT_SEARCH;
       hitResultClickEvent(context, typed, source, item, index + 1);
-      searchTermApiCall(item);
+      searchTermApiCall(termAgain(item, isTrending));
       UserManager.getInstance().setClickRequestFrom(item.moduleType ?? '');
-      if (!item.uriPath) return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE, item.moduleType);
+      if (!item.uriPath) {
+        const filter: string = item.searchFilterKey ?? '';
+        const category = filter.replace(FILTER, '') && filter;
+        return openResults(item.searchKeyword ?? '', source, HOW.KEYSTROKE, item.moduleType, category);
+      }
       hitResultViewEvent(source, item.moduleType);
       openLink(item.uriPath, item.moduleType);
     },

@@ -78,7 +78,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
       text={typed}
       onChangeText={setTyped}
       placeholder={t(placeholderOf(moduleType))}
-      onSubmit={() => search.submit(found?.rows)}
+      onSubmit={() => void search.submit(found?.rows)}
     >
       {body()}
     </SearchFrame>

@@ -16,6 +16,7 @@ const others = [
   'DoctorListing',
   'ProductDetails',
   'EpharmacySearchResult',
+  'EpharmacyLandingPage',
 ].map(name => ({ name, component: Elsewhere }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -36,7 +37,8 @@ async function open(name: string, params: object = {}, mobileNumber?: string, mo
 }
 
 const user = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-const type = (text: string) => fireEvent.changeText(screen.getByLabelText(/^Search/), text);
+const field = () => screen.getByLabelText(/^(Search|Find)/);
+const type = (text: string) => fireEvent.changeText(field(), text);
 const press = async (name: string | RegExp, role = 'button') => {
   await user().press(screen.getByRole(role, { name }));
   await pass(1000);
@@ -84,11 +86,38 @@ describe('the search over everything', () => {
     expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
   });
 
+  test('of the shop follows its answer to a page, searches without odd signs, and again in the same category', async () => {
+    await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
+    const submit = async (text: string) => {
+      await type(text);
+      await fireEvent(field(), 'submitEditing');
+      await pass(1500);
+    };
+    await submit('deals');
+    expect(here()).toMatchObject({ name: 'EpharmacyLandingPage', params: { landingPageName: 'deals' } });
+    navigationRef.navigate('GlobalSearchView', { moduleType: 'Epharmacy' });
+    await pass(500);
+    await submit('vitamin «C»!');
+    expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'vitamin C' } });
+    const kept = Object.values(application.gateway.state.searchTerms)[0]!;
+    expect(kept.map(({ searchKeyword, uriPath }) => [searchKeyword, uriPath])).toEqual([
+      ['vitamin «C»!', undefined],
+      ['deals', '/landing/deals'],
+    ]);
+    Object.assign(kept[0]!, { searchKeyword: 'vitamin', searchFilterKey: 'categoryPath:21' });
+    navigationRef.goBack();
+    await pass(500);
+    await type('');
+    await pass(1000);
+    await press('vitamin');
+    expect(here()).toMatchObject({ params: { search: 'vitamin', q: 'categoryPath:21' } });
+  });
+
   test('shows all that it has found, also when that is medicines alone', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('paracetamol');
     await pass(500);
-    await fireEvent(screen.getByLabelText(/^Search/), 'submitEditing');
+    await fireEvent(field(), 'submitEditing');
     await pass(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView' });
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
@@ -107,7 +136,7 @@ describe('the search over everything', () => {
 
     navigationRef.goBack();
     await pass(1000);
-    await fireEvent(screen.getByLabelText(/^Search/), 'submitEditing');
+    await fireEvent(field(), 'submitEditing');
     await pass(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: 'sara' } });
 
@@ -140,7 +169,7 @@ test('the search for a doctor asks from three signs on, never for odd ones, and 
   expect(here()).toMatchObject({ name: 'ClinicDetails', params: { isFromRecentSearch: true } });
   navigationRef.goBack();
   await pass(500);
-  expect(screen.getByLabelText(/^Search/).props.value).toBe('');
+  expect(field().props.value).toBe('');
 });
 
 describe('results', () => {

@@ -6,6 +6,7 @@ import { HighlightedArrowComponent } from './HighlightedArrowComponent';
 import { LeftImageRightArrow } from './LeftImageRightArrow';
 import { MoreMenuFooter } from './MoreMenuFooter';
 import { ProfileCardView } from './ProfileCardView';
+import { PointsRow } from './PointsRow';
 import type { RowProps } from './rowProps';
 import { SeparatorView } from './SeparatorView';
 import { VerticalImageText } from './VerticalImageText';
@@ -19,6 +20,7 @@ const kinds: Record<string, ComponentType<RowProps> | undefined> = {
   MoreMenuFooter,
   ProfileCardView,
   SeparatorView,
+  VelmoSecureComponent: PointsRow,
 };
 
 interface Props {

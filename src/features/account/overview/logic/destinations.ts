@@ -12,8 +12,11 @@ interface Destination {
 /** The screens that rows of the account page open, by the action that the content service names. */
 export const destinations: Record<string, Destination | undefined> = {
   appointments: { route: 'MyAppointmentsListing' },
+  orders: { route: 'MyOrders' },
   family_members: { route: 'FamilyMemberView' },
   health_profile: { route: 'HealthProfileDashboard' },
+  my_packages: { route: 'MyPackages' },
+  medical_records: { route: 'MyRecords' },
   my_doctors: { route: 'MyDoctor' },
   insurance: { route: 'MyInsurance' },
   payment_cards: { route: 'MyPayments' },
@@ -23,12 +26,14 @@ export const destinations: Record<string, Destination | undefined> = {
     params: { lp: 'teleconsultation' },
     module: MODULE.AT,
   },
+  referrals: { route: 'ReferralLanding' },
   settings: { route: 'MySettings' },
   help_center: { route: 'HelpCenterView' },
   contact_us: { route: 'ContactUs' },
   wellness_roadmap: { route: 'CDMWellnessRoadMap' },
   // Only test builds have it.
   request_log: { route: 'NetworkLoggerDetails' },
+  CHANGE_ENVIRONMENT: { route: 'EnvSwitcherSheet' },
 };
 
 interface Policy {

@@ -57,6 +57,22 @@ export function visibleRows(template: unknown, viewer: Viewer): AccountRow[] {
     : rows;
 }
 
+const environments: AccountRow = {
+  componentType: 'LeftImageRightArrow',
+  componentKey: 'CHANGE_ENVIRONMENT',
+  title: 'Select EnvType',
+  image: 'STAR_SELECTED',
+  showBottomSeparator: true,
+  button: { action: 'CHANGE_ENVIRONMENT' },
+};
+
+/** Testers choose the backend before the last row. In other builds the row opens nothing, and isn't shown. */
+export const withEnvironments = (rows: AccountRow[]) => [
+  ...rows.slice(0, -1),
+  environments,
+  ...rows.slice(-1),
+];
+
 /** What only makes sense with something to open. */
 const ways = ['VerticalImageText', 'LeftImageRightArrow', 'HighlightedArrowComponent'];
 const isHeading = (row?: AccountRow) => row?.componentType === 'GradientView';

@@ -10,7 +10,7 @@ import { AccountSkeleton } from '../components/AccountSkeleton';
 import { useAccountTemplate } from '../logic/useAccountTemplate';
 import { useActions } from '../logic/useActions';
 import { useViewer } from '../logic/useViewer';
-import { visibleRows, withoutDeadEnds } from '../logic/visibleRows';
+import { visibleRows, withEnvironments, withoutDeadEnds } from '../logic/visibleRows';
 
 /** The rows that hold a place for banners. Those themselves stand in the first two entries of the template. */
 const bannerPlaces = ['TOP_BANNER', 'BOTTOM_BANNER'];
@@ -34,12 +34,14 @@ export function AccountPage() {
     >
       <ReadBody read={template} loading={<AccountSkeleton />}>
         {entries =>
-          withoutDeadEnds(visibleRows(entries, viewer), action => !!actionOf(action)).map((row, index) => {
-            const key = row.componentKey ?? index;
-            const place = bannerPlaces.indexOf(row.componentKey ?? '');
-            if (place < 0) return <AccountRowView key={key} row={row} actionOf={actionOf} />;
-            return <Banners key={key} entry={entries[place]} />;
-          })
+          withoutDeadEnds(withEnvironments(visibleRows(entries, viewer)), action => !!actionOf(action)).map(
+            (row, index) => {
+              const key = row.componentKey ?? index;
+              const place = bannerPlaces.indexOf(row.componentKey ?? '');
+              if (place < 0) return <AccountRowView key={key} row={row} actionOf={actionOf} />;
+              return <Banners key={key} entry={entries[place]} />;
+            },
+          )
         }
       </ReadBody>
     </Screen>

@@ -1,32 +1,14 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DotsLoader } from '@/components/loaders/DotsLoader';
+import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 
-/** Covers the checkout while an appointment is being booked or its payment looked at. Nothing can be pressed meanwhile. */
+/** Covers the checkout while an appointment is being booked or its payment looked at. */
 export function BookingAnimation() {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
   return (
-    <View style={styles.whole} accessibilityViewIsModal accessibilityLiveRegion="polite">
-      <Text style={styles.title}>{t('OrderProcessingPopup.almostThereAppt')}</Text>
-      <Text style={styles.text}>{t('OrderProcessingPopup.holdOnAppt')}</Text>
-      <DotsLoader />
-      <Text style={styles.text}>{t('OrderProcessingPopup.pleaseWaitAppt')}</Text>
-    </View>
+    <WaitingCover
+      title={t('OrderProcessingPopup.almostThereAppt')}
+      text={t('OrderProcessingPopup.holdOnAppt')}
+      note={t('OrderProcessingPopup.pleaseWaitAppt')}
+    />
   );
 }
-
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    whole: {
-      ...StyleSheet.absoluteFill,
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: 16,
-      padding: 24,
-      backgroundColor: surface.surface_card,
-    },
-    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
-    text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
-  });

@@ -7,6 +7,7 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
 interface Props {
@@ -32,6 +33,9 @@ export function BookingSummary({ booking, state, isRefunded }: Props) {
         {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
       </Text>
       {!isCancelled && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
+      {!isCancelled && !state.isPaid && (
+        <PaymentReminder status={state.status} start={booking.start!} isVideo={state.isVideo} />
+      )}
       {isRefunded && <Text style={styles.message}>{t('Payment.refunded')}</Text>}
       <Text style={styles.number}>
         {t('BookingConfirmation.bookingNumber')}: {bookingId(booking)}

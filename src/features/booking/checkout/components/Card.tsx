@@ -6,10 +6,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 export function Card({
   title,
   action,
+  isLacking,
   children,
 }: {
   title?: string;
   action?: ReactNode;
+  /** Something in it keeps the booking from going on. */
+  isLacking?: boolean;
   children: ReactNode;
 }) {
   const styles = Styles(useTokenizedTheme());
@@ -23,7 +26,7 @@ export function Card({
           {action}
         </View>
       )}
-      <View style={styles.card}>{children}</View>
+      <View style={[styles.card, isLacking && styles.lacking]}>{children}</View>
     </View>
   );
 }
@@ -41,4 +44,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
+    lacking: { borderColor: border.border_error },
   });

@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { StackActions, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
@@ -10,6 +10,7 @@ import { ReferralSheet } from '../../shared/ReferralSheet';
 import { BookingAnimation } from './BookingAnimation';
 import { Card } from './Card';
 import { CheckoutNotice } from './CheckoutNotice';
+import { KnownPayer } from './KnownPayer';
 import { NewTime } from './NewTime';
 import { PatientCard } from './PatientCard';
 import { PayerSection } from './PayerSection';
@@ -33,15 +34,18 @@ interface Props {
 }
 
 /** The last step of a booking: for whom, with whom, when and where, who pays and how. */
-export function Checkout({ variant, params, header, children }: Props) {
+export function Checkout({ variant, params: given, header, children }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const body = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
-  const checkout = useCheckout(variant, params, lacking =>
-    body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true }),
-  );
-  const { isVideo, slot, notice } = checkout;
+  const checkout = useCheckout(variant, given, lacking => {
+    if (lacking === 'address' && !children) return body.current?.scrollToEnd({ animated: true });
+    body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
+  });
+  const { params, isVideo, slot, notice, identity } = checkout;
+  const isRefused = checkout.lacking === 'identity' && identity.isExpired;
+  const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
   // Only what the booking itself leads to takes its place while it runs.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -97,15 +101,10 @@ export function Checkout({ variant, params, header, children }: Props) {
             <>
               <PatientCard
                 patient={params.selectedProfile.resource}
-                expiry={params.idExpired ? params.strWarningMessage : ''}
-                isUrgent={checkout.lacking === 'identity'}
-                onUpdate={() =>
-                  navigation.navigate('VelmoHealthProfile', {
-                    isFromBookAppointment: true,
-                    screenTitle: 'Update ID',
-                    referrer_page: 'Velmo Checkout Appointment page',
-                  })
-                }
+                expiry={warns ? identity.message : isRefused ? t('Checkout.idExpired') : ''}
+                isUrgent={variant.tellsEveryWarning ? isVideo : isRefused}
+                isLacking={isRefused}
+                onUpdate={identity.renew}
               />
               <Card>
                 <VisitDetails
@@ -115,8 +114,15 @@ export function Checkout({ variant, params, header, children }: Props) {
                   clinic={clinicOf(params)}
                 />
               </Card>
-              {!variant.isBooked && (
-                <PayerSection payer={checkout.payer} isVideo={isVideo} isLocked={checkout.isHeld} />
+              {variant.isBooked ? (
+                <KnownPayer payer={checkout.payer} />
+              ) : (
+                <PayerSection
+                  payer={checkout.payer}
+                  isVideo={isVideo}
+                  isLocked={checkout.isHeld}
+                  onShowAtClinic={checkout.showCardAtClinic}
+                />
               )}
             </>
           )}
@@ -127,8 +133,11 @@ export function Checkout({ variant, params, header, children }: Props) {
             <PaymentSection checkout={checkout} />
           </View>
           {!variant.isBooked && !children && checkout.rxDelivery && (
-            <Card>
-              <RxDelivery delivery={checkout.rxDelivery} />
+            <Card isLacking={checkout.lacking === 'address'}>
+              <RxDelivery
+                delivery={checkout.rxDelivery}
+                error={checkout.lacking === 'address' ? t('Checkout.needsAddress') : undefined}
+              />
             </Card>
           )}
         </ScrollView>
@@ -141,7 +150,8 @@ export function Checkout({ variant, params, header, children }: Props) {
           isVideo={isVideo}
           onClose={checkout.closeNotice}
           onHaveReferral={checkout.haveReferral}
-          onPayThemselves={checkout.payThemselves}
+          onCancel={() => navigation.dispatch(StackActions.pop(2))}
+          onSeePractitioner={checkout.payThemselves}
         />
       )}
     </View>

@@ -45,13 +45,23 @@ export function ConfirmationActions({ booking, canPay, onHome, readAgain }: Prop
     });
   }
 
+  const isFeeAwaited = view.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS;
+  // One knows where the call will be, and that there will be something to pay.
+  const isEarly: Partial<Record<TextKey, boolean>> = {
+    'MyAppointments.txtProceedWaiting': !view.mayCheckIn,
+    'BookingConfirmation.payNowBtn': !canPay,
+  };
   const offers: [isOffered: boolean, title: TextKey, onPress: () => unknown][] = [
     [
-      canPay,
+      canPay || isFeeAwaited,
       'BookingConfirmation.payNowBtn',
       () => navigation.navigate('Checkout', { appointmentData: booking! }),
     ],
-    [view.mayCheckIn, checkInTitle(view), () => checkIn.run(view)],
+    [
+      !isCancelled && (view.mayCheckIn || (view.isOnline && view.isPaid)),
+      checkInTitle(view),
+      () => checkIn.run(view),
+    ],
     [isCancelled, 'MyAppointments.bookAgain', rebook],
     [!!booking, 'BookingConfirmation.appointmentBtn', openDetails],
     [true, 'ErrorComponent.backToHome', onHome],
@@ -64,7 +74,7 @@ export function ConfirmationActions({ booking, canPay, onHome, readAgain }: Prop
         theme={theme}
         type={index || !booking ? theme.submitButtonTypes(theme).secondary_L : undefined}
         title={t(title)}
-        disabled={checkIn.isActing}
+        disabled={checkIn.isActing || isEarly[title]}
         onPress={() => void onPress()}
       />
     ));

@@ -10,14 +10,23 @@ interface Props {
   expiry?: string;
   /** Why the hospital doesn't see them yet, if it doesn't. */
   profileMessage?: string;
-  /** Somebody has tried to book all the same. */
+  /** Nobody can book before it is renewed. */
   isUrgent: boolean;
+  /** Somebody has tried to book all the same. */
+  isLacking?: boolean;
   onUpdate: () => void;
 }
 
 /** For whom a booking is, and what keeps them from it. */
-export const PatientCard = ({ patient, expiry, profileMessage, isUrgent, onUpdate }: Props) => (
-  <Card>
+export const PatientCard = ({
+  patient,
+  expiry,
+  profileMessage,
+  isUrgent,
+  isLacking = isUrgent,
+  onUpdate,
+}: Props) => (
+  <Card isLacking={isLacking}>
     {!!profileMessage && <ProfileMessage message={profileMessage} />}
     {!!expiry && <ExpiredDocument message={expiry} isUrgent={isUrgent} onUpdate={onUpdate} />}
     <PatientLine patient={patient} />

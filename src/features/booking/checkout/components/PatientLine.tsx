@@ -1,14 +1,18 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 /** For whom a booking is. */
 export function PatientLine({ patient }: { patient?: Patient }) {
   const t = useText();
+  const status = getExtension(patient?.extension, 'status')?.toLowerCase();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.line}>
@@ -22,6 +26,7 @@ export function PatientLine({ patient }: { patient?: Patient }) {
             {patient?.name?.[0]?.text}
           </Text>
         </SensitiveView>
+        {status === USER_PROFILE_STATUS.VERIFICATION_PENDING && <ProfileStatusTag status={status} />}
       </View>
     </View>
   );

@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
@@ -7,19 +7,23 @@ import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
+import { flagIn } from '../logic/record';
 import { Card } from './Card';
+import { ProgrammeInformation } from './ProgrammeInformation';
 
 interface Props {
   payer: ReturnType<typeof usePayer>;
   isVideo: boolean;
   /** An appointment stands: its price doesn't change any more. */
   isLocked: boolean;
+  /** The clinic looks at the card. */
+  onShowAtClinic: () => void;
 }
 
 const types = [PAYER_TYPE.SELF_PAY, PAYER_TYPE.INSURANCE];
 
 /** Who pays, and with which insurance card. */
-export function PayerSection({ payer, isVideo, isLocked }: Props) {
+export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { card, cards } = payer;
@@ -30,9 +34,14 @@ export function PayerSection({ payer, isVideo, isLocked }: Props) {
   );
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
   const canAdd = !isLocked && !canChange && isRoute('AddInsurance');
-  const uncovered = isVideo
-    ? t('Checkout.selectedInsuranceNotCovered')
-    : `${t('BookAppointment.NoInsuranceCoverageTitle')}. ${t('BookAppointment.NoInsuranceCoverageInfo')}`;
+  const name = payer.patient.name?.[0]?.given?.[0] ?? payer.patient.name?.[0]?.text;
+  // The clinic itself can say whether it takes an insurance.
+  const notice = card
+    ? {
+        title: t('BookAppointment.NoInsuranceCoverageTitle'),
+        text: t('BookAppointment.NoInsuranceCoverageInfo'),
+      }
+    : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
 
   return (
     <Card
@@ -52,9 +61,19 @@ export function PayerSection({ payer, isVideo, isLocked }: Props) {
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
-      {payer.isInsured && !payer.canPay && (
-        <Text style={styles.text}>{card ? uncovered : t('Checkout.needsCard')}</Text>
+      {payer.isInsured && flagIn(card?.resource, 'isCdmAppointment') && (
+        <ProgrammeInformation intro={t('Checkout.programmeVisit', { name })} />
       )}
+      {payer.isInsured && !payer.canPay && isVideo && (
+        <Text style={styles.text}>{t(card ? payer.refusal : 'Checkout.needsCard')}</Text>
+      )}
+      {payer.isInsured && !payer.canPay && !isVideo && (
+        <View style={styles.notice}>
+          <Text style={styles.noticeTitle}>{notice.title}</Text>
+          <Text style={styles.text}>{notice.text}</Text>
+        </View>
+      )}
+      {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}
       {payer.isInsured &&
         !payer.canPay &&
         card &&
@@ -65,8 +84,10 @@ export function PayerSection({ payer, isVideo, isLocked }: Props) {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     link: { ...typography.content_bold, color: text.action },
+    notice: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: colors.status_alert_50 },
+    noticeTitle: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

@@ -16,6 +16,8 @@ export interface Wish {
   slot: SlotResource;
   payerType: string;
   insurance?: InsuranceEntry | null;
+  /** The card on show, whether it pays or not. */
+  card?: InsuranceEntry | null;
   hasReferral: boolean;
 }
 
@@ -39,11 +41,12 @@ export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
 
 /** Books it, at the price that was answered last. */
 export function bookingRequest(
-  { appointmentCategory }: CheckoutVariant,
+  { appointmentCategory, isAtOnce, bringsMedicines }: CheckoutVariant,
   { selectedProfile, doctorDetails, ...params }: CheckoutParams,
   wish: Wish,
   charges: Appointment,
   paymentChoice: string,
+  medicines: { isOn: boolean; address?: { id?: string } },
 ) {
   const patient = selectedProfile.resource;
   const people = [
@@ -54,7 +57,14 @@ export function bookingRequest(
   const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
   const { system } = identifierIn(charges, 'hisSystem') ?? {};
   const same = (url: string) => ext.text(url, textIn(charges, url));
+  // The service that finds a doctor at once reads the insurance from the request itself.
+  const ofCard = isAtOnce && !bringsMedicines ? (wish.card?.resource.extension ?? []) : [];
+  const atOnce = [
+    ext.text('rxDeliveryAddressId', medicines.address?.id),
+    ext.flag('rxPreOrderEnabled', medicines.isOn),
+  ];
   const request = appointmentAt(wish.slot, people, [
+    ...ofCard.filter(({ url }) => url !== 'insuranceCovered'),
     ext.text('payerType', wish.payerType),
     ...(isInsured
       ? [ext.text('insuranceId', wish.insurance?.resource.id), ext.flag('insuranceCovered', covers(wish))]
@@ -63,7 +73,9 @@ export function bookingRequest(
     ext.identifier('hisSystem', system, wish.slot.slotId),
     ...(wish.hasReferral ? [ext.text('isReferral', 'true')] : []),
     ...position(),
-    ...['visitParticulars', 'paymentAmount', 'netPrice'].map(same),
+    isAtOnce ? ext.text('visitParticulars', 'Initial Visit') : same('visitParticulars'),
+    ...['paymentAmount', 'netPrice'].map(same),
+    ...(isAtOnce && !bringsMedicines ? atOnce : []),
     ext.text('paymentChoice', paymentChoice),
     ext.text('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),
     ...(params.isInstantGP ? [ext.flag('isInstantGPAppointment', true)] : []),

@@ -1,4 +1,5 @@
 import { INSURANCE_STATUS } from '@/base/constants/payments';
+import type { TextKey } from '@/base/texts/text';
 import { flagIn, textIn } from './record';
 import type { InsuranceEntry } from '../../shared/choice';
 
@@ -31,4 +32,16 @@ export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
   if (isSameCard(card, defaultCard))
     return isDefaultCovered || !(status === EXPIRED || (status === VALID && isRefused(card)));
   return !(status === VALID && isRefused(card));
+}
+
+const isPending = (card?: InsuranceEntry | null) => !!card && statusOf(card) === 'pending';
+
+/** Why none of the patient's cards, or the one they have chosen, pays for a visit. */
+export function insuranceRefusal(cards: readonly InsuranceEntry[], card?: InsuranceEntry | null): TextKey {
+  if (cards.length <= 1)
+    return isPending(cards[0]) ? 'Checkout.pendingVerificationMesssage' : 'Checkout.insuranceNotCovered';
+  if (isPending(card)) return 'Checkout.pendingVerificationChangeMesssage';
+  return cards.every(isRefused)
+    ? 'Checkout.noInsuranceCoveredChangeInsurance'
+    : 'Checkout.selectedInsuranceNotCovered';
 }

@@ -13,6 +13,7 @@ export function payNowParams(
   appointment: Appointment,
   doctorDetails: CmsDoctorAttributes,
   patient: Patient,
+  known?: Coverage,
 ): CheckoutParams {
   const place = actorIn(appointment, 'Location')?.reference;
   const clinic = doctorDetails.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place!));
@@ -53,6 +54,13 @@ export function payNowParams(
     doctorDetails,
     selectedConsultationType: mode,
     payerType: textIn(appointment, 'payerType'),
-    ...(isInsured && { defaultInsurance: { resource: card }, isDefaultInsuranceConvered: true }),
+    ...(isInsured && {
+      defaultInsurance: {
+        resource: known
+          ? { ...card, ...known, extension: [...card.extension!, ...(known.extension ?? [])] }
+          : card,
+      },
+      isDefaultInsuranceConvered: true,
+    }),
   };
 }

@@ -3,6 +3,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { ApplePayMark } from '@/base/pictures/brandMarks';
 import { line, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 
@@ -14,6 +15,8 @@ export interface OfferedPayment {
   key: string;
   title: TextKey;
   icon: Picture;
+  /** The mark of the service that takes the money. */
+  titleImage?: Picture;
   /** What the hospital says about paying this way. */
   description?: string;
 }
@@ -35,6 +38,26 @@ interface Offer {
   options: OfferedPayment[];
   /** The key that counts until somebody chooses. */
   preselected?: string;
+}
+
+const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
+export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
+
+/** Whoever is seen now pays now, with the card that is there already if there is one. */
+export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Offer {
+  if (fee === 0) return { options: [], preselected: PAY_LATER.key };
+  if (fee === undefined) return { options: [] };
+  const title = hasSavedCards
+    ? ('Checkout.txtPayviaNewCard' as const)
+    : ('Checkout.PayByCreditCard' as const);
+  return {
+    options: [
+      ...(hasSavedCards ? [savedCard] : []),
+      { ...PAY_VIA_NEW_CARD, title, icon: card },
+      ...(hasApplePay ? [applePay] : []),
+    ],
+    preselected: hasSavedCards ? PAY_VIA_CARD.key : undefined,
+  };
 }
 
 /** How a visit can be paid. Without options there is nothing to choose. */
@@ -63,13 +86,12 @@ export function buildPaymentOptions({
     return { options: isPayLaterAllowed ? [later] : [], preselected: PAY_LATER.key };
   }
 
-  const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
   const newCard = { ...PAY_VIA_NEW_CARD, title: 'Checkout.txtPayviaNewCard' as const, icon: card };
   return {
     options: [
       ...(visit.hasSavedCards ? [savedCard] : []),
       newCard,
-      ...(visit.hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
+      ...(visit.hasApplePay ? [applePay] : []),
       ...(isVideo ? (isPayLaterAllowed ? [later] : []) : [atPlace]),
     ],
   };

@@ -20,6 +20,7 @@ import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
 import { flagIn, saidIn } from './record';
+import { useIdentity } from './useIdentity';
 import { usePayer } from './usePayer';
 import { usePrice } from './usePrice';
 import { useRxDelivery } from './useRxDelivery';
@@ -30,9 +31,11 @@ import { bookingAt, facilityOf } from './visit';
 /** From the price of a visit to its confirmation: one appointment, paid at most once. */
 export function useCheckout(
   variant: CheckoutVariant,
-  params: CheckoutParams,
+  given: CheckoutParams,
   onLacking: (what: Lacking) => void,
 ) {
+  const [next, replace] = useState<CheckoutParams>();
+  const params = next ? { ...given, ...next } : given;
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
@@ -48,16 +51,24 @@ export function useCheckout(
   });
   const { isWorking } = buying;
   const held = buying.held?.appointment;
-  const setbacks = useSetbacks({ variant, params, letGo: () => buying.hold(), onLacking });
+  const setbacks = useSetbacks({ variant, params, letGo: () => buying.hold(), replace, onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;
-  const payer = usePayer(params, mode.value, () => {
-    setChosenKey(undefined);
-    setHasReferral(false);
+  const payer = usePayer(params, mode.value, {
+    needsValidCard: variant.isAtOnce,
+    onChange() {
+      setChosenKey(undefined);
+      setHasReferral(false);
+    },
   });
+  const identity = useIdentity(params);
   const savedCards = useSavedCards();
   const { bringsMedicines = false } = variant;
-  const isRxOffered = bringsMedicines || !isSaudi;
-  const rxDelivery = useRxDelivery(params, isRxOffered, isVideo, bringsMedicines);
+  const isRxOffered = bringsMedicines || variant.isAtOnce || !isSaudi;
+  const rxDelivery = useRxDelivery(params, isRxOffered, isVideo, { isAlways: bringsMedicines, variant });
+  // Who is seen at once gets the medicines at once, if not from the programme then where they live.
+  const needsAddress =
+    bringsMedicines ||
+    (!!variant.isAtOnce && (payer.isInsured || !flagIn(payer.card?.resource, 'isCdmAppointment')));
 
   const slot = newSlot ?? params.selectedSlotResource;
   const wish: Wish = {
@@ -65,16 +76,23 @@ export function useCheckout(
     slot: slot.selectedResource,
     payerType: payer.type.key,
     insurance: payer.isInsured ? payer.card : null,
+    card: payer.card,
     hasReferral,
   };
 
   const { charges, ...price } = usePrice({
     params,
     wish,
-    isAsBefore: payer.isAsBefore && hasReferral === (params.isReferralSelected === true) && !newSlot,
+    isAsBefore:
+      payer.isAsBefore &&
+      hasReferral === (params.isReferralSelected === true) &&
+      !newSlot &&
+      !identity.renewals,
     canPay: payer.canPay,
     held,
-    onRefused: error => setbacks.refuse(error),
+    round: identity.renewals,
+    onPriced: identity.hear,
+    onRefused: error => void setbacks.refuse(error),
   });
   const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
@@ -114,7 +132,7 @@ export function useCheckout(
     const card = chosen === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
     let appointment = shown;
     const end = await buying.buy({
-      request: () => ({ request: bookingRequest(variant, params, wish, shown, chosen), booking }),
+      request: () => ({ request: bookingRequest(variant, params, wish, shown, chosen, rxDelivery), booking }),
       shown: feeOf(shown),
       way: { method: chosen, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
       onPlaced(visit) {
@@ -139,15 +157,15 @@ export function useCheckout(
           ? variant.reports.payment(appointment, chosen, isPaid)
           : reportPayment(variant, appointment, chosen, isPaid),
       );
-    tell(end, chosen);
+    await tell(end, chosen);
   }
 
   const act = useAct(async (isSure: boolean) => {
-    if ((params.idExpired || params.profileMessage) && isVideo) return lack('identity');
+    if ((identity.isExpired || params.profileMessage) && isVideo) return lack('identity');
     // It couldn't be read before. Nobody books at a price they haven't seen.
     if (!charges) return price.readAgain();
     if (!method) return lack('choice');
-    if (bringsMedicines && !rxDelivery.address) return lack('address');
+    if (needsAddress && !rxDelivery.address) return lack('address');
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key && !isSure)
       return setNotice({ kind: 'on delivery' });
     setbacks.clear();
@@ -155,8 +173,10 @@ export function useCheckout(
   });
 
   return {
+    params,
     isVideo,
     slot,
+    identity,
     payer,
     savedCards,
     /** In Saudi Arabia medicines are brought for the care programme only. */
@@ -172,7 +192,12 @@ export function useCheckout(
     /** Who pays can't be changed any more. */
     isHeld: !!held,
     canBook:
-      payer.canPay && !price.isLoading && !(isMoving && !newSlot) && !act.isActing && !setbacks.refusal,
+      payer.canPay &&
+      !price.isLoading &&
+      !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
+      !(isMoving && !newSlot) &&
+      !act.isActing &&
+      !setbacks.refusal,
     book: () => void act.run(false),
     /** Whoever pays on delivery has read what that costs. */
     payOnDelivery: () => void act.run(true),
@@ -184,9 +209,15 @@ export function useCheckout(
       setNotice(undefined);
       setHasReferral(true);
     },
+    /** Whoever goes for a referral first finds a price when they come back. */
     payThemselves() {
       setNotice(undefined);
       payer.choose(PAYER_TYPE.SELF_PAY);
+    },
+    /** The clinic sees the card. Until then the patient pays there. */
+    showCardAtClinic() {
+      payer.choose(PAYER_TYPE.SELF_PAY);
+      setChosenKey(PAYMENT_OPTIONS.PAY_AT_CLINIC.key);
     },
     isMoving,
     newSlot,

@@ -41,7 +41,7 @@ export function useConfirmation(opened: ConfirmationParams) {
     if (!booking || params.isFromReschedule) return;
     const { rxDeliveryAddressId } = params;
     if (rxDeliveryAddressId && !params.appointmentIsRefunded)
-      void orderMedicines(booking, rxDeliveryAddressId);
+      void orderMedicines(booking, rxDeliveryAddressId).then(read.readAgain);
     if (params.appointmentIsRefunded)
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
     const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');

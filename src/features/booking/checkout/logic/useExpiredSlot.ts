@@ -8,10 +8,14 @@ import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { openConfirmation } from './confirmation';
+import { useRead } from '@/server/network/useRead';
+import { doctorName } from '@/features/doctors/shared/doctorName';
 import type { SlotItem } from '../../shared/choice';
+import type { Visit as VisitNow } from '../../shared/soonestVisit';
 import { appointmentAt, position } from '../../shared/preBooking';
+import { askNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';
-import { bookingFacts, ext, identifierIn, keptOf, participantsOf } from './record';
+import { actorIn, bookingFacts, ext, flagIn, identifierIn, keptOf, participantsOf } from './record';
 import { visits } from './visits';
 
 /** The same visit at another time, for the money that was paid already. */
@@ -35,31 +39,63 @@ function bookingInstead({ appointmentData, paymentType }: ExpiredSlotParams, slo
   return { ...request, participant, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
+/** With the doctor who is free now, for whom one needs no time. */
+function doctorInstead(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
+  const { appointmentData } = params;
+  const patient = actorIn(appointmentData, 'Patient');
+  const people = [
+    { ...patient, type: 'Patient' as const },
+    { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' as const },
+    { reference: clinic.hisId, display: clinic.facilityName, type: 'Location' as const },
+  ];
+  const request = appointmentAt(slot, people, [
+    ...keptOf(appointmentData, bookingFacts),
+    ext.identifier('hisSystem', clinic.hisSystem, slot.slotId),
+    ext.text('appointmentCategory', 'instantGP'),
+    ext.text('paymentChoice', params.paymentType),
+    ext.text('appointmentId', appointmentData.id),
+    ext.text('visitParticulars', 'Teleconsultation'),
+    ext.flag('isInstantGPAppointment', true),
+    ...position(),
+  ]);
+  return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
+}
+
 /** Paid, but somebody else has the time: the money pays for another one, or goes back. */
 export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   const [isTimeLacking, setIsTimeLacking] = useState(false);
+  const isInstant = flagIn(paid, 'isInstantGPAppointment') ?? false;
+  const next = useRead(isInstant ? paid.id : null, async () => ({
+    proposed: await askNextDoctor(params),
+  }));
+  const proposed = next.data?.proposed;
 
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
 
   async function rebook() {
-    if (!slot) return setIsTimeLacking(true);
+    if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
+    const wanted = isInstant ? doctorInstead(params, proposed!.visit) : bookingInstead(params, slot!);
     try {
-      const created = await ask(createAppointment, { params: bookingInstead(params, slot) });
+      const created = await ask(createAppointment, { params: wanted });
       if (!created?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       // Its money has paid for this one.
       forgetPayment(visits.kind, paid.id!);
       leave(created);
     } catch (error) {
       failureToast(error);
+      // Perhaps this one is taken too.
+      if (isInstant) next.readAgain();
     }
   }
 
   const refund = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
   const moving = useAct(rebook);
   return {
+    isInstant,
+    next,
     slot,
     choose(chosen: SlotItem) {
       setSlot(chosen);

@@ -7,15 +7,25 @@ import type { InsuranceEntry } from '../../shared/choice';
 import { toCards } from '../../shared/insurance';
 import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
-import { canPay, isSameCard } from './insuranceRules';
+import { canPay, insuranceRefusal, isSameCard, statusOf } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { facilityOf } from './visit';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 export type PayerType = (typeof PAYER_TYPE)[keyof typeof PAYER_TYPE];
 
+interface Options {
+  /** Nobody waits for an insurance that is still checking its card. */
+  needsValidCard?: boolean;
+  onChange: () => void;
+}
+
 /** Who pays: the patient, or one of their insurance cards. */
-export function usePayer(params: CheckoutParams, mode: 'Online' | 'In-Person', onChange: () => void) {
+export function usePayer(
+  params: CheckoutParams,
+  mode: 'Online' | 'In-Person',
+  { needsValidCard = false, onChange }: Options,
+) {
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
   const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
@@ -23,6 +33,19 @@ export function usePayer(params: CheckoutParams, mode: 'Online' | 'In-Person', o
   const [cards, setCards] = useState(params.allInsurance ?? []);
   const [card, setCard] = useState(defaultInsurance ?? null);
   const isInsured = type === INSURANCE;
+  // With another doctor the same card may pay or not.
+  const [given, setGiven] = useState(params.allInsurance);
+  if (given !== params.allInsurance) {
+    const { allInsurance = [] } = params;
+    setGiven(params.allInsurance);
+    setCards(allInsurance);
+    setCard(allInsurance.find(entry => isSameCard(entry, card)) ?? defaultInsurance ?? null);
+  }
+  const isUsable = canPay({
+    card,
+    defaultCard: defaultInsurance,
+    isDefaultCovered: !!params.isDefaultInsuranceConvered,
+  });
 
   /** The added card is chosen; what the list was before is out of date everywhere. */
   async function callInsuranceApi(added?: Coverage) {
@@ -46,13 +69,14 @@ export function usePayer(params: CheckoutParams, mode: 'Online' | 'In-Person', o
   }
 
   return {
+    patient: selectedProfile.resource,
     type,
     cards,
     card,
     isInsured,
-    canPay:
-      !isInsured ||
-      canPay({ card, defaultCard: defaultInsurance, isDefaultCovered: !!params.isDefaultInsuranceConvered }),
+    canPay: !isInsured || (isUsable && !(needsValidCard && card && statusOf(card) === 'pending')),
+    /** Why the insurance doesn't pay. */
+    refusal: insuranceRefusal(cards, card),
     /** What the screen before has asked the price for. */
     isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
     choose(chosen: PayerType) {

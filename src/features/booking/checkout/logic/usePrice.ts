@@ -15,18 +15,23 @@ interface Asked {
   canPay: boolean;
   /** The price of an appointment that stands doesn't change any more. */
   held?: Appointment;
+  /** Grows when something has changed that the question doesn't say. */
+  round: number;
+  onPriced: (charges: Appointment) => void;
   onRefused: (error: unknown) => void;
 }
 
 /** What a visit costs with the present payer, card and time. Any other price is dropped. */
-export function usePrice({ params, wish, isAsBefore, canPay, held, onRefused }: Asked) {
+export function usePrice({ params, wish, isAsBefore, canPay, held, round, ...told }: Asked) {
   const latest = useRef<Wish>(undefined);
-  const read = useRead(isAsBefore || !canPay || held ? null : wish, async wanted => {
+  const read = useRead(isAsBefore || !canPay || held ? null : { round, wish }, async ({ wish: wanted }) => {
     latest.current = wanted;
     try {
-      return await ask(getPreBookCharges, { params: chargesQuestion(params, wanted) });
+      const answer = await ask(getPreBookCharges, { params: chargesQuestion(params, wanted) });
+      if (latest.current === wanted) told.onPriced(answer);
+      return answer;
     } catch (error) {
-      if (latest.current === wanted) onRefused(error);
+      if (latest.current === wanted) told.onRefused(error);
       throw error;
     }
   });

@@ -2,12 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { getSpeciality, getDoctorName, getHospitalName } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { readAddresses } from '@/features/places/data/savedAddresses';
+import { getLocalizedText } from '@/base/texts/text';
+import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import type { CheckoutParams } from './params';
+import type { CheckoutVariant } from './variants';
 import { facilityOf } from './visit';
 
 /** Whether the medicines of a visit are to be brought home, and where that is. */
@@ -15,7 +17,7 @@ export function useRxDelivery(
   params: CheckoutParams,
   isOffered: boolean,
   isVideo: boolean,
-  isAlways = false,
+  { isAlways, variant }: { isAlways: boolean; variant: CheckoutVariant },
 ) {
   const navigation = useNavigation();
   const [isOn, setIsOn] = useState(isAlways);
@@ -35,7 +37,7 @@ export function useRxDelivery(
       facility_name: getHospitalName(appointmentData),
       facility_type: facilityOf(params)?.facilityType,
       doctor_name: doctorDetails.fullName ?? getDoctorName(appointmentData),
-      booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
+      booking_type: variant.bookingType,
     });
   }
 
@@ -49,6 +51,7 @@ export function useRxDelivery(
     toggle() {
       if (address) {
         report();
+        if (!isOn) successToast(getLocalizedText('Checkout.rxIsEnabled'));
         return setIsOn(!isOn);
       }
       // Once there is an address, the medicines come to it.

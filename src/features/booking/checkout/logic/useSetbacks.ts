@@ -21,11 +21,13 @@ interface Options {
   params: CheckoutParams;
   /** Lets go of the appointment that stands. */
   letGo: () => void;
+  /** The checkout goes on with another doctor. */
+  replace: (params: CheckoutParams) => void;
   onLacking: (what: Lacking) => void;
 }
 
 /** What keeps a visit from being booked or paid, and how it goes on from there. */
-export function useSetbacks({ variant, params, letGo, onLacking }: Options) {
+export function useSetbacks({ variant, params, letGo, replace, onLacking }: Options) {
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
   /** The time was taken: the others of the same doctor are on show. */
@@ -39,10 +41,14 @@ export function useSetbacks({ variant, params, letGo, onLacking }: Options) {
     onLacking(what);
   }
 
-  function chooseAnotherTime(message: string, method = '') {
+  async function chooseAnotherTime(message: string, method = '') {
     letGo();
     if (params.stepBefore) return setRefusal({ method });
-    if (variant.findAnotherDoctor) return variant.findAnotherDoctor();
+    if (variant.findAnotherDoctor) {
+      const next = await variant.findAnotherDoctor(params);
+      if (next) replace(next);
+      return;
+    }
     setNewSlot(undefined);
     setIsMoving(true);
     lack('time');
@@ -66,12 +72,12 @@ export function useSetbacks({ variant, params, letGo, onLacking }: Options) {
     chooseAnotherTime,
     refusal,
     /** The price isn't told; or, with the way to pay, nothing was booked. */
-    refuse(error: unknown, method?: string) {
+    async refuse(error: unknown, method?: string) {
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);
       void guarded(() => reportRefusal(variant, error, params, !!method));
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
-      else if (failure?.kind === 'slot') chooseAnotherTime(failure.message);
+      else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message);
       else failureToast(error);
     },
   };

@@ -3,11 +3,9 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { navigationRef } from '@/base/navigation/ref';
-import { getLocalizedText } from '@/base/texts/text';
-import { informationToast } from '@/server/network/toasts';
+import { findNextDoctor } from './nextDoctor';
 import type { CheckoutParams } from './params';
-import type { buildPaymentOptions } from './paymentOptions';
+import { instantPayments, type buildPaymentOptions } from './paymentOptions';
 import { visits } from './visits';
 
 /** What tells one checkout from another. All else they do alike. */
@@ -21,9 +19,13 @@ export interface CheckoutVariant {
   refusedType: string;
   screenName: string;
   pageType: string;
-  /** Whose time was taken goes back for another doctor. Otherwise they choose another time of the same one. */
-  findAnotherDoctor?: () => void;
-  /** What the doctor prescribes is brought home in any case: without an address nothing is booked. */
+  /** Whose time was taken gets the doctor who is free next. Otherwise they choose another time of the same one. */
+  findAnotherDoctor?: (params: CheckoutParams) => Promise<CheckoutParams | undefined>;
+  /** What the hospital says of a document is told before it keeps anybody from booking. */
+  tellsEveryWarning?: boolean;
+  /** The patient is seen now: nothing is left open, neither the fee nor whether the insurance card holds. */
+  isAtOnce?: boolean;
+  /** What the doctor prescribes is brought home in any case. */
   bringsMedicines?: boolean;
   /** The ways to pay, where they aren't those of other visits. */
   offer?: typeof buildPaymentOptions;
@@ -53,6 +55,7 @@ export const quick: CheckoutVariant = {
   ...regular,
   appointmentCategory: 'quickBooking',
   refusedType: 'Quick Booking ',
+  tellsEveryWarning: true,
   screenName: GA_EVENT_SCREEN_NAMES.QUICKBOOKING_CHECKOUT,
   pageType: GA_EVENT_PAGE_TYPE.QUICKBOOKING_CHECKOUT,
 };
@@ -65,8 +68,7 @@ export const instant: CheckoutVariant = {
   refusedType: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
   screenName: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
   pageType: GA_SCREEN_VIEW.CHECKOUT_PAGE,
-  findAnotherDoctor() {
-    informationToast(getLocalizedText('Checkout.DODDoctorChangeError'));
-    navigationRef.navigate('InformationView', undefined, { pop: true });
-  },
+  isAtOnce: true,
+  offer: instantPayments,
+  findAnotherDoctor: findNextDoctor,
 };

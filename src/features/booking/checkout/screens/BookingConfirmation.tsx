@@ -27,10 +27,15 @@ import { Card } from '../components/Card';
 import { PatientLine } from '../components/PatientLine';
 import { ProductsForVisit } from '../components/ProductsForVisit';
 import { VisitDetails } from '../components/VisitDetails';
+import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
+import { PreOrder } from '@/features/appointments/shared/PreOrder';
+import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { usePull } from '@/components/screen/usePull';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import type { ConfirmationParams } from '../logic/params';
-import { actorIn } from '../logic/record';
+import { actorIn, isCancelled } from '../logic/record';
 import { CardOffer } from '@/features/payment/shared/CardOffer';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
@@ -79,6 +84,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   );
   const profiles = useSelector((store: RootState) => store.userReducer.loggedInUser.userProfileList);
   const booking = read.data;
+  const pull = usePull(read);
   const canPay = !!state && canPayNow(state);
   const patientId = actorIn(booking, 'Patient')?.reference;
   const patient =
@@ -96,6 +102,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
         />
       }
       style={styles.content}
+      refreshControl={pull}
       footer={
         <ConfirmationActions booking={booking} canPay={canPay} onHome={openHome} readAgain={read.readAgain} />
       }
@@ -106,6 +113,11 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
             <Card>
+              <BookingStatusLabel
+                status={state!.status ?? ''}
+                displayStatus={readAppointment(shown).displayStatus}
+              />
+              {readAppointment(shown).isCDP && <ProgrammeLabel />}
               <VisitDetails
                 doctor={{
                   name: getDoctorName(shown),
@@ -124,6 +136,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             <Card>
               <PatientLine patient={patient} />
             </Card>
+            {!isCancelled(shown) && <PreOrder booking={readAppointment(shown)} readAgain={read.readAgain} />}
             <ProductsForVisit booking={shown} />
             <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
             {state!.isVideo && !canPay && !offer.isOpen && (

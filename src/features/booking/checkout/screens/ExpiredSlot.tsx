@@ -10,6 +10,9 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { SoonestDoctorCard } from '../../components/SoonestDoctorCard';
+import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 
@@ -39,7 +42,7 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
           <ThemedSubmitButton
             theme={theme}
             title={t('DoctorDetails.continue')}
-            disabled={expired.isActing}
+            disabled={expired.isActing || (expired.isInstant && !expired.next.data?.proposed)}
             onPress={expired.rebook}
           />
           {!expired.refund.isRefused && (
@@ -59,12 +62,26 @@ export function ExpiredSlot({ route: { params } }: ScreenProps<'ExpiredSlotInter
         image={CommonImages.IC_PENDING}
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
-        title={t('ConfirmBooking.slotNotAvailableTitle')}
-        description={t('ConfirmBooking.slotNotAvailableDesc')}
+        title={t(
+          expired.isInstant
+            ? 'ConfirmBooking.slotNotAvailableTitleInstaGP'
+            : 'ConfirmBooking.slotNotAvailableTitle',
+        )}
+        description={t(
+          expired.isInstant
+            ? 'ConfirmBooking.slotNotAvailableDescInstaGP'
+            : 'ConfirmBooking.slotNotAvailableDesc',
+        )}
         descriptionStyle={styles.description}
       />
       {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
-      <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
+      {expired.isInstant ? (
+        <ReadBody read={expired.next}>
+          {({ proposed }) => (proposed ? <SoonestDoctorCard {...proposed} /> : <NobodyByVideo />)}
+        </ReadBody>
+      ) : (
+        <NewTime booking={params} isInsured={false} slot={expired.slot} onChoose={expired.choose} />
+      )}
     </Screen>
   );
 }

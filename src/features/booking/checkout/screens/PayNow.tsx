@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import type { RootState } from '@/base/store/state';
@@ -6,12 +7,13 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getCmsDoctorDetails } from '@/features/doctors/data/doctors';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
-import { actorIn } from '../logic/record';
+import { actorIn, textIn } from '../logic/record';
 import { payNow } from '../logic/variants';
 
 /** The checkout of an appointment that stands and isn't paid yet. */
@@ -21,21 +23,36 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const { appointmentData } = params;
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const patientId = actorIn(appointmentData, 'Patient')?.reference;
-  const patient = profiles.find(({ resource }) => resource.id === patientId)?.resource;
+  const actor = actorIn(appointmentData, 'Patient');
+  // Somebody who has left the family meanwhile can still be paid for.
+  const patient: Patient = profiles.find(({ resource }) => resource.id === patientId)?.resource ?? {
+    resourceType: 'Patient',
+    id: patientId,
+    name: [{ text: actor?.display }],
+  };
+  const insuranceId = textIn(appointmentData, 'insuranceId');
+  // Without the card one can pay all the same.
+  const card = useRead(insuranceId ? { patient: patientId } : null, async asked =>
+    (await ask(getPatientsAllInsurance, { params: asked })).entry?.find(
+      ({ resource }) => resource.id === insuranceId,
+    ),
+  );
   // Should its time be lost meanwhile, another one of this doctor takes its place.
   const doctor = useRead(actorIn(appointmentData, 'Practitioner')?.reference ?? null, async doctorId => {
     const { data } = await ask(getCmsDoctorDetails, { params: { doctorId } });
     return { ...data!.doctorDetails!.attributes!, id: doctorId };
   });
-  if (doctor.data && patient)
-    return <Checkout variant={payNow} params={payNowParams(appointmentData, doctor.data, patient)} />;
+  if (doctor.data && !card.isLoading) {
+    const params = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
+    return <Checkout variant={payNow} params={params} />;
+  }
   return (
     <Screen
       header={
         <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
       }
     >
-      <ReadBody read={doctor}>{() => null}</ReadBody>
+      <ReadBody read={{ ...doctor, isLoading: doctor.isLoading || card.isLoading }}>{() => null}</ReadBody>
     </Screen>
   );
 }

@@ -32,7 +32,11 @@ beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
   application.gateway.state.appointments = {};
-  await drawScreens([...bookingScreens, ...cardScreens]);
+  await drawScreens([
+    ...bookingScreens,
+    ...cardScreens,
+    { name: 'VelmoHealthProfile', component: () => null },
+  ]);
   await signIn(KHALID);
 });
 
@@ -115,10 +119,17 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Location' })).toHaveLength(ways);
 });
 
-test('with an expired identity document nobody sees a doctor by video', async () => {
-  await open({}, { idExpired: true, strWarningMessage: 'Your ID has expired' });
-  await says('Your ID has expired');
+test('nobody sees a doctor by video with an expired document, until it is renewed', async () => {
+  // Also where the hospital gives no reason.
+  await open({}, { idExpired: true });
   await press(/new card/, 'radio');
   await press('Book appointment');
+  await says(/renew it before a video consultation/);
   expect(booksOf(application.gateway).bookings).toBe(0);
+  await press('Update now');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoHealthProfile'), patient);
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.queryByText(/renew it before/)).toBeNull(), patient);
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patient);
 });

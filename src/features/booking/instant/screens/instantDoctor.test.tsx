@@ -82,7 +82,7 @@ test('a member of the care programme who is due for a consultation comes to its 
   expect(await says('Free')).toBeOnTheScreen();
 });
 
-test('whose doctor was taken at the checkout goes back for the next one', async () => {
+test('whose doctor was taken at the checkout gets the next one there, with everything they have chosen', async () => {
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
@@ -91,11 +91,13 @@ test('whose doctor was taken at the checkout goes back for the next one', async 
   application.gateway.state.takenSlots.push(taken);
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await isAt('InformationView');
-  await press('Continue');
-  await isAt('DodCheckout');
-  const next = (navigationRef.getCurrentRoute()!.params as any).selectedData.slotData.selectedResource.slotId;
-  expect(next).not.toBe(taken);
+  const { fullName } = (navigationRef.getCurrentRoute()!.params as any).doctorDetails;
+  await waitFor(() => expect(screen.queryByText(new RegExp(fullName))).toBeNull(), patience);
+  expect(await screen.findByRole('radio', { name: /new card/ }, patience)).toBeChecked();
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(booked!.slot![0]!.reference).not.toBe(taken);
 });
 
 test('with nobody free now the next doctor and the others are offered', async () => {

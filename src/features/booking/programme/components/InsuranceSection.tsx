@@ -3,11 +3,12 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
-import { ProgrammeLabel } from '@/features/appointments/shared/ProgrammeLabel';
+import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
 import { Card } from '../../checkout/components/Card';
 import { flagIn } from '../../checkout/logic/record';
 import type { useConsultation } from '../logic/useConsultation';
-import { ProgrammeInformation } from './ProgrammeInformation';
+import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
+import { reportInformation } from '../logic/reports';
 
 /** The insurance that pays for the consultation, and what else the programme gives. */
 export function InsuranceSection({ consultation }: { consultation: ReturnType<typeof useConsultation> }) {
@@ -33,7 +34,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
         <Text style={styles.text}>{t('ProgrammeCheckout.noCard')}</Text>
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
-      <ProgrammeInformation />
+      <ProgrammeInformation intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={reportInformation} />
     </Card>
   );
 }

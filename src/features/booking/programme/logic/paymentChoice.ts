@@ -2,7 +2,7 @@ import Banknote from 'lucide-react-native/icons/banknote';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { line } from '@/base/pictures/picture';
-import type { buildPaymentOptions } from '../../checkout/logic/paymentOptions';
+import { applePay, type buildPaymentOptions } from '../../checkout/logic/paymentOptions';
 
 const { CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 const card = line(CreditCard);
@@ -11,7 +11,7 @@ const card = line(CreditCard);
  * How the medicines are paid, and the consultation with them. So there is a choice also when the insurance pays for the
  * whole consultation.
  */
-export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, isSaudi }) => {
+export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, hasApplePay, isSaudi }) => {
   const newCard = {
     ...PAY_VIA_NEW_CARD,
     title: hasSavedCards ? ('Checkout.txtPayviaNewCard' as const) : ('Checkout.PayByCreditCard' as const),
@@ -21,7 +21,12 @@ export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, i
   const onDelivery = { ...CASH_CARD_ON_DELIVEY, icon: line(Banknote) };
   return {
     // What it costs to pay on delivery is known for the Emirates only.
-    options: [...(hasSavedCards ? [savedCard] : []), newCard, ...(isSaudi ? [] : [onDelivery])],
+    options: [
+      ...(hasSavedCards ? [savedCard] : []),
+      newCard,
+      ...(hasApplePay ? [applePay] : []),
+      ...(isSaudi ? [] : [onDelivery]),
+    ],
     preselected: hasSavedCards ? PAY_VIA_CARD.key : undefined,
   };
 };

@@ -8,11 +8,11 @@ import type { usePayerChoice } from '../logic/usePayerChoice';
 
 const types = [PAYER_TYPE.INSURANCE, PAYER_TYPE.SELF_PAY];
 
-/** The insurance or the patient. Whoever has no insurance isn't asked. */
+/** The insurance or the patient. Whoever is known to have no insurance isn't asked. */
 export function PayerChoice({ payer }: { payer: ReturnType<typeof usePayerChoice> }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  if (!payer.card) return null;
+  if (!payer.canChoose) return null;
   return (
     <View style={styles.whole}>
       <SegmentControl
@@ -23,7 +23,7 @@ export function PayerChoice({ payer }: { payer: ReturnType<typeof usePayerChoice
         value={payer.type.key}
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
-      {payer.isInsured && (
+      {payer.isInsured && !!payer.insurer && (
         <SensitiveView>
           <Text style={styles.card}>{payer.insurer}</Text>
         </SensitiveView>

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
@@ -11,23 +10,24 @@ import type { SpecialityItem } from '@/features/doctors/data/types';
 
 interface Props {
   specialities: readonly SpecialityItem[];
-  chosenId?: string;
+  columns: number;
+  chosen?: SpecialityItem;
   onChoose: (speciality: SpecialityItem) => void;
+  onSeeAll: () => void;
 }
 
-/** Specialities to choose one of: two rows at first. */
-export function SpecialityGrid({ specialities, chosenId, onChoose }: Props) {
+/** Those that are wanted most, to choose one. One that was chosen among all others takes the first place. */
+export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeAll }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const columns = useWindowDimensions().width > 375 ? 4 : 3;
-  const [isWhole, setIsWhole] = useState(false);
-  const shown = isWhole ? specialities : specialities.slice(0, columns * 2);
+  const isAmongThem = !chosen || specialities.some(({ id }) => id === chosen.id);
+  const shown = isAmongThem ? specialities : [chosen, ...specialities.slice(1)];
   return (
     <View style={styles.whole}>
       <RadioGroup accessibilityLabel={t('quickBooking.speciality')} style={styles.grid}>
         {shown.map(speciality => {
-          const isChosen = speciality.id === chosenId;
+          const isChosen = speciality.id === chosen?.id;
           return (
             <Press
               key={speciality.id}
@@ -52,14 +52,12 @@ export function SpecialityGrid({ specialities, chosenId, onChoose }: Props) {
           );
         })}
       </RadioGroup>
-      {specialities.length > columns * 2 && (
-        <TransparentButton
-          theme={theme}
-          notRequiredHorizontalSpace
-          text={t(isWhole ? 'DoctorFilter.txtViewLess' : 'DoctorFilter.txtViewMore')}
-          onPress={() => setIsWhole(!isWhole)}
-        />
-      )}
+      <TransparentButton
+        theme={theme}
+        notRequiredHorizontalSpace
+        text={t('DoctorFilter.txtViewMore')}
+        onPress={onSeeAll}
+      />
     </View>
   );
 }

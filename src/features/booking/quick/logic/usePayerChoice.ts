@@ -15,9 +15,12 @@ export function usePayerChoice(patientId?: string) {
     toCards((await ask(getPatientsAllInsurance, { params })).entry),
   );
   const card = defaultCard(cards.data ?? []);
-  const type = card ? wish : SELF_PAY;
+  // Whose insurance isn't known yet says who is to pay all the same.
+  const canChoose = !!card || !patientId;
+  const type = canChoose ? wish : SELF_PAY;
   return {
     card,
+    canChoose,
     type,
     isInsured: type === INSURANCE,
     insurer: card?.resource.policyHolder?.display,

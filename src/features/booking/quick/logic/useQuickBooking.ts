@@ -1,15 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import type { Routes } from '@/base/navigation/routes';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { getExtension } from '@/base/helpers/fhir';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import type { Visit } from '../../shared/soonestVisit';
-import { toChoice } from '../../shared/toChoice';
 import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout, type ShortWay } from '../../logic/useVisitCheckout';
-import { forgetLeftBooking, leaveBooking } from '../../shared/leftBooking';
+import { forgetLeftBooking, leaveQuickBooking } from '../../shared/leftBooking';
 
 const way: ShortWay = {
   checkout: 'QuickBookingCheckoutNewFlow',
@@ -25,23 +26,33 @@ const way: ShortWay = {
 
 /** Books the time that is touched. A guest signs in before, and goes on with the same time. */
 export function useQuickBooking(
-  { isGuest, profile }: ReturnType<typeof useBookingPatient>,
+  { isGuest, profile, ...person }: ReturnType<typeof useBookingPatient>,
   onTaken: () => void,
-  paysThemselves?: boolean,
+  list: Routes['QuickBookingDoctorList'],
 ) {
   const navigation = useNavigation();
+  const cantBook = !!person.obstacle || person.needsCompleting;
   const checkout = useVisitCheckout(way, { profile, onTaken });
   useGuestReturn(forgetLeftBooking);
 
   async function signIn(visit: Visit) {
-    const slotData = toChoice(visit);
-    const { doctor } = visit;
-    leaveBooking({ doctorId: doctor.id!, doctorDetails: doctor, slotData, cachedSlotArray: [slotData] });
+    leaveQuickBooking({ doctorId: visit.doctor.id!, visit, list });
     await signInWithBiometrics({ navigation, referrerPage: 'QuickBookingDoctorList', isFromBooking: true });
   }
 
+  const { paysThemselves, resumed } = list;
+  const book = (visit: Visit) => void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
+
+  // What a guest has touched before the sign-in goes on by itself, once, if it can.
+  useEffect(() => {
+    if (!resumed || isGuest) return;
+    navigation.setParams({ resumed: undefined } as never);
+    if (!cantBook) book(resumed);
+  }, [resumed, isGuest]);
+
   return {
     ...checkout,
-    book: (visit: Visit) => void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves })),
+    cantBook,
+    book,
   };
 }

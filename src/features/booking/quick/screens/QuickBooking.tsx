@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -42,7 +44,12 @@ export function QuickBooking() {
   const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
   const payer = usePayerChoice(patient?.id);
-  const specialities = useRead({}, () => ask(getAllSpecialityList));
+  // Two rows of those that are wanted most.
+  const columns = useWindowDimensions().width > 375 ? 4 : 3;
+  const { userId } = useSelector(loggedInUserSelector());
+  const specialities = useRead({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
+    ask(getAllSpecialityList, { params }),
+  );
   // Whether a guest may be seen isn't known yet, so they are told and go on.
   const warning = isGuest && getGuestMessage(wanted);
 
@@ -58,7 +65,7 @@ export function QuickBooking() {
       specialityName: name,
       appointmentMode: mode.value,
       patientId: patient?.id,
-      paysThemselves: !!payer.card && !payer.isInsured,
+      paysThemselves: payer.canChoose && !payer.isInsured,
     });
   }
 
@@ -85,7 +92,13 @@ export function QuickBooking() {
             <Text accessibilityRole="header" style={styles.title}>
               {t('quickBooking.speciality')}
             </Text>
-            <SpecialityGrid specialities={data} chosenId={speciality?.id} onChoose={setSpeciality} />
+            <SpecialityGrid
+              specialities={data}
+              columns={columns}
+              chosen={speciality}
+              onChoose={setSpeciality}
+              onSeeAll={() => navigate('AllSpeciality', { onChoose: setSpeciality })}
+            />
             {patient && (
               <ForWhom
                 label={t('quickBooking.Patient')}

@@ -52,9 +52,9 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
   const doctors = useRead(wanted, query => ask(quickBookAppointment, { params: query }));
-  const booking = useQuickBooking(person, doctors.readAgain, params.paysThemselves);
+  const booking = useQuickBooking(person, doctors.readAgain, params);
   const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
-  const cantBook = !!person.obstacle || person.needsCompleting;
+  const { cantBook } = booking;
 
   return (
     <BookingFailures failure={booking.failure} booking={{ mode: booking.mode ?? mode }} next={booking}>

@@ -3,9 +3,11 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { leftBooking } from '../../shared/leftBooking';
+import { addJourney } from '@/server/session/journeys';
+import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
 import { quickBookingScreens } from '../routes';
 
 const Elsewhere = () => null;
@@ -21,6 +23,7 @@ async function open(mobileNumber?: string) {
   // A Thursday, 9 o'clock in Dubai.
   jest.setSystemTime(new Date('2026-12-24T05:00:00Z'));
   const application = await startApplication();
+  addJourney(quickBookingJourney);
   await ensureGuestToken();
   await drawScreens([
     { name: 'TabBar', component: Elsewhere },
@@ -28,6 +31,7 @@ async function open(mobileNumber?: string) {
     { name: 'LoginSSO', component: Elsewhere },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
+    ...listingRoutes,
   ] as never);
   if (mobileNumber) await signIn(mobileNumber);
   await pass(500);
@@ -115,7 +119,8 @@ test('the doctor’s own page books the same time', async () => {
 test('where nobody sees people by video, those who see them in person are named', async () => {
   await open('501000007');
   await press('View more');
-  await press('Ophthalmology', 'radio');
+  await press('Ophthalmology');
+  expect(screen.getByRole('radio', { name: 'Ophthalmology' })).toBeChecked();
   await press('Video', 'radio');
   await press('Continue');
   expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
@@ -123,12 +128,20 @@ test('where nobody sees people by video, those who see them in person are named'
   expect(inFront().params.selectedConsultationType.value).toBe('In-Person');
 });
 
-test('a guest is told whom a speciality is for, and signs in with the time they have touched', async () => {
+test('a guest is told whom a speciality is for, and goes on with the time they have touched after the sign-in', async () => {
   await open();
   await press('Pediatrics', 'radio');
   expect(screen.getByText('Pediatricians see patients under 18.')).toBeOnTheScreen();
+  await press('Cardiology', 'radio');
   await press('Continue');
   await press('Book', 'button', 0);
   expect(inFront().name).toBe('LoginSSO');
-  expect(leftBooking()).toMatchObject({ slotData: { date: '2026-12-24', consultationType: 'In-Person' } });
+  const { slot } = leftQuickBooking()!.visit;
+  await signIn('501000007');
+  await pass(2000);
+  expect(inFront()).toMatchObject({
+    name: 'QuickBookingCheckoutNewFlow',
+    params: { selectedData: { slotData: { selectedResource: { slotId: slot.slotId } } } },
+  });
+  expect(quickBookingJourney.isPending()).toBe(false);
 });

@@ -1,4 +1,8 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
@@ -19,8 +23,14 @@ interface Props {
 
 const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURCES;
 
+/** So many are enough for a first look. */
+const FIRST = 2;
+
 export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
   const favourites = useFavouriteDoctors();
+  const [isWhole, setIsWhole] = useState(false);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
     analyticsDoctorClick(
@@ -40,15 +50,25 @@ export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
       {({ data }) => (
         <View style={styles.cards}>
           {Array.isArray(data) &&
-            data.map(doctor => (
-              <FilterDoctorListCard
-                key={doctor.id}
-                item={doctor}
-                favourites={favourites}
-                atClinics={[facilityName, ...clinic]}
-                onPressCard={choice => open(doctor, choice)}
-              />
-            ))}
+            data
+              .slice(0, isWhole ? undefined : FIRST)
+              .map(doctor => (
+                <FilterDoctorListCard
+                  key={doctor.id}
+                  item={doctor}
+                  favourites={favourites}
+                  atClinics={[facilityName, ...clinic]}
+                  onPressCard={choice => open(doctor, choice)}
+                />
+              ))}
+          {Array.isArray(data) && data.length > FIRST && (
+            <TransparentButton
+              theme={theme}
+              notRequiredHorizontalSpace
+              text={t(isWhole ? 'clinic.txtLess' : 'clinic.txtMore')}
+              onPress={() => setIsWhole(!isWhole)}
+            />
+          )}
         </View>
       )}
     </ReadBody>

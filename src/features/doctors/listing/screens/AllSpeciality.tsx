@@ -37,7 +37,12 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
   const matching = (all: SpecialityItem[]) =>
     all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(typed)));
 
-  function open({ name }: SpecialityItem) {
+  function open(speciality: SpecialityItem) {
+    if (params.onChoose) {
+      params.onChoose(speciality);
+      return navigation.goBack();
+    }
+    const { name } = speciality;
     const page = GA_EVENT_PAGE_TYPE.SPECIALITY_LISTING_PAGE;
     analyticsSpecialityClick(undefined, 'all_speciality', page, name, '', params.referrerPage);
     navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true });

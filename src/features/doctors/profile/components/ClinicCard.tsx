@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { distanceAway } from '@/base/helpers/distances';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { Graphic } from '@/components/images/Graphic';
 import type { DoctorFacility } from '../../data/types';
 import { ReachClinic } from '../../shared/ReachClinic';
 
@@ -12,8 +14,19 @@ export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
   const away = distance > 0 && distanceAway(distance);
   return (
     <View style={styles.card}>
-      <Text style={styles.name}>{facilityName}</Text>
-      <Text style={styles.place}>{[area, away].filter(Boolean).join(' · ')}</Text>
+      <View style={styles.clinic}>
+        <Graphic
+          source={clinicData.facilityThumbnailMobile?.[0]}
+          resizeMode="cover"
+          style={styles.picture}
+          {...renderAutomationIDs('clinic_Image')}
+        />
+        <View style={styles.texts}>
+          <Text style={styles.name}>{facilityName}</Text>
+          {!!clinicData.clinicType && <Text style={styles.place}>{clinicData.clinicType}</Text>}
+          <Text style={styles.place}>{[area, away].filter(Boolean).join(' · ')}</Text>
+        </View>
+      </View>
       <ReachClinic
         name={facilityName}
         contact={contact}
@@ -27,5 +40,8 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: { gap: 8, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
     name: { ...typography.subhead_bold, color: text.text_heading },
-    place: { ...typography.content_regular, marginBottom: 4, color: text.text_body },
+    clinic: { flexDirection: 'row', gap: 12 },
+    picture: { width: 88, height: 88, borderRadius: 10, overflow: 'hidden' },
+    texts: { flex: 1, gap: 4 },
+    place: { ...typography.content_regular, color: text.text_body },
   });

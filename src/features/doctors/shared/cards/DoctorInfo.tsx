@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
@@ -9,6 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
 import { MarkedText } from './MarkedText';
+import { Tenure } from './Tenure';
 import { TenureLabel } from './TenureLabel';
 
 const ids = AutomationIds.DOCTOR_CARD;
@@ -16,12 +16,12 @@ const ids = AutomationIds.DOCTOR_CARD;
 interface Props {
   doctor: DoctorItem;
   words?: readonly string[];
-  /** Says what the mark of a long-standing doctor means. */
-  onExplainTenure?: () => void;
+  /** The mark of a long-standing doctor says what it means. Not within something that is touched itself. */
+  explainsTenure?: boolean;
 }
 
 /** Who a doctor is, in a few lines. */
-export function DoctorInfo({ doctor, words = [], onExplainTenure }: Props) {
+export function DoctorInfo({ doctor, words = [], explainsTenure }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { languages = [], displayLanguages } = doctor;
@@ -38,16 +38,12 @@ export function DoctorInfo({ doctor, words = [], onExplainTenure }: Props) {
         />
       </View>
       <View style={styles.texts}>
-        {!!doctor.doctorTenureLabel && (
-          <View style={styles.tenure}>
+        {!!doctor.doctorTenureLabel &&
+          (explainsTenure ? (
+            <Tenure tenure={doctor.doctorTenureLabel} />
+          ) : (
             <TenureLabel tenure={doctor.doctorTenureLabel} />
-            {onExplainTenure && (
-              <Press onPress={onExplainTenure} accessibilityLabel={t('Tenure.explain')} heldOpacity={0.6}>
-                <Graphic source={DoctorImages.INFO} style={styles.info} />
-              </Press>
-            )}
-          </View>
-        )}
+          ))}
         <MarkedText
           text={doctor.name}
           words={words}
@@ -84,8 +80,6 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
     },
     picture: { width: 64, height: 64 },
     texts: { flex: 1, gap: 2 },
-    tenure: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    info: { width: 16, height: 16 },
     name: { ...typography.subhead_bold, color: text.text_heading },
     speciality: { ...typography.content_regular, color: text.text_heading },
     languages: { ...typography.footer_medium, color: text.text_body },

@@ -9,6 +9,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
 import type { FavouriteDoctors } from '../useFavouriteDoctors';
+import { Tenure } from './Tenure';
 import { DoctorInfo } from './DoctorInfo';
 import { FavouriteMark } from './FavouriteMark';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
@@ -51,14 +52,16 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
 
   return (
     <View style={styles.card}>
-      <View>
+      <View style={styles.doctor}>
+        {/* It stands above what opens the doctor: it has a button of its own. */}
+        {!!item.doctorTenureLabel && <Tenure tenure={item.doctorTenureLabel} />}
         <Press
           onPress={() => onPressCard({ viaSpeciality_facilityID: clinic?.qmxId })}
           heldOpacity={0.6}
           style={styles.doctor}
         >
           <View style={!favourites.isGuest && styles.besideMark}>
-            <DoctorInfo doctor={item} words={words} />
+            <DoctorInfo doctor={{ ...item, doctorTenureLabel: undefined }} words={words} />
           </View>
           {!!place && (
             <View style={styles.place}>

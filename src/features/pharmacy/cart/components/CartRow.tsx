@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
+import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { Tag } from '@/components/status/Tag';
@@ -11,7 +13,9 @@ import { CartStepper } from '../../components/CartStepper';
 import type { CartItem } from '../../data/pharmacyCart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
+import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
+import { useLeavingLine } from '../logic/useLeavingLine';
 
 interface Props {
   item: CartItem;
@@ -24,6 +28,7 @@ export function CartRow({ item, currency, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { push } = useNavigation<any>();
+  const { userId } = useSelector(loggedInUserSelector());
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
     {
@@ -38,7 +43,20 @@ export function CartRow({ item, currency, around }: Props) {
     },
     around,
   );
-  const isPrescribed = item.consultation_status === true;
+  const later = useLeavingLine(item);
+  const isBusy = cart.isChanging || later.isLeaving;
+  const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
+  const action = (title: string, label: string, onPress: () => void) => (
+    <Press
+      accessibilityLabel={label}
+      disabled={isBusy}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={[styles.action, isBusy && styles.dimmed]}
+    >
+      <Text style={styles.actionText}>{title}</Text>
+    </Press>
+  );
   return (
     <View style={styles.row}>
       <Press
@@ -50,59 +68,70 @@ export function CartRow({ item, currency, around }: Props) {
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
         <View style={styles.facts}>
           <Text style={styles.name}>{keepTogether(name)}</Text>
-          {item.product_label?.includes('RX') && (
-            <Tag
-              text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
-              style={isPrescribed ? styles.prescribed : styles.needed}
-              textStyle={styles.tag}
-            />
-          )}
+          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
+          <Facts item={item} />
           <Price amount={sale_price} before={base_price} currency={currency} />
         </View>
       </Press>
-      <View style={styles.actions}>
-        <Press
-          accessibilityLabel={t('Cart.removeNamed', { name })}
-          disabled={cart.isChanging}
-          onPress={() => void cart.change(0)}
-          heldOpacity={0.6}
-          style={styles.remove}
-        >
-          <Text style={styles.removeText}>{t('MyCart.Remove')}</Text>
-        </Press>
-        {isGone ? (
-          <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
-        ) : (
-          <View style={styles.stepper}>
-            <CartStepper {...cart} />
+      {isGift(item) ? (
+        <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
+      ) : (
+        <View style={styles.actions}>
+          {action(t('MyCart.Remove'), t('Cart.removeNamed', { name }), () => void cart.change(0))}
+          {!!userId && action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
+          <View style={styles.end}>
+            {isGone ? (
+              <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
+            ) : (
+              <CartStepper {...cart} />
+            )}
           </View>
-        )}
-      </View>
+        </View>
+      )}
     </View>
   );
 }
 
-const INDENT = 88;
+/** What there is to know before one orders it. */
+function Facts({ item }: { item: CartItem }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const isPrescribed = item.consultation_status === true;
+  const left = item.available_stock ?? 0;
+  return (
+    <>
+      {item.product_label?.includes('RX') && (
+        <Tag
+          text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
+          style={isPrescribed ? styles.good : styles.needed}
+          textStyle={styles.tag}
+        />
+      )}
+      {item.is_bundled && <Tag text={t('Cart.packs')} style={styles.good} textStyle={styles.tag} />}
+      {item.low_stock && left > 0 && (
+        <Text style={styles.last}>{t('ProductCard.lastOnes', { count: left })}</Text>
+      )}
+    </>
+  );
+}
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: { gap: 4, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    row: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
     product: { flexDirection: 'row', gap: 16 },
-    picture: { width: INDENT - 16, height: INDENT - 16 },
+    picture: { width: 72, height: 72 },
     gone: { opacity: 0.4 },
+    dimmed: { opacity: DIMMED },
     name: { ...typography.content_semibold, color: text.text_heading },
+    detail: { ...typography.footer_medium, color: text.text_body },
     facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
     tag: { ...typography.footer_bold, color: text.text_heading },
     needed: { backgroundColor: surface.surface_Rx_required },
-    prescribed: { backgroundColor: surface.surface_primary_light },
-    actions: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      marginStart: INDENT,
-    },
-    remove: { minHeight: 44, justifyContent: 'center' },
-    removeText: { ...typography.content_bold, color: text.action },
+    good: { backgroundColor: surface.surface_primary_light },
+    last: { ...typography.footer_bold, color: text.caution_action },
+    actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 20 },
+    action: { minHeight: 44, justifyContent: 'center' },
+    actionText: { ...typography.content_bold, color: text.action },
+    end: { minWidth: 128, marginStart: 'auto', alignItems: 'flex-end' },
     goneText: { ...typography.content_semibold, color: text.caution_action },
-    stepper: { width: 140 },
   });

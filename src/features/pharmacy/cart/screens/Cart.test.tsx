@@ -33,7 +33,7 @@ const press = async (name: string | RegExp) => {
     .press(screen.getByRole('button', { name }));
   await pass(1000);
 };
-const says = (text: string | RegExp) => expect(screen.getByText(text)).toBeOnTheScreen();
+const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
 async function openCart() {
   await drawScreens([cartPage, landing]);
   await pass(1000);

@@ -1,74 +1,86 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { currencyName } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
 import type { ProductFacet } from '../../data/types';
+import { digitsOf } from '../logic/digits';
+import { chosenRange, typedRange, type Typed } from '../logic/priceRange';
+import { TwoPointSlider } from './TwoPointSlider';
 
 interface Props {
   facet: ProductFacet;
-  /** Gets both ends with a comma between them, or nothing when any price will do. */
-  onChoose: (price: string) => void;
+  onChoose: (low: number, high: number) => void;
 }
 
-/** Digits of both languages, and a point. */
-const toNumber = (typed: string) =>
-  Number(
-    typed
-      .replace(/[٠-٩]/g, digit => `${'٠١٢٣٤٥٦٧٨٩'.indexOf(digit)}`)
-      .replace('٫', '.')
-      .replace(/[^\d.]/g, ''),
-  ) || undefined;
-
 const PAUSE_MS = 700;
+const MOST_DIGITS = 4;
 
-/** What somebody wants to pay at least and at most. It counts after a pause, or when the field is left. */
+/** What somebody wants to pay at least and at most: by two thumbs, or typed. It counts after a pause, too. */
 export function PriceRange({ facet, onChoose }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
+  const styles = Styles(theme);
   const { min = 0, max = 0, currency = '' } = facet;
-  const chosen = facet.facetBuckets.find(({ isSelected }) => isSelected)?.key ?? '';
-  const [low = '', high = ''] = chosen.split(',');
-  const [typed, setTyped] = useState([low, high]);
-  // Taken back from outside.
-  const [last, setLast] = useState(chosen);
-  if (chosen !== last) {
-    setLast(chosen);
-    if (!chosen) setTyped(['', '']);
+  const [low, high] = chosenRange(facet);
+  const chosen: Typed = [`${low}`, `${high}`];
+  const [typed, setTyped] = useState(chosen);
+  // Taken back, or other prices than before.
+  const [last, setLast] = useState(chosen.join());
+  if (chosen.join() !== last) {
+    setLast(chosen.join());
+    setTyped(chosen);
   }
 
   function choose() {
-    const [from = min, to = max] = typed.map(toNumber);
-    const isAny = typed.every(text => !toNumber(text));
-    const price = isAny ? '' : `${Math.min(from, to)},${Math.max(from, to)}`;
-    if (price !== chosen) onChoose(price);
+    const range = typedRange(typed, facet);
+    if (range && range.join() !== last) onChoose(...range);
+    return range;
   }
-
   useEffect(() => {
     const timer = setTimeout(choose, PAUSE_MS);
     return () => clearTimeout(timer);
   }, [typed]);
 
-  const field = (place: 0 | 1, title: string, bound: number) => (
+  const labels = [t('EpharmacyFilter.min'), t('EpharmacyFilter.max')] as const;
+  const field = (place: 0 | 1) => (
     <View style={styles.field}>
       <InputText
         theme={theme}
-        title={`${title} (${currencyName(currency)})`}
+        title={`${labels[place]} (${currencyName(currency)})`}
         textValue={typed[place]}
-        placeholder={`${bound}`}
-        keyboardType="decimal-pad"
-        onChangeText={text => setTyped(place ? [typed[0]!, text] : [text, typed[1]!])}
-        onBlur={choose}
+        keyboardType="number-pad"
+        inputProps={{ returnKeyType: 'done' }}
+        onChangeText={text =>
+          setTyped(place ? [typed[0], digitsOf(text, MOST_DIGITS)] : [digitsOf(text, MOST_DIGITS), typed[1]])
+        }
+        // What can't be is put back.
+        onBlur={() => choose() ?? setTyped(chosen)}
       />
     </View>
   );
   return (
-    <View style={styles.fields}>
-      {field(0, t('EpharmacyFilter.min'), min)}
-      {field(1, t('EpharmacyFilter.max'), max)}
+    <View>
+      <TwoPointSlider
+        bounds={[min, max]}
+        value={typedRange(typed, facet) ?? [low, high]}
+        labels={labels}
+        onMove={range => setTyped([`${range[0]}`, `${range[1]}`])}
+        onRelease={choose}
+      />
+      <View style={styles.fields}>
+        {field(0)}
+        <Text style={styles.to}>{t('EpharmacyFilter.to')}</Text>
+        {field(1)}
+      </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ fields: { flexDirection: 'row', gap: 12 }, field: { flex: 1 } });
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    fields: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    field: { flex: 1 },
+    to: { ...typography.content_regular, color: text.text_body },
+  });

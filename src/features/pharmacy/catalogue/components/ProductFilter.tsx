@@ -2,9 +2,11 @@ import { useText } from '@/base/texts/text';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
 import type { ProductFacet } from '../../data/types';
-import { CATEGORY } from '../logic/productFacets';
+import { BRAND, CATEGORY } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
 import { PriceRange } from './PriceRange';
+
+const FIRST = 6;
 
 interface Props {
   list: ListOfProducts;
@@ -20,7 +22,24 @@ export function ProductFilter({ list, visible, onClose }: Props) {
   function contentOf(facet: ProductFacet) {
     if (facet.dataType === 'range') return <PriceRange facet={facet} onChoose={list.choosePrices} />;
     const shown = facet.key === CATEGORY ? { ...facet, facetBuckets: categories } : facet;
-    return <FacetContent facet={shown} onPress={bucket => list.press(bucket, facet)} />;
+    return (
+      <FacetContent
+        facet={{ ...shown, placeholder: t('Shop.searchAmong', { name: facet.name }) }}
+        first={FIRST}
+        isSearched
+        onPress={bucket => list.press(bucket, facet)}
+      />
+    );
+  }
+  /** Of what there is much, the title says how much. */
+  function titleOf({ key, name, facetBuckets }: ProductFacet) {
+    const count =
+      key === CATEGORY
+        ? categories.filter(({ depth }) => !depth).length
+        : key === BRAND
+          ? facetBuckets.length
+          : 0;
+    return count ? `${name} (${count})` : name;
   }
 
   return (
@@ -30,7 +49,7 @@ export function ProductFilter({ list, visible, onClose }: Props) {
       isLoading={pages.isLoading}
       sections={facets
         .filter(({ key, name }) => name && (key !== CATEGORY || categories.length))
-        .map(facet => ({ key: facet.key, title: facet.name, content: contentOf(facet) }))}
+        .map(facet => ({ key: facet.key, title: titleOf(facet), content: contentOf(facet) }))}
       canApply={total > 0}
       applyTitle={total ? t('ProductList.show', { count: total }) : t('EpharmacyFilter.show0result')}
       onClear={list.clear}

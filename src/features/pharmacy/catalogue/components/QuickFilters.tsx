@@ -1,4 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { supportedCountryCodes } from '@/base/constants/app';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterChip } from '@/components/filters/FilterChip';
 import { CATEGORY } from '../logic/productFacets';
@@ -6,10 +10,17 @@ import type { ListOfProducts } from '../logic/useProductList';
 
 const MOST = 9;
 
-/** The way to all filters, and the categories, by which a list is narrowed most quickly. */
+/** The way to all filters, and what a list is narrowed by most quickly: what is here today, and its categories. */
 export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
+  const t = useText();
+  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const tree = list.facets.find(({ key }) => key === CATEGORY);
-  const categories = list.categories.filter(({ depth }) => depth === 0).slice(0, MOST);
+  const first = list.categories.filter(({ depth }) => depth === 0);
+  // What is chosen stands in front, or it would be out of sight.
+  const categories = [
+    ...first.filter(({ isSelected }) => isSelected),
+    ...first.filter(({ isSelected }) => !isSelected),
+  ].slice(0, MOST);
   return (
     <View style={styles.row}>
       <FilterButton chosen={list.chosen} onPress={onOpen} />
@@ -19,6 +30,9 @@ export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: (
         contentContainerStyle={styles.chips}
         style={styles.strip}
       >
+        {market === supportedCountryCodes.AE && (
+          <FilterChip label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
+        )}
         {categories.map(category => (
           <FilterChip
             key={category.key}

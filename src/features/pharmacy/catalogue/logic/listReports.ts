@@ -54,24 +54,46 @@ export const reportSuggestion = (params: ProductListParams, title: string, index
     referrer_page: params.referrerPage,
   });
 
+const filteredOn = ({ dynamic_props, screen_name, page_type }: ProductListParams) => ({
+  screen_name: dynamic_props?.screen_name ?? screen_name,
+  page_type: dynamic_props?.page_type ?? page_type,
+  pellio_category: EPHARMACY,
+});
+const turned = (isOn: boolean) => (isOn ? 'filter enabled' : 'filter disabled');
+
+/** Only what can be here within hours is shown, or everything again. */
+export const reportExpress = (params: ProductListParams, isOn: boolean) =>
+  analyticsFilterPress({
+    ...filteredOn(params),
+    filter_category: 'express',
+    selection: turned(isOn),
+    filter_value: 'express',
+  });
+
+/** A range of prices was chosen. All prices together narrow nothing. */
+export const reportPrices = (
+  params: ProductListParams,
+  { min, max }: ProductFacet,
+  low: number,
+  high: number,
+) =>
+  analyticsFilterPress({
+    ...filteredOn(params),
+    filter_category: 'price',
+    selection: turned(low !== min || high !== max),
+    filter_value: `${low} AED to ${high} AED`,
+  });
+
 /** A way of sorting or a value was chosen, or let go. */
-export function reportFilter(
-  { dynamic_props, ...params }: ProductListParams,
-  facet: ProductFacet,
-  bucket: ProductBucket,
-) {
-  const page = {
-    screen_name: dynamic_props?.screen_name ?? params.screen_name,
-    page_type: dynamic_props?.page_type ?? params.page_type,
-    pellio_category: EPHARMACY,
-  };
+export function reportFilter(params: ProductListParams, facet: ProductFacet, bucket: ProductBucket) {
+  const page = filteredOn(params);
   const value = bucket.displayName.toLowerCase();
   if (facet.key === 'sort') void createEvent(GA_DOCTORS.SORT_BY, { ...page, option: value });
   else
     analyticsFilterPress({
       ...page,
       filter_category: facet.name.toLowerCase(),
-      selection: bucket.isSelected ? 'filter disabled' : 'filter enabled',
+      selection: turned(!bucket.isSelected),
       filter_value: value,
     });
 }

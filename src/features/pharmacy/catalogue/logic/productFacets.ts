@@ -2,6 +2,9 @@ import { facetQuery, keepChosen, pressBucket } from '@/components/filters/facets
 import type { ProductBucket, ProductFacet } from '../../data/types';
 
 export const CATEGORY = 'categoryPath';
+export const BRAND = 'brand';
+/** What can be here within hours. */
+export const EXPRESS = 'express_bool';
 
 const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
 const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
@@ -66,11 +69,22 @@ export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucke
     buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),
   );
 
-/** Somebody pays from so much to so much, in one value. Without either any price will do. */
-export const choosePrices = (facets: ProductFacet[], price: string) =>
-  withBuckets(facets, 'price', () =>
-    price ? [{ key: price, displayName: price, count: 0, isSelected: true }] : [],
-  );
+const chosenValue = (key: string): ProductBucket => ({ key, displayName: key, count: 0, isSelected: true });
+
+/** Somebody pays from so much to so much, in one value. */
+export const choosePrices = (facets: ProductFacet[], low: number, high: number) =>
+  withBuckets(facets, 'price', () => [chosenValue(`${low},${high}`)]);
+
+export const isSwitchedOn = (facets: ProductFacet[], wanted: string) =>
+  facets.some(({ key, facetBuckets }) => key === wanted && facetBuckets.some(isChosen));
+
+/** What is on or off has no place among the facets of an answer, but narrows the list like them. */
+export const turnSwitch = (facets: ProductFacet[], wanted: string): ProductFacet[] => [
+  ...facets.filter(({ key }) => key !== wanted),
+  ...(isSwitchedOn(facets, wanted)
+    ? []
+    : [{ key: wanted, name: '', dataType: 'single_select' as const, facetBuckets: [chosenValue('true')] }]),
+];
 
 /** The categories to choose from below the one that is listed: the first ones, and those below each that is chosen. */
 export function categoriesToChoose({ facetBuckets }: ProductFacet, listed = '/') {

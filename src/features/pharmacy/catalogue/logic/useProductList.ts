@@ -2,31 +2,26 @@ import { useEffect, useRef, useState } from 'react';
 import { useZone } from '@/features/places/shared/useZone';
 import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
 import type { Product, ProductBucket, ProductFacet, ProductList } from '../../data/types';
-import { reportFilter, reportResults } from './listReports';
+import { inPairs } from '../../components/ProductPair';
+import { reportExpress, reportFilter, reportPrices, reportResults } from './listReports';
 import {
   CATEGORY,
+  EXPRESS,
   categoriesToChoose,
   chooseNothing,
   choosePrices,
   countNarrowing,
   facetsIn,
+  isSwitchedOn,
   pressProductBucket,
   productQuery,
+  turnSwitch,
   withAnswer,
 } from './productFacets';
 import { readProducts, type ProductListParams } from '../../logic/productSource';
 
 const named = (products: Product[] = []) => products.map(product => ({ ...product, id: product.sku }));
 const productsOf = ({ data }: ProductList) => named(data);
-
-type Named = ReturnType<typeof productsOf>[number];
-
-/** Two beside each other are a row. */
-const inRows = (products: Named[]) =>
-  Array.from({ length: Math.ceil(products.length / 2) }, (_, row) => ({
-    id: products[row * 2]!.id,
-    products: products.slice(row * 2, row * 2 + 2),
-  }));
 
 const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
   dataType === 'range' || facetBuckets.length > 0;
@@ -56,11 +51,12 @@ export function useProductList(params: ProductListParams) {
   // What is sold out comes last.
   const soldOut = pages.hasMore ? [] : named(answer?.oosData);
   const listed = seen?.categoryPath;
+  const isExpress = isSwitchedOn(facets, EXPRESS);
   const tree = facets.find(({ key }) => key === CATEGORY);
   return {
     pages: {
       ...pages,
-      data: pages.data && { answer: pages.data.answer, items: inRows([...pages.data.items, ...soldOut]) },
+      data: pages.data && { answer: pages.data.answer, items: inPairs([...pages.data.items, ...soldOut]) },
     },
     answer,
     total: (answer?.totalItems ?? 0) + (answer?.oosData?.length ?? 0),
@@ -71,7 +67,20 @@ export function useProductList(params: ProductListParams) {
       reportFilter(params, facet, bucket);
       setFacets(pressProductBucket(facets, bucket, facet));
     },
-    choosePrices: (price: string) => setFacets(choosePrices(facets, price)),
+    choosePrices(low: number, high: number) {
+      reportPrices(
+        params,
+        facets.find(({ key }) => key === 'price')!,
+        low,
+        high,
+      );
+      setFacets(choosePrices(facets, low, high));
+    },
+    isExpress,
+    turnExpress() {
+      reportExpress(params, !isExpress);
+      setFacets(turnSwitch(facets, EXPRESS));
+    },
     clear: () => setFacets(chooseNothing(facets)),
     categories: tree ? categoriesToChoose(tree, listed) : [],
     chosen: countNarrowing(facets),

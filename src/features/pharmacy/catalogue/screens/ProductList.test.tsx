@@ -1,9 +1,12 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { setUserZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { ProductListParams } from '../../logic/productSource';
 import { productScreens } from '../../routes';
@@ -26,7 +29,11 @@ const press = async (name: string | RegExp, role = 'button') => {
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
   await pass(1000);
 };
-const first = () => screen.getAllByRole('link')[0]?.props.accessibilityLabel;
+/** The name of the first product. Offers stand above it. */
+const first = () =>
+  screen
+    .getAllByRole('button', { name: /to the cart$/ })[0]!
+    .props.accessibilityLabel.replace(/^Add (.*) to the cart$/, '$1');
 const count = () => Number.parseInt(String(screen.getByText(/^\d+ products?$/).children[0]), 10);
 
 test.each<[string, ProductListParams, string, RegExp]>([
@@ -91,4 +98,28 @@ test('who mistypes is offered what may be meant, and a filter that leaves nothin
   await pass(1000);
   await press('Show all products');
   expect(count()).toBeGreaterThan(3);
+});
+
+test('only what is here today, at a price that there is', async () => {
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
+  setUserZone({ data: ['DXB'] });
+  await open({ item: { categoryId: '7' } });
+  const all = count();
+  await press('Here today', 'checkbox');
+  const today = count();
+  expect(today).toBeLessThan(all);
+  await press('Filter (1)');
+  const [from, to] = ['From', 'To'].map(name => screen.getByLabelText(new RegExp(`^${name} \\(`)));
+  const most = to!.props.value;
+  // Somebody who types more than there is gets the old end back.
+  await fireEvent.changeText(to!, '9999');
+  await fireEvent(to!, 'blur');
+  expect(to!.props.value).toBe(most);
+  await fireEvent.changeText(from!, '١00x');
+  await fireEvent(from!, 'blur');
+  await pass(1500);
+  expect(from!.props.value).toBe('100');
+  expect(count()).toBeLessThan(today);
+  await press('Clear');
+  expect(count()).toBe(all);
 });

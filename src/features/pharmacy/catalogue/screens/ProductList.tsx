@@ -4,17 +4,20 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
-import { ProductCard } from '../../components/ProductCard';
+import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
 import { QuickFilters } from '../components/QuickFilters';
 import { pageIdOf, textOf, type ProductListParams } from '../../logic/productSource';
+import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import type { Surroundings } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
@@ -36,6 +39,7 @@ function Products({ params }: { params: ProductListParams }) {
   const styles = Styles(useTokenizedTheme());
   const list = useProductList(params);
   const { pages, total } = list;
+  const offers = useListOffers(params, !!list.answer);
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
@@ -65,6 +69,11 @@ function Products({ params }: { params: ProductListParams }) {
           {heading}
         </Text>
       )}
+      {!!offers.length && (
+        <View style={styles.offers}>
+          <LandingBanners section={{ items: offers }} ratio={3} />
+        </View>
+      )}
       {(total > 0 || list.chosen > 0) && <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />}
       {total > 0 && (
         <Text accessibilityLiveRegion="polite" style={styles.count}>
@@ -87,6 +96,8 @@ function Products({ params }: { params: ProductListParams }) {
           showButton
           hideclose
           onPress={search}
+          barcodeScanIconEnabled={isRoute('VelmoLens')}
+          route={{ params }}
         />
       }
     >
@@ -102,23 +113,7 @@ function Products({ params }: { params: ProductListParams }) {
             onClear={list.chosen ? list.clear : undefined}
           />
         }
-        renderItem={({ products }) => (
-          <View style={styles.row}>
-            {products.map(product => (
-              <ProductCard
-                key={product.sku}
-                product={product}
-                around={around}
-                saved={saved}
-                isWide
-                onPress={() =>
-                  navigation.push('ProductDetails', { item: product, referrer_page: params.screen_name })
-                }
-              />
-            ))}
-            {products.length === 1 && <View style={styles.gap} />}
-          </View>
-        )}
+        renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
       <ProductFilter list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
     </Screen>
@@ -128,8 +123,8 @@ function Products({ params }: { params: ProductListParams }) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     header: { gap: 12 },
+    // They reach to the edges of the window.
+    offers: { marginHorizontal: -16 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
     count: { ...typography.subhead_regular, color: text.text_body },
-    row: { flexDirection: 'row', gap: 12 },
-    gap: { flex: 1 },
   });

@@ -6,7 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { cartQuantitySelector } from '../../data/localCart';
+import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
 
 const Elsewhere = () => null;
@@ -36,13 +36,12 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   await press('30 ml', 'tab');
   expect(screen.getByRole('header', { name: 'Lumeyra Vitamin C serum, 30 ml' })).toBeOnTheScreen();
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
-  const add = 'Add Lumeyra Vitamin C serum, 30 ml to the cart';
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('button', { name: add }));
-  expect(screen.getByRole('button', { name: add })).toBeDisabled();
+  const add = () => screen.getByRole('button', { name: 'Add to cart' });
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(add());
+  expect(add()).toBeDisabled();
   await pass(1000);
   expect(inCart()).toBe(1);
+  await press('Close');
   await press('One more');
   expect(inCart()).toBe(2);
 });
@@ -60,11 +59,45 @@ test('who can’t have it now signs in, and hears when it is back', async () => 
   expect(screen.queryByRole('button', { name: tellMe })).toBeNull();
 });
 
-test('a patient saves what goes with it for later, and takes it back', async () => {
+test('a patient saves it for later, and takes it back', async () => {
   await open('31311', '501000000');
   const saved = () => Object.values(application.gateway.state.wishLists).flat();
-  await press(/^Save Lumeyra Gentle/);
-  expect(saved()).toEqual(['31111']);
-  await press(/^Lumeyra Gentle.* is saved/);
+  await press(/^Save Lumeyra Vitamin/);
+  expect(saved()).toEqual(['31311']);
+  await press(/^Lumeyra Vitamin.* is saved/);
   expect(saved()).toEqual([]);
+});
+
+test('lenses need a power for each eye before they can be bought', async () => {
+  await open('622901');
+  const choose = async (field: RegExp, power: string) => {
+    await press(field);
+    await userEvent.press(screen.getByText(power));
+    await pass(500);
+  };
+  await press('Add to cart');
+  expect(inCart()).toBe(0);
+  screen.getByText('Please choose the power of your lenses');
+  await choose(/^Spherical/, '-2.00');
+  await press('My eyes need different powers', 'switch');
+  await choose(/^Right eye/, '-1.50');
+  await press('Add to cart');
+  expect(cartInfoSelector(store.getState())).toHaveLength(2);
+});
+
+test('what is bought together comes along with one press, but for what one leaves out', async () => {
+  await open('21311');
+  const [, left, ...taken] = screen.getAllByRole('checkbox');
+  expect(taken.length).toBeGreaterThan(0);
+  await userEvent.press(left!);
+  await press(/^Add \d items? for/);
+  expect(inCart()).toBe(taken.length + 1);
+});
+
+test('what the shop refuses isn’t in the cart, and it says why', async () => {
+  await open('ERR-1');
+  await press('Add to cart');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy();
+  expect(inCart()).toBe(0);
+  screen.getByRole('button', { name: 'Add to cart' });
 });

@@ -1,0 +1,56 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+import { filmOf } from './barcodeVideo';
+import { open } from './everyScreen';
+
+const folder = join(__dirname, '../.build');
+const film = join(folder, 'barcode.y4m');
+mkdirSync(folder, { recursive: true });
+filmOf('6290000213119', film);
+
+test.use({
+  launchOptions: {
+    executablePath: process.env.CHROMIUM_PATH,
+    args: [
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${film}`,
+    ],
+  },
+});
+
+test('the pack in one’s hand opens its product', async ({ page, gateway }) => {
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab', { name: 'Categories' }).click();
+  await page.getByRole('button', { name: 'Scan a barcode' }).click();
+  await expect(page.getByRole('heading', { name: 'Omvita Magnesium 300 mg, 30 tablets' })).toBeVisible();
+});
+
+test('the skin advisor looks, names products, and leaves a report', async ({ page, gateway }) => {
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['SkinAI']);
+  const journey = page.frameLocator('iframe').frameLocator('iframe');
+  const press = (name: string) => journey.getByRole('button', { name, exact: true }).click();
+  for (const name of ['Begin', 'Dry', 'Redness', 'Continue', 'A woman', '30 to 49', 'Use the camera'])
+    await press(name);
+  for (const name of ['Take the picture', 'Continue', 'Continue', 'Dark spots', 'Continue'])
+    await press(name);
+  await journey.getByRole('button', { name: 'Add to the cart' }).first().click();
+  await expect
+    .poll(() => Object.values(gateway.state.carts).flatMap(({ lines }) => Object.keys(lines)))
+    .toHaveLength(1);
+
+  await page.getByRole('button', { name: 'Your skin reports' }).click();
+  await page.getByRole('button', { name: /Skin report/ }).click();
+  await expect(page.getByText(/^Radiance \(\d+\)$/)).toBeVisible();
+  await page.getByRole('tab', { name: 'Products for your skin' }).click();
+  await expect(page.getByRole('button', { name: /to the cart$/ }).first()).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Your skin' }).click();
+  const file = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Share' }).click();
+  expect((await file).suggestedFilename()).toBe('skin-report.png');
+});

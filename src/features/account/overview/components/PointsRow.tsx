@@ -1,0 +1,5 @@
+import { GA_MORE } from '@/base/analytics/names/homeEvents';
+import { SecurePoints } from '@/features/loyalty/shared/SecurePoints';
+
+/** The points of whoever has signed in. */
+export const PointsRow = () => <SecurePoints screenName="more_menu" location={GA_MORE.BOTTOM_SHEET} />;

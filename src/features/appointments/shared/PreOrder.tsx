@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { usePreOrder } from '../logic/usePreOrder';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import type { AppointmentView } from './readAppointment';
+import { RxDelivery } from './RxDelivery';
+import { CallCentreLine } from '../components/CallCentreLine';
+import { Steps } from './Steps';
+import { PreOrderGuide } from '../components/PreOrderGuide';
+
+interface Props {
+  booking: AppointmentView;
+  readAgain: () => void;
+}
+
+/** Before a visit: whether its medicines are brought home, and how that goes. */
+export function PreOrder({ booking, readAgain }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const preOrder = usePreOrder(booking, readAgain);
+  if (!preOrder.isOffered) return null;
+  const { isOn, isClosed } = preOrder;
+  if (isClosed && !isOn)
+    return (
+      <View style={styles.card}>
+        <Text style={styles.title}>{`${t('PreOrder1.YouCant')}${t('PreOrder1.minutesBefore')}`}</Text>
+        <Text style={styles.text}>{t('PreOrder1.DontMiss')}</Text>
+        <CallCentreLine question={t('PresSubmitted.ForAny1')} />
+      </View>
+    );
+  return (
+    <View style={styles.card}>
+      <RxDelivery
+        delivery={preOrder}
+        disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
+      />
+      {preOrder.showsGuide && <PreOrderGuide onClose={preOrder.endGuide} />}
+      {isOn && !isClosed && !!preOrder.address && (
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('RxDelivery.change')}
+          disabled={preOrder.isActing}
+          onPress={preOrder.chooseAddress}
+        />
+      )}
+      {isOn && (
+        <ExpandableCard title={t('ThankYou.howIt')} disableBorder>
+          <Steps
+            steps={[
+              { text: t('ThankYou.afterConsultation') },
+              { text: t('ThankYou.medicines') },
+              { text: t('ThankYou.payAtDelivery') },
+            ]}
+          />
+          <CallCentreLine question={t('PresSubmitted.ForAny1')} />
+        </ExpandableCard>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { programmeServices } from '@/features/programmes/shared/services';
+import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
+
+/** How many services the sheet has room for. */
+const SHOWN = 3;
+
+interface Props {
+  /** What the sheet begins with. */
+  intro: string;
+  onOpen?: () => void;
+}
+
+/** That the consultation belongs to the programme, and what else this gives. */
+export function ProgrammeInformation({ intro, onOpen }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const configuration = useSelector(appConfigSelector);
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <View style={styles.box}>
+      <Text style={styles.text}>{t('CDM.consultationText')}</Text>
+      <Press
+        heldOpacity={0.6}
+        onPress={() => {
+          setIsOpen(true);
+          onOpen?.();
+        }}
+      >
+        <Text style={styles.link}>{t('CDM.learnMore')}</Text>
+      </Press>
+      <BottomModal visible={isOpen} onClose={() => setIsOpen(false)} customPadding={styles.sheet}>
+        <OverlayTitle style={styles.title}>{t('CDM.cdp')}</OverlayTitle>
+        <Text style={styles.text}>{intro}</Text>
+        <ServiceCards
+          services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, SHOWN)}
+        />
+        <Text style={styles.text}>{t('CDM.finalText')}</Text>
+      </BottomModal>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    box: { gap: 8, padding: 14, borderWidth: 1, borderRadius: 8, borderColor: border.border_default },
+    link: { ...typography.content_bold, color: text.action },
+    text: { ...typography.content_regular, color: text.text_body },
+    sheet: { gap: 12, padding: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+  });

@@ -1,0 +1,38 @@
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
+import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { errorMessageToast, informationToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { priceVisit } from '../../logic/priceVisit';
+import { proposedBy } from '../../shared/soonestVisit';
+import type { CheckoutParams } from './params';
+
+/** Whoever is free now, as the service proposes them for this patient. */
+export async function askNextDoctor({ selectedProfile }: Pick<CheckoutParams, 'selectedProfile'>) {
+  const { lat, long: lon } = store.getState().app.AppReducer.userData.userLocation;
+  const status = getExtension(selectedProfile.resource.extension, 'status')?.toLowerCase();
+  const params = { lat, lon, kycVerified: status === USER_PROFILE_STATUS.VERIFIED };
+  return proposedBy(await ask(getInstantGpDoctor, { params, showLoader: true }));
+}
+
+/** Somebody else has the doctor: the same checkout goes on with the next one, at their price. */
+export async function findNextDoctor({
+  selectedProfile,
+}: CheckoutParams): Promise<CheckoutParams | undefined> {
+  try {
+    const next = await askNextDoctor({ selectedProfile });
+    if (next) {
+      const params = await priceVisit(next.visit, { profile: selectedProfile, isInstantGP: true });
+      informationToast(getLocalizedText('Checkout.DODDoctorChangeError'));
+      return params;
+    }
+    informationToast(getLocalizedText('ConfirmBooking.slotNotAvailableTitleInstaGP'));
+    navigationRef.navigate('InformationView', undefined, { pop: true });
+  } catch {
+    errorMessageToast(getLocalizedText('Button.alertMsg'));
+  }
+  return undefined;
+}

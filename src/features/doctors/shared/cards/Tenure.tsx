@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { TenureLabel } from './TenureLabel';
+import { TenureSheet } from './TenureSheet';
+
+/** The mark of a long-standing doctor, and what it means. */
+export function Tenure({ tenure }: { tenure: string }) {
+  const t = useText();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <View style={styles.line}>
+      <TenureLabel tenure={tenure} />
+      <Press onPress={() => setIsOpen(true)} accessibilityLabel={t('Tenure.explain')} heldOpacity={0.6}>
+        <Graphic source={DoctorImages.INFO} style={styles.info} />
+      </Press>
+      {isOpen && <TenureSheet visible onClose={() => setIsOpen(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  info: { width: 16, height: 16 },
+});

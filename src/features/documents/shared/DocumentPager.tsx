@@ -1,0 +1,104 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { DocumentPage } from './DocumentPage';
+import type { Attached } from './readDocument';
+import { UploadDocumentsIcons } from './pictures';
+
+const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, ICON_IMAGE } = UploadDocumentsIcons;
+
+interface Props {
+  title?: string;
+  data?: readonly Attached[];
+  selectedIndex?: number;
+  /** Where the one that is shown can be taken away. */
+  onDelete?: (place: number) => void;
+}
+
+/** Documents one at a time, each as large as the screen. */
+export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { goBack } = useNavigation();
+  const [position, setPosition] = useState(selectedIndex);
+  // Another list can be shorter.
+  const last = data.length - 1;
+  const index = Math.max(Math.min(position, last), 0);
+  const name = title || t('DocumentView.number', { number: index + 1 });
+
+  const step = (icon: ImageSource, label: string, to: number) => (
+    <Press
+      onPress={() => setPosition(Math.max(Math.min(to, last), 0))}
+      heldOpacity={0.6}
+      accessibilityLabel={label}
+      style={styles.step}
+    >
+      <Graphic source={icon} style={[styles.arrow, (to < 0 || to > last) && styles.end]} />
+    </Press>
+  );
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <SensitiveView>
+          <HeaderWithIcons
+            theme={useCustomTheme()}
+            headerTitle={title}
+            numberOfLines={1}
+            leftImage={CommonImages.CLOSE_GREY}
+            leftImageOnClick={goBack}
+            rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
+            rightImage1OnClick={() => onDelete?.(index)}
+            rightImage1Label={t('DocumentUpload.delete', { name })}
+          />
+        </SensitiveView>
+      }
+      footer={
+        data.length > 0 && (
+          <View style={styles.footer}>
+            {step(ICON_LEFT_ARROW, t('DocumentView.previous'), index - 1)}
+            <Text
+              accessibilityLiveRegion="polite"
+              style={[theme.typography.subhead_bold, { color: theme.text.text_heading }]}
+            >
+              {`${index + 1} / ${data.length}`}
+            </Text>
+            {step(ICON_RIGHT_ARROW, t('DocumentView.next'), index + 1)}
+          </View>
+        )
+      }
+    >
+      {data[index] ? (
+        <SensitiveView style={styles.whole}>
+          <DocumentPage key={data[index].attachment.url} file={data[index].attachment} name={name} />
+        </SensitiveView>
+      ) : (
+        <PlaceholderView
+          theme={theme}
+          image={ICON_IMAGE}
+          customPlaceholderStyle={styles.sign}
+          title={t('DocumentUpload.none')}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  sign: { width: 64, height: 64 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  step: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 24, height: 24 },
+  end: { opacity: 0.3 },
+});

@@ -1,0 +1,25 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** A link can choose the exercise. */
+    BreathingExercise: (Reported & { exerciseId?: string }) | undefined;
+    Exercise: Reported & { selectedPatternId: string };
+  }
+}
+
+const reported = { page_type: 'health profile', pellio_category: 'zeko' };
+
+export const breathingScreens: readonly ScreenEntry[] = [
+  {
+    name: 'BreathingExercise',
+    screen: async () => (await import('./screens/BreathingExerciseHome')).BreathingExerciseHome,
+    initialParams: { ...reported, screen_name: 'breathing exercise' },
+  },
+  {
+    name: 'Exercise',
+    screen: async () => (await import('./screens/ExerciseScreen')).ExerciseScreen,
+    initialParams: { ...reported, screen_name: 'breathing session' },
+  },
+];

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+import { keepAwake } from '@/platform/keepAwake';
+import { Completed } from '../components/Completed';
+import { Interlude } from '../components/Interlude';
+import { Running } from '../components/Running';
+import { TimeLeft } from '../components/TimeLeft';
+import { patternOf, patternPresets } from '../logic/patterns';
+import { useExerciseSounds } from '../logic/useExerciseSounds';
+
+const SESSION_MS = 2 * 60_000;
+
+/** Two minutes of breathing, which can be followed with closed eyes. */
+export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
+  const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
+  const play = useExerciseSounds();
+  useEffect(() => {
+    keepAwake(true);
+    return () => keepAwake(false);
+  }, []);
+  return (
+    <Screen scrolls={false}>
+      <View style={styles.top}>
+        <Press
+          onPress={goBackOrHome}
+          accessibilityLabel={t('BreatheExercise.close')}
+          heldOpacity={0.6}
+          style={styles.close}
+        >
+          <Graphic source={CommonImages.CLOSE} style={styles.cross} />
+        </Press>
+      </View>
+      {phase === 'interlude' && <Interlude name={pattern.name} onComplete={() => setPhase('running')} />}
+      {phase === 'running' && (
+        <>
+          <Running pattern={pattern} onStep={({ sound }) => play(sound)} />
+          <TimeLeft
+            ms={SESSION_MS}
+            onEnd={() => {
+              play('end');
+              setPhase('completed');
+            }}
+          />
+        </>
+      )}
+      {phase === 'completed' && (
+        <>
+          <Completed />
+          <View style={styles.home}>
+            <ThemedSubmitButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
+          </View>
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'flex-end', paddingTop: 6, paddingEnd: 14 },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 24, height: 24 },
+  home: { padding: 16 },
+});

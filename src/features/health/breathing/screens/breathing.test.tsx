@@ -1,0 +1,49 @@
+import { screen } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import * as haptics from '@/platform/haptics';
+import { loadSounds } from '@/platform/sounds';
+import { breathingScreens } from '../routes';
+
+jest.mock('@/platform/sounds', () => ({ loadSounds: jest.fn() }));
+
+const play = jest.fn();
+const free = jest.fn();
+beforeEach(async () => {
+  jest.mocked(loadSounds).mockReturnValue({ play, free });
+  await startApplication();
+  await drawScreens(breathingScreens);
+});
+
+test('an exercise is heard and felt at every step, and ends after two minutes', async () => {
+  const pulse = jest.spyOn(haptics, 'pulse').mockImplementation(() => {});
+  await press('Start');
+  expect(screen.getByText('Please choose an exercise')).toBeOnTheScreen();
+  await press(/^Let go of stress/, 'radio');
+  await press('Start');
+  await pass(4600);
+  expect(screen.getByText('Breathe In')).toBeOnTheScreen();
+  await pass(4000);
+  expect(screen.getByText('Hold your breath')).toBeOnTheScreen();
+  await pass(7000);
+  expect(screen.getByText('Breathe Out')).toBeOnTheScreen();
+  await pass(8000);
+  expect(play.mock.calls.flat()).toEqual(['breatheIn', 'hold', 'breatheOut', 'breatheIn']);
+  expect(pulse).toHaveBeenCalledTimes(4);
+  await pass(101_500);
+  expect(screen.getByText('Well done')).toBeOnTheScreen();
+  expect(play).toHaveBeenLastCalledWith('end');
+});
+
+test('nothing sounds once somebody has left', async () => {
+  play.mockClear();
+  await press(/^Reflection/, 'radio');
+  await press('Start');
+  await pass(1000);
+  await press('End the exercise');
+  await pass(10_000);
+  expect(free).toHaveBeenCalled();
+  expect(play).not.toHaveBeenCalled();
+});

@@ -1,0 +1,179 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import {
+  analyticsDownloadLabReport,
+  analyticsGuestLabBackNavigation,
+  analyticsHomepageLinkClick,
+} from '@/base/analytics/events/labReports';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { configValue } from '@/base/helpers/appConfig';
+import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { HealthProfileIcons } from '@/base/pictures/healthImages';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { useLinkedReport } from '../logic/useLinkedReport';
+import { nothingFound } from './recordPictures';
+import { ReportDocuments } from './ReportDocuments';
+import { ReportFacts } from './ReportFacts';
+import { ReportHeader } from './ReportHeader';
+
+const { LAB } = AutomationIds;
+const { setPreLoginCache } = userPreferencesCreators;
+
+/** A lab report that a link has opened, also for somebody without an account. */
+export function LinkedReport({ linkKey, title }: { linkKey: string; title: string }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const tokens = useTokenizedTheme();
+  const navigation = useNavigation();
+  const { view, found, tryAgain } = useLinkedReport(linkKey);
+  const helpline = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
+  const [isAsked, setIsAsked] = useState(true);
+  // Somebody can come back from the sign-in as they went.
+  useOnReturn(() => setIsAsked(true));
+  const leave = () => {
+    analyticsGuestLabBackNavigation();
+    goBackOrHome();
+  };
+
+  const panels = {
+    loading: () => <LoadingBody />,
+    signIn: () => null,
+    asking: () => (
+      <PlaceholderView
+        theme={tokens}
+        image={HealthProfileIcons.SYNC_BLUE}
+        customPlaceholderStyle={styles.sign}
+        title={t('Lab.syncInProgress')}
+        description={t('Lab.syncInProgressDesc')}
+      >
+        <ActivityIndicator color={tokens.text.action} />
+      </PlaceholderView>
+    ),
+    failed: () => (
+      <PlaceholderView
+        theme={tokens}
+        image={CommonImages.SOMETHING_WENT_WRONG}
+        title={t('Lab.syncFail')}
+        description={t('Lab.syncFailDesc')}
+        enableButton
+        buttonTitle={t('Lab.syncNow')}
+        onPressButton={tryAgain}
+      />
+    ),
+    none: () => (
+      <PlaceholderView theme={tokens} image={nothingFound} title={t('Lab.noReportsAvailable')}>
+        <Text
+          style={[tokens.typography.subhead_regular, styles.text, { color: tokens.text.text_body }]}
+          {...renderAutomationIDs(LAB.NO_REPORTS_DESC)}
+        >
+          {`${t('Lab.noReportsAvailableDescPre')} `}
+          {!!helpline && (
+            <Text
+              accessibilityRole="link"
+              onPress={() => void openDielpad(helpline)}
+              style={{ color: tokens.text.action }}
+            >
+              {t('Lab.callSupport')}
+            </Text>
+          )}
+          {t('Lab.noReportsAvailableDescPost')}
+        </Text>
+      </PlaceholderView>
+    ),
+    shown: () =>
+      found && (
+        <>
+          <ReportFacts
+            lines={[
+              ...(found.labOrderDate
+                ? [dateAndTimeFormat(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)]
+                : []),
+              t('Lab.labReports'),
+            ]}
+            patient={found.existingUser ? patientOf(found) : undefined}
+          />
+          <ReportDocuments addresses={[found.labUrl!]} title={found.reportName} />
+        </>
+      ),
+  };
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <ReportHeader
+          title={title}
+          address={view === 'shown' ? found?.labUrl : undefined}
+          onDownload={() => analyticsDownloadLabReport(found?.reportName)}
+          onBack={leave}
+        />
+      }
+      footer={
+        ['shown', 'asking', 'none'].includes(view) && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('Lab.discoverPellio')}
+            onPress={() => {
+              analyticsHomepageLinkClick();
+              goBackOrHome();
+            }}
+          />
+        )
+      }
+    >
+      <View style={styles.whole}>{panels[view]()}</View>
+      <ConfirmationModal
+        isvisible={view === 'signIn' && isAsked}
+        title={t('Lab.signInTitle')}
+        description={t('Lab.signInText')}
+        leftBtTitle={t('Lab.notNow')}
+        onLeftButtonClcik={() => {
+          store.dispatch(setPreLoginCache({}));
+          leave();
+        }}
+        rightBtTitle={t('guestPlaceholder.loginRegister')}
+        onRighButtonClick={() => {
+          setIsAsked(false);
+          // Only the key is kept: whoever signs in reads the report anew.
+          store.dispatch(
+            setPreLoginCache({ page: PRE_LOGIN_SCREEN.REPORTS_VIEW, key: linkKey, data: title }),
+          );
+          void signInWithBiometrics({ navigation, referrerPage: 'lab report' });
+        }}
+      />
+    </Screen>
+  );
+}
+
+const patientOf = ({ fullName, userInitials, profileUrl }: Record<string, any>) => ({
+  resourceType: 'Patient' as const,
+  name: [{ text: fullName }],
+  photo: profileUrl ? [{ url: profileUrl }] : [],
+  extension: userInitials ? [{ url: 'nameInitials', valueString: userInitials }] : [],
+});
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  sign: { width: 64, height: 64 },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,40 @@
+import { useNavigation } from '@react-navigation/native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { isPrimary, needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
+import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
+import { recordPictures } from './recordPictures';
+
+/** Somebody has no records: none yet, or the hospitals can't tell who it is. */
+export function NoRecords({ tab, profile }: { tab: RecordTab; profile?: ProfileEntry }) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  if (profile && needsCompleting(profile))
+    return (
+      <PlaceholderView
+        theme={theme}
+        image={CommonImages.PLACEHOLDER_FAMILY}
+        title={t('MyRecords.completeProfileTitle')}
+        description={t('MyRecords.completeProfileDesc')}
+        enableButton
+        buttonTitle={t('MyRecords.completeProfileCTA')}
+        onPressButton={() =>
+          isPrimary(profile)
+            ? navigate('CompleteProfile')
+            : navigate('AddEditFamilyMember', { userProfile: profile })
+        }
+      />
+    );
+  const isLab = tab === LAB_RESULTS;
+  return (
+    <PlaceholderView
+      theme={theme}
+      image={recordPictures[isLab ? 'Lab Report' : 'Prescription']}
+      title={t(isLab ? 'MyRecords.noLabReportsTitle' : 'MyRecords.noRecordsTitle')}
+      description={t(isLab ? 'MyRecords.noLabReportsDescription' : 'MyRecords.noRecordsText')}
+    />
+  );
+}

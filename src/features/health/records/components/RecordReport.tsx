@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { goBackOrHome } from '@/base/navigation/home';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getMyPrescriptionDetails } from '../../data/records';
+import { readReport } from '../logic/readReport';
+import { reportViewed } from '../logic/reportViewed';
+import type { ReportParams } from '../params';
+import { ReportDocuments } from './ReportDocuments';
+import { ReportFacts } from './ReportFacts';
+import { ReportHeader } from './ReportHeader';
+
+/** A report from the medical records of the family. */
+export function RecordReport({ params }: { params: ReportParams }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { navigate } = useNavigation();
+  const { encounterId = '', participantId = '', userProfile, data } = params;
+  const read = useRead(encounterId, async id =>
+    readReport(
+      await ask(getMyPrescriptionDetails, {
+        params: { _query: 'userRecord', encounterId: id },
+        showLoader: false,
+      }),
+    ),
+  );
+  const report = read.data;
+  useEffect(() => {
+    if (report) reportViewed(report, params);
+  }, [report?.about.encounter_id]);
+  const title = data ?? t('Lab.labReports');
+  // The record itself has no photo.
+  const patient = report?.patient && { ...userProfile?.resource, ...report.patient };
+  return (
+    <Screen
+      scrolls={false}
+      header={<ReportHeader title={title} address={report?.documents[0]} onBack={goBackOrHome} />}
+      footer={
+        report && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('Prescription.BookConsultation')}
+            onPress={() =>
+              navigate('DoctorBookAppointment', {
+                id: participantId || report.about.doctor_id,
+                profileId: userProfile?.resource.id ?? patient?.id,
+              })
+            }
+          />
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {({ dates, kinds, documents }) => (
+          <>
+            <ReportFacts
+              lines={[
+                ...dates.map(date => dateAndTimeFormat(date, DATE_FORMATTER.ddmmmmyyyy)),
+                ...kinds.map(kind => `${kind} ${t('Prescription.ReportsExtension')}`),
+              ]}
+              patient={patient}
+            />
+            <ReportDocuments addresses={documents} title={title} />
+          </>
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}

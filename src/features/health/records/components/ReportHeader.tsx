@@ -1,0 +1,35 @@
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { useDownload } from '../logic/useDownload';
+import { downloadIcon } from './recordPictures';
+
+interface Props {
+  title: string;
+  /** The document that can be taken along. */
+  address?: string;
+  onDownload?: () => void;
+  onBack: () => void;
+}
+
+/** The bar above a report. */
+export function ReportHeader({ title, address, onDownload, onBack }: Props) {
+  const t = useText();
+  const download = useDownload();
+  return (
+    <HeaderWithIcons
+      theme={useCustomTheme()}
+      headerTitle={title}
+      leftImage={CommonImages.ARROW_LEFT}
+      leftImageOnClick={onBack}
+      rightImage2={address && downloadIcon}
+      rightImage2Label={t('Lab.download')}
+      rightImage2OnClick={() => {
+        if (!address || download.isActing) return;
+        onDownload?.();
+        void download.run(address);
+      }}
+    />
+  );
+}

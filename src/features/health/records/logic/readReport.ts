@@ -1,0 +1,35 @@
+import type { BundleEntry, DocumentReference, Encounter, Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
+
+type Kinds = { Encounter: Encounter; DocumentReference: DocumentReference; Patient: Patient };
+
+const allOf = <Kind extends keyof Kinds>(entries: readonly BundleEntry[], kind: Kind) =>
+  entries.flatMap(({ resource }) => (resource?.resourceType === kind ? [resource as Kinds[Kind]] : []));
+
+/** A lab or radiology report as the medical records keep it. Whatever the record lacks is empty. */
+export function readReport(entries: readonly BundleEntry[]) {
+  const visits = allOf(entries, 'Encounter');
+  const [visit] = visits;
+  const [patient] = allOf(entries, 'Patient');
+  const doctor = visit?.participant?.[0]?.individual;
+  const place = visit?.location?.[0];
+  return {
+    dates: visits.flatMap(({ period }) => period?.start ?? []),
+    kinds: visits.flatMap(({ type }) => type?.[0]?.coding?.flatMap(({ code }) => code ?? []) ?? []),
+    documents: allOf(entries, 'DocumentReference').flatMap(({ extension = [] }) =>
+      extension.flatMap(({ valueAttachment }) => valueAttachment?.url ?? []),
+    ),
+    patient,
+    about: {
+      encounter_id: visit?.id ?? '',
+      report_name: visit?.type?.[0]?.text ?? '',
+      doctor_id: doctor?.reference ?? '',
+      doctor_name: doctor?.display ?? '',
+      facility_id: place?.location.reference ?? '',
+      facility_name: place?.location.display ?? '',
+      facility_type: (getExtension(place?.extension, 'facilityType') as string | undefined) ?? '',
+    },
+  };
+}
+
+export type Report = ReturnType<typeof readReport>;

@@ -1,0 +1,17 @@
+import { getLocalizedText } from '@/base/texts/text';
+import { showAlert } from '@/platform/alerts';
+import { downloads } from '@/platform/downloads';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+
+/** Hands a report to its person: to keep, to print or to share. */
+export const useDownload = () =>
+  useAct(async (address: string) => {
+    const seconds = Math.floor(Date.now() / 1000);
+    try {
+      const isSaved = await downloads.save(address, `LabReport-${seconds}`);
+      if (!isSaved) showAlert('', getLocalizedText('Services.permissionError'));
+    } catch (error) {
+      failureToast(error);
+    }
+  });

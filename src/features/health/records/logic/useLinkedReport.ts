@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { analyticsGuestLabNoRecordsFound } from '@/base/analytics/events/labReports';
+import { analyticsSyncEvent } from '@/base/analytics/events/sync';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import type { RootState } from '@/base/store/state';
+import { handleErrorMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { guestFlowLabReports, type GuestReport } from '../../data/records';
+import { LAB_RESULTS } from './tabs';
+import { linkedReportViewed } from './reportViewed';
+
+/** So often somebody asks again before it says that there is nothing. */
+const TRIES = 3;
+
+type View = 'loading' | 'shown' | 'asking' | 'failed' | 'none' | 'signIn';
+
+const report = (event: string, error?: string) =>
+  analyticsSyncEvent(GA_MY_RECORDS.GUEST_LAB, GA_MY_RECORDS.RECORDS_PAGE, undefined, event, error);
+
+/**
+ * The lab report whose key stands in a link. What belongs to an account shows only to somebody who has signed in.
+ * Whoever has an account finds a report that isn't there yet among their records.
+ */
+export function useLinkedReport(key: string) {
+  const navigation = useNavigation();
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const [view, setView] = useState<View>('loading');
+  const [found, setFound] = useState<GuestReport>();
+  const tries = useRef(0);
+
+  function showNothing() {
+    if (!isGuest) return navigation.navigate('TabBar', records());
+    setView(tries.current >= TRIES ? 'none' : 'failed');
+  }
+  function show(answer: GuestReport) {
+    if (!answer.labUrl) return showNothing();
+    if (answer.existingUser && isGuest) return setView('signIn');
+    setFound(answer);
+    setView('shown');
+    linkedReportViewed(answer.reportName);
+  }
+
+  const read = useAct(async () => {
+    const isAgain = tries.current > 0;
+    try {
+      show(await ask(guestFlowLabReports, { params: { d: key }, showLoader: false }));
+      if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
+    } catch (error) {
+      showNothing();
+      if (tries.current >= TRIES) analyticsGuestLabNoRecordsFound();
+      else if (isAgain) report(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
+    }
+  });
+  useEffect(() => void read.run(), [key, isGuest]);
+
+  function tryAgain() {
+    tries.current += 1;
+    report(GA_APPOINTMENTS.SYNC_CLICK);
+    setView('asking');
+    void read.run();
+  }
+  return { view, found, tryAgain };
+}
+
+const records = () => ({
+  screen: 'Account',
+  params: { screen: 'MyRecords', params: { chip: LAB_RESULTS }, initial: false },
+});

@@ -1,0 +1,52 @@
+import { screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { recordsPage, reportScreens } from '../routes';
+
+jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } } }));
+
+const Home = () => null;
+const home = { name: 'TabBar' as const, component: Home };
+const openLink = async (key: string) => {
+  await startApplication();
+  await drawScreens([home, ...reportScreens]);
+  navigationRef.navigate('ReportsView', { data: 'Lab Results', key });
+};
+
+test('a report that nobody has seen counts until it is opened', async () => {
+  await startApplication();
+  await drawScreens([home, recordsPage, ...reportScreens]);
+  await signIn('501000000');
+  navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
+  const card = await screen.findByRole('button', { name: /Lab report.*New/ });
+  expect(card).toBeOnTheScreen();
+  await press(/Lab report.*New/);
+  await screen.findByText('LAB reports');
+  expect(screen.getByText('Patient')).toBeOnTheScreen();
+  await press('Back');
+  await screen.findByText('Update records');
+  expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
+});
+
+test('a report from a link shows to somebody without an account', async () => {
+  await openLink('open');
+  await screen.findByText('Lab reports');
+  expect(screen.getByRole('button', { name: 'Download' })).toBeOnTheScreen();
+});
+
+test('one that belongs to an account shows nothing of itself before the sign-in', async () => {
+  await openLink('existing');
+  await screen.findByText('Log in to see this report');
+  expect(screen.queryByText('Lab reports')).toBeNull();
+  await press('Not now');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
+});
+
+test('after three more tries there is a number to call', async () => {
+  await openLink('fail');
+  for (let tries = 0; tries < 3; tries += 1) await press('Update now');
+  await screen.findByText('No reports yet');
+  expect(screen.queryByRole('button', { name: 'Update now' })).toBeNull();
+});

@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { analyticsSyncEvent } from '@/base/analytics/events/sync';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { SYNC_STATUS } from '@/base/constants/records';
+import { pause } from '@/base/helpers/promises';
+import { handleErrorMessage } from '@/server/network/errorTexts';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { syncData, syncStatus } from '../data/records';
+
+const BETWEEN_CHECKS_MS = 3000;
+const SHOWN_MS = 1600;
+
+const { SYNC_CLICK, SYNC_COMPLETE, SYNC_ERROR } = GA_APPOINTMENTS;
+
+/** The list on which this happens, as reports call it. */
+interface List {
+  tab: string;
+  pageType: string;
+}
+
+type View = 'offered' | 'running' | 'complete';
+
+/**
+ * Fetches what the hospitals know of a patient. One that is running already is followed too. `onDone` hears when there
+ * may be something new.
+ */
+export function useRecordSync(patientID: string, { tab, pageType }: List, onDone: () => void) {
+  const [view, setView] = useState<View>('offered');
+  const [round, setRound] = useState(0);
+  /** The patient for whom somebody has pressed the button. */
+  const startedFor = useRef('');
+  const report = (event: string, error?: string) =>
+    analyticsSyncEvent(tab, pageType, undefined, event, error);
+
+  useEffect(() => {
+    if (!patientID) return;
+    let isWanted = true;
+    const show = (next: View) => isWanted && setView(next);
+    const isRunning = async () =>
+      (await ask(syncStatus, { params: { patientID }, showLoader: false })) === SYNC_STATUS.IN_PROGRESS;
+
+    async function follow() {
+      let isAwaited = startedFor.current === patientID;
+      startedFor.current = '';
+      while (await isRunning()) {
+        isAwaited = true;
+        show('running');
+        await pause(BETWEEN_CHECKS_MS);
+        if (!isWanted) return;
+      }
+      if (isAwaited && isWanted) {
+        report(SYNC_COMPLETE);
+        show('complete');
+        onDone();
+        await pause(SHOWN_MS);
+      }
+      show('offered');
+    }
+    follow().catch(error => {
+      if (!isWanted) return;
+      report(SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
+      failureToast(error);
+      show('offered');
+    });
+    return () => void (isWanted = false);
+  }, [patientID, round]);
+
+  const start = useAct(async () => {
+    report(SYNC_CLICK);
+    setView('running');
+    try {
+      await ask(syncData, { params: { patientID }, showLoader: false });
+      startedFor.current = patientID;
+      setRound(count => count + 1);
+    } catch {
+      setView('offered');
+    }
+  });
+  return { view, start: () => void start.run() };
+}

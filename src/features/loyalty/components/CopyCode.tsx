@@ -1,0 +1,48 @@
+import Copy from 'lucide-react-native/icons/copy';
+import { StyleSheet, Text } from 'react-native';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { copyCode } from '../logic/shareCode';
+
+const copy = line(Copy);
+
+/** A code that a touch copies, while it can still be used. */
+export function CopyCode({ code, isUsable = true }: { code: string; isUsable?: boolean }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme(), isUsable);
+  return (
+    <Press
+      disabled={!isUsable}
+      accessibilityLabel={t('ReferralLanding.copy', { code })}
+      onPress={() => void copyCode(code)}
+      heldOpacity={0.6}
+      style={styles.code}
+    >
+      <Text style={styles.text}>{code}</Text>
+      <Graphic source={copy} style={styles.icon} />
+    </Press>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme, isUsable: boolean) => {
+  const color = isUsable ? text.action : text.text_body;
+  return StyleSheet.create({
+    code: {
+      minHeight: 44,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 8,
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderRadius: 8,
+      borderColor: isUsable ? text.action : border.border_default,
+    },
+    text: { ...typography.subhead_bold, color },
+    icon: { width: 20, height: 20, tintColor: color },
+  });
+};

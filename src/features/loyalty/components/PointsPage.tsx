@@ -1,0 +1,33 @@
+import { useState, type ReactNode } from 'react';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { Screen } from '@/components/screen/Screen';
+
+/** A page of the points programme, with the way to help. */
+export function PointsPage({ title, children }: { title: string; children: ReactNode }) {
+  const t = useText();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const help = () => setIsHelpOpen(true);
+  return (
+    <Screen
+      style={{ gap: 16 }}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={title}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          rightText={t('LoyaltySecure.help')}
+          rightTextOnClick={help}
+        />
+      }
+    >
+      {children}
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </Screen>
+  );
+}

@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { Referrals } from '../data/referrals';
+
+/** Rewards are coupons of the pharmacy in the Emirates. */
+export const CURRENCY = 'AED';
+
+/** What somebody's invitations have brought, and how many friends have ordered. */
+export function ReferralFigures({ totalEarn = 0, successfulReferral = 0 }: Referrals) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const figure = (value: string, name: string) => (
+    <View accessible accessibilityLabel={`${name}: ${value}`} style={styles.figure}>
+      <Text style={styles.value}>{value}</Text>
+      <Text style={styles.name}>{name}</Text>
+    </View>
+  );
+  return (
+    <View style={styles.figures}>
+      {figure(getPriceWithCurrency(totalEarn, CURRENCY), t('ReferralLanding.earned'))}
+      <View style={styles.line} />
+      {figure(String(successfulReferral), t('ReferralLanding.friends'))}
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    figures: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingVertical: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: colors.gold_500,
+      backgroundColor: colors.gold_50,
+    },
+    figure: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 8 },
+    line: { width: 1, height: 32, backgroundColor: colors.gold_500 },
+    value: { ...typography.headline_bold, color: text.text_heading },
+    name: { ...typography.footer_medium, textAlign: 'center', color: text.text_body },
+  });

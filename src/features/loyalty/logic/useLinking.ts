@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText } from '@/base/texts/text';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
+
+/** What the programme says instead of linking an account. */
+const KNOWN_OTHERWISE = '409';
+const WRONG_EMAIL = '6000';
+const LINKED = '200';
+
+const CANNOT_LINK = 'SECURE account can NOT be linked';
+
+/**
+ * Links an account to the points programme. Where that knows the person by another e-mail address it asks for it, and
+ * whoever has forgotten that asks for help.
+ */
+export function useLinking(screen_name: string, onChanged: () => void) {
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { primaryUserId, userProfileList } = user;
+  const holder = getSelectedProfileItem(userProfileList, primaryUserId)?.resource;
+  /** The question for the address: what the programme tells of it, and why the last answer wasn't right. */
+  const [question, setQuestion] = useState<{ isOpen: boolean; email?: string; error?: string }>({
+    isOpen: false,
+  });
+  const [isHelpComing, setIsHelpComing] = useState(false);
+
+  const link = useAct(async (email?: string) => {
+    void createEvent(GA_VELMO_HOME.SECURE_LINK_ACCOUNT, { screen_name });
+    setQuestion({ ...question, isOpen: false, error: '' });
+    const account = { patientId: primaryUserId, ...(email && { emailId: email.toLowerCase() }) };
+    try {
+      const { statusCode, data } = await ask(getLinkLoyalty, { params: account });
+      if (statusCode === KNOWN_OTHERWISE && typeof data === 'object')
+        setQuestion({ isOpen: true, email: data.email });
+      if (statusCode === WRONG_EMAIL && typeof data === 'string')
+        setQuestion({ ...question, isOpen: true, error: data });
+      if (statusCode !== LINKED) return;
+      const [firstName = ''] = capitalizeName(holder?.name?.[0]?.text).split(' ');
+      successToast(getLocalizedText('LoyaltySecure.successLinking').replace('<user_name>', firstName));
+      onChanged();
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  const askForHelp = useAct(async () => {
+    const known = holder?.extension?.find(({ url }) => url === 'hisSystem')?.valueIdentifier;
+    const ticket = {
+      templateType: 'secure_account_can_not_be_linked',
+      hisSystemName: known?.system ?? '',
+      description: '',
+      hisSystemId: known?.value ?? '',
+      userType: 'Patient',
+      userId: primaryUserId,
+      subject: CANNOT_LINK,
+    };
+    setQuestion({ ...question, isOpen: false });
+    try {
+      await ask(getRequestSupportHelp, { params: ticket, showLoader: true });
+      setIsHelpComing(true);
+      onChanged();
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  return {
+    question,
+    isHelpComing,
+    isActing: link.isActing || askForHelp.isActing,
+    link: (email?: string) => void link.run(email),
+    askForHelp: () => void askForHelp.run(),
+    closeQuestion: () => setQuestion({ ...question, isOpen: false }),
+    closeHelp: () => setIsHelpComing(false),
+  };
+}

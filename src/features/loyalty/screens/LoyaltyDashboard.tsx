@@ -1,0 +1,159 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { LoginImages } from '@/base/pictures/loginImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import { failureToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Benefits } from '../components/Benefits';
+import { PointsPage } from '../components/PointsPage';
+import { Worth } from '../components/Worth';
+import { getLoyaltyOffers, getNewRewardix } from '../data/loyalty';
+import { loyaltyMobile } from '../logic/loyaltyMobile';
+import { SecurePoints } from '../shared/SecurePoints';
+
+/** Says why, and the rest of the page shows all the same. */
+const orToast = (error: unknown): undefined => void failureToast(error);
+
+/** The points programme: what somebody has, and what it offers. */
+export function LoyaltyDashboard() {
+  const t = useText();
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  return (
+    <PointsPage title={t('LoyaltySecure.dashboard')}>
+      {isGuest ? (
+        <PlaceholderView
+          image={LoginImages.SECURE_LOGO}
+          customPlaceholderStyle={{ width: 200, height: 150 }}
+          title={t('guestPlaceholder.securePointsTitle')}
+          description={t('guestPlaceholder.securePointsDesc')}
+        >
+          <SignInButton
+            referrerPage={GA_SCREEN_VIEW.LOYALTY_DASHBOARD}
+            page={PRE_LOGIN_SCREEN.LOYALTY_DASHBOARD}
+          />
+        </PlaceholderView>
+      ) : (
+        <Membership />
+      )}
+    </PointsPage>
+  );
+}
+
+function Membership() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId } = user;
+  const isOpen = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
+
+  const offers = useRead({ patientId: userId }, params =>
+    ask(getLoyaltyOffers, { params, showLoader: false }).catch(orToast),
+  );
+  const programme = useRead({ userId, mobile: loyaltyMobile(user) }, person =>
+    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }).catch(
+      orToast,
+    ),
+  );
+  useOnReturn(() => {
+    offers.readAgain();
+    programme.readAgain();
+  });
+  const balance = offers.data?.data;
+  const isLinked = typeof balance === 'object';
+  const { userEligibility, secureRewardsResponse: terms } = programme.data?.body ?? {};
+  const maySecure = !!userEligibility && !terms?.onboarded && isOpen;
+
+  return (
+    <>
+      <View>
+        <View style={styles.banner}>
+          <Graphic source={terms?.bannerImageNative} style={styles.picture} />
+        </View>
+        {isLinked && (
+          <View style={styles.balance}>
+            <Worth balance={balance} pointsStyle={styles.figure} worthStyle={styles.figure} />
+          </View>
+        )}
+      </View>
+      {typeof balance === 'string' && (
+        <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.readAgain} />
+      )}
+      {isLinked && (
+        <Press onPress={() => navigate('LoyaltyHomeView')} heldOpacity={0.6} style={styles.way}>
+          <Text style={styles.title}>{t('LoyaltySecure.offers')}</Text>
+          <Text style={styles.text}>{t('LoyaltySecure.offersHint')}</Text>
+        </Press>
+      )}
+      {maySecure && (
+        <Press onPress={() => navigate('SecureQuestionner')} heldOpacity={0.6} style={styles.invitation}>
+          <Graphic source={terms?.extraPointBanner} style={styles.star} />
+          <View style={styles.texts}>
+            <Text style={styles.title}>{t('SecurePoint.earnExtraPoint')}</Text>
+            <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
+          </View>
+        </Press>
+      )}
+      <Benefits terms={terms} />
+    </>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    banner: {
+      height: 160,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingBottom: 24,
+      borderRadius: 16,
+      backgroundColor: colors.gold_50,
+    },
+    picture: { width: 96, height: 96 },
+    balance: {
+      minHeight: 60,
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginTop: -30,
+      marginHorizontal: 16,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    figure: { ...typography.headline_bold, color: text.text_heading },
+    way: {
+      gap: 2,
+      minHeight: 60,
+      justifyContent: 'center',
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    invitation: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    star: { width: 64, height: 64 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { errorMessageToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { PointsPage } from '../components/PointsPage';
+import { MembershipCard } from '../components/MembershipCard';
+import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
+import { SecurePoints } from '../shared/SecurePoints';
+
+/** The membership card for the till, and what it brings. */
+export function LoyaltyHomeView() {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const read = useRead({ patientId }, async params => {
+    const { data } = await ask(getLoyaltyOffers, { params, showLoader: false });
+    if (typeof data === 'string') errorMessageToast(data);
+    return typeof data === 'object' ? data : {};
+  });
+  const { couponList = [], cardNumber } = read.data ?? {};
+  return (
+    <PointsPage title={t('LoyaltySecure.velmoSecure')}>
+      {read.isLoading && !read.data && <LoadingBody />}
+      {read.error && (
+        <>
+          <SecurePoints screenName="loyalty_home" isDisabled />
+          <PlaceholderView
+            theme={theme}
+            image={CommonImages.SOMETHING_WENT_WRONG}
+            customPlaceholderStyle={{ width: 285, height: 215 }}
+            title={t('LoyaltySecure.alertMsg')}
+            enableButton
+            buttonTitle={t('Screen.retry')}
+            onPressButton={read.readAgain}
+          />
+        </>
+      )}
+      {!!cardNumber && <MembershipCard number={cardNumber} />}
+      {read.data &&
+        (couponList.length ? (
+          <View>
+            {couponList.map((coupon, index) => (
+              <Offer key={index} coupon={coupon} isLast={index === couponList.length - 1} />
+            ))}
+          </View>
+        ) : (
+          <PlaceholderView
+            theme={theme}
+            title={t('LoyaltySecure.noOffers')}
+            description={t('LoyaltySecure.noOffersText')}
+          />
+        ))}
+    </PointsPage>
+  );
+}
+
+function Offer({ coupon, isLast }: { coupon: Coupon; isLast: boolean }) {
+  const styles = Styles(useTokenizedTheme());
+  const { imageUrl, campaignName, campaignDesc, validTo } = coupon;
+  return (
+    <View style={[styles.offer, !isLast && styles.line]}>
+      <View style={styles.frame}>
+        <Graphic source={imageUrl} style={styles.picture} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.title}>{campaignName}</Text>
+        <Text numberOfLines={2} style={styles.text}>
+          {campaignDesc}
+        </Text>
+        {!!validTo && (
+          <Text style={styles.text}>{`Valid till: ${dateAndTimeFormat(validTo, 'DD-MM-YYYY')}`}</Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    offer: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+    line: { borderBottomWidth: 1, borderBottomColor: border.border_default },
+    frame: {
+      width: 82,
+      height: 82,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    picture: { width: 56, height: 56 },
+    texts: { flex: 1, gap: 4 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,185 @@
+import { useNavigation } from '@react-navigation/native';
+import Gift from 'lucide-react-native/icons/gift';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { focusedScreen } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { line } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import { holderOf } from '@/features/person/shared/holderOf';
+import { errorMessageToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { telecomOf } from '@/server/session/profileEntry';
+import { CopyCode } from '../components/CopyCode';
+import { CURRENCY, ReferralFigures } from '../components/ReferralFigures';
+import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
+import { shareCode } from '../logic/shareCode';
+
+const gift = line(Gift, { strokeWidth: 1 });
+
+const steps = ['ReferralLanding.step1', 'ReferralLanding.step2', 'ReferralLanding.step3'] as const;
+
+/** Invites friends to the pharmacy with a code of one's own, and tells what it has brought. */
+export function ReferralLanding({ route: { params = {} } }: ScreenProps<'ReferralLanding'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const isEligible = useSelector(referralEligibilitySelector()) !== false;
+  const { userId } = user;
+  const read = useRead(userId ? { userId } : null, async who => {
+    const { body = {} } = await ask(getReferralCount, { params: who, showLoader: false });
+    return body;
+  });
+  useOnReturn(read.readAgain);
+  const { referralCode: code = '', referrerAmount, referredAmount, ...figures } = read.data ?? {};
+
+  const generate = useAct(async () => {
+    const holder = holderOf(user);
+    const person = { userId, email: holder && telecomOf(holder, 'email'), mobile: user.mobileNumber };
+    try {
+      const { body } = await ask(generateReferralCode, { params: person, showLoader: false });
+      successToast(getLocalizedText('ReferralLanding.generated'));
+      void createEvent('generate_referral_code_click', {
+        ...focusedScreen(),
+        referral_code: body?.referralCode,
+      });
+      read.readAgain();
+    } catch {
+      errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
+    }
+  });
+
+  function openReferrals() {
+    void createEvent('referral_rewards_card_click', {
+      ...focusedScreen(),
+      rewards_earned: figures.totalEarn,
+      successful_referrals: figures.successfulReferral,
+      currency: CURRENCY,
+    });
+    navigate('MyReferral', {
+      referralCode: code,
+      isFromDeeplink: params.isFromDeeplink ?? false,
+      isFromOrderSuccess: params.isFromOrderSuccess ?? false,
+      referrer_page: params.screen_name,
+    });
+  }
+
+  const footer = !userId ? (
+    <SignInButton referrerPage="referral landing" />
+  ) : code ? (
+    <ThemedSubmitButton
+      theme={theme}
+      icon={CommonImages.ICON_SHARE}
+      title={t('ReferralLanding.referNow')}
+      onPress={() => void shareCode(code, referrerAmount)}
+    />
+  ) : (
+    isEligible && (
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('ReferralLanding.getCode')}
+        disabled={!read.data || generate.isActing}
+        onPress={() => void generate.run()}
+      />
+    )
+  );
+  return (
+    <Screen
+      style={styles.page}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t('ReferralLanding.title')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={params.isFromOrderSuccess ? openHome : goBackOrHome}
+        />
+      }
+      footer={footer}
+    >
+      <View style={styles.banner}>
+        <Graphic source={gift} style={styles.gift} />
+        {referrerAmount != null && referredAmount != null && (
+          <Text style={styles.intro}>
+            {t('ReferralLanding.intro', {
+              referrer: getPriceWithCurrency(referrerAmount, CURRENCY),
+              referred: getPriceWithCurrency(referredAmount, CURRENCY),
+            })}
+          </Text>
+        )}
+      </View>
+      <View style={styles.steps}>
+        {steps.map((step, index) => (
+          <View key={step} style={styles.step}>
+            <Text style={styles.number}>{index + 1}</Text>
+            <Text style={styles.text}>{t(step)}</Text>
+          </View>
+        ))}
+      </View>
+      {!!userId && (
+        <ReadBody read={read}>
+          {() => (
+            <>
+              {!!code && <CopyCode code={code} />}
+              {!code && !isEligible && <Text style={styles.text}>{t('ReferralLanding.notEligible')}</Text>}
+              {!!code && (
+                <Press onPress={openReferrals} heldOpacity={0.6} style={styles.figures}>
+                  <ReferralFigures {...figures} />
+                  <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
+                </Press>
+              )}
+            </>
+          )}
+        </ReadBody>
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 20 },
+    banner: {
+      alignItems: 'center',
+      gap: 12,
+      padding: 24,
+      borderRadius: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    gift: { width: 88, height: 88, tintColor: text.action },
+    intro: { ...typography.subhead_bold, textAlign: 'center', color: text.text_heading },
+    steps: { gap: 12 },
+    step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    number: {
+      ...typography.content_bold,
+      width: 28,
+      height: 28,
+      lineHeight: 28,
+      borderRadius: 14,
+      overflow: 'hidden',
+      textAlign: 'center',
+      color: text.action,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    text: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
+    figures: { gap: 4 },
+    see: { ...typography.content_bold, paddingVertical: 8, textAlign: 'center', color: text.action },
+  });

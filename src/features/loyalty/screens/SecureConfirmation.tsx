@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { line } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Benefits } from '../components/Benefits';
+import { Worth } from '../components/Worth';
+import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
+import { loyaltyMobile } from '../logic/loyaltyMobile';
+
+const heart = line(HeartHandshake, { strokeWidth: 1 });
+
+/** The answers have come, and with them the points. */
+export function SecureConfirmation() {
+  const t = useText();
+  const { text, typography, border } = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const balance = useRead({ patientId: user.primaryUserId }, params =>
+    ask(getLoyaltyCustomer, { params, showLoader: false }),
+  );
+  const programme = useRead({ userId: user.userId, mobile: loyaltyMobile(user) }, person =>
+    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
+  );
+  const toPoints = () =>
+    navigate(
+      'TabBar',
+      { screen: 'Account', params: { screen: 'LoyaltyDashboard', initial: false } },
+      { pop: true },
+    );
+  return (
+    <Screen
+      style={styles.page}
+      footer={
+        <ThemedSubmitButton theme={useCustomTheme()} title={t('LoyaltySecure.toPoints')} onPress={toPoints} />
+      }
+    >
+      <Graphic source={heart} style={[styles.heart, { tintColor: text.action }]} />
+      <Text
+        accessibilityRole="header"
+        style={[typography.title_bold, styles.title, { color: text.text_heading }]}
+      >
+        {t('LoyaltySecure.secured')}
+      </Text>
+      {balance.data?.availablePoints != null && (
+        <View style={[styles.balance, { borderColor: border.border_default }]}>
+          <Worth balance={balance.data} pointsStyle={typography.subhead_bold} />
+        </View>
+      )}
+      <View style={styles.benefits}>
+        <Benefits terms={programme.data?.body?.secureRewardsResponse} isTitleAbove />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: 16, paddingTop: 32 },
+  heart: { width: 122, height: 122 },
+  title: { textAlign: 'center' },
+  balance: { padding: 12, borderWidth: 1, borderRadius: 12 },
+  benefits: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,117 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { getLocalizedText, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Graphic } from '@/components/images/Graphic';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { QuestionBlock } from '../components/QuestionBlock';
+import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
+import { loyaltyMobile } from '../logic/loyaltyMobile';
+
+const { SECURE_POINTS_REGISTRATION_INITIATION, SECURE_POINTS_REGISTRATION_SUCCESSFULL } =
+  GA_EVENT_SECURE_POINTS;
+const { SECURE_POINTS_REGISTRATION_ERROR } = GA_EVENT_SECURE_POINTS;
+
+const report = (event: string, error?: unknown) =>
+  void createEvent(event, {
+    screen_name: 'Earn Extra Secure Points',
+    onevelmo_category: 'Velmo Core Secure Points Registration',
+    page_type: 'Secure Points',
+    page_title: 'Earn Extra Secure Points',
+    page_referrer: 'bottomsheet_display_onset_view',
+    ...(error !== undefined && { error: String((error as Error)?.message ?? error) }),
+  });
+
+/** Questions whose answers bring further points. */
+export function SecureQuestionner() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { navigate } = useNavigation();
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
+  const { data: questions = [], bannerImage } = read.data?.body ?? {};
+  useEffect(() => {
+    if (read.data) report(SECURE_POINTS_REGISTRATION_INITIATION);
+  }, [!!read.data]);
+
+  /** By question, in the order in which they were first answered. */
+  const [given, setGiven] = useState(new Map<string, string[]>());
+  const [missing, setMissing] = useState<string[]>([]);
+  function choose(question: string, answers: string[]) {
+    setGiven(new Map(given).set(question, answers));
+    if (answers.length) setMissing(missing.filter(one => one !== question));
+  }
+
+  const submit = useAct(async () => {
+    const open = questions.map(({ question }) => question).filter(question => !given.get(question)?.length);
+    setMissing(open);
+    if (open.length) return;
+    const questionAnswers = [...given].map(([question, answers]) => ({ question, answers }));
+    const params = { questionAnswers, userId: user.userId, mobile: loyaltyMobile(user) };
+    try {
+      const { success } = await ask(getSecureAnswers, { params, showLoader: true });
+      if (success) {
+        navigate('SecureConfirmation');
+        report(SECURE_POINTS_REGISTRATION_SUCCESSFULL);
+      } else {
+        errorMessageToast(getLocalizedText('LoyaltySecure.alertMsg'));
+        report(SECURE_POINTS_REGISTRATION_ERROR, '');
+      }
+    } catch (error) {
+      failureToast(error);
+      report(SECURE_POINTS_REGISTRATION_ERROR, error);
+    }
+  });
+
+  return (
+    <Screen
+      style={{ gap: 16 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle="Earn myThrivo"
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('CompleteProfile.Submit')}
+          disabled={!questions.length || submit.isActing}
+          onPress={() => void submit.run()}
+        />
+      }
+    >
+      <ReadBody read={read}>
+        {() => (
+          <>
+            <Graphic source={bannerImage} style={{ height: 96, alignSelf: 'stretch' }} />
+            {questions.map((content, index) => (
+              <QuestionBlock
+                key={index}
+                content={content}
+                chosen={given.get(content.question) ?? []}
+                isMissing={missing.includes(content.question)}
+                onChange={answers => choose(content.question, answers)}
+              />
+            ))}
+          </>
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}

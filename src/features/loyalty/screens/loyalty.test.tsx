@@ -1,0 +1,66 @@
+import { screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { press, type } from '../../../../testing/person';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import * as clipboard from '@/platform/clipboard';
+import { loyaltyScreens, pointsPage } from '../routes';
+
+const Home = () => null;
+const home = { name: 'TabBar' as const, component: Home };
+
+async function open(route: string, mobile = '501000040') {
+  await startApplication();
+  await drawScreens([home, pointsPage, ...loyaltyScreens]);
+  await signIn(mobile);
+  navigationRef.navigate(route);
+}
+
+test('a member says by which address the programme knows them, and then sees points and offers', async () => {
+  await open('LoyaltyDashboard');
+  await press('Link now');
+  await screen.findByText('h***d@example.com');
+  await press('Link my membership');
+  expect(screen.getByText('Please enter your e-mail address')).toBeOnTheScreen();
+  await type('Enter your e-mail address', 'salma@example.com');
+  await press('Link my membership');
+  await screen.findByText('The programme knows you by another e-mail address.');
+  expect(screen.getByText('h***d@example.com')).toBeOnTheScreen();
+  await type('Enter your e-mail address', 'Hamad@Example.com');
+  await press('Link my membership');
+  await screen.findByText('640 points');
+  await press(/^Your offers/);
+  await screen.findByText('20% off vitamins');
+  expect(screen.getByLabelText(/^Your membership card: 6279/)).toBeOnTheScreen();
+});
+
+test('every question needs an answer before the points are secured', async () => {
+  await open('SecureQuestionner');
+  await press('Every week', 'radio');
+  await press('Sports', 'checkbox');
+  await press('Sports', 'checkbox');
+  await press('Submit');
+  expect(screen.getAllByText('Please choose an answer')).toHaveLength(1);
+  await press('Children', 'checkbox');
+  expect(screen.queryByText('Please choose an answer')).toBeNull();
+  await press('Submit');
+  await screen.findByText('Your points are secured');
+});
+
+test('only a reward that can still be used is copied', async () => {
+  const copy = jest.spyOn(clipboard, 'copyText').mockResolvedValue(true);
+  await open('ReferralLanding');
+  await press('Copy the code HAMAD50');
+  expect(copy).toHaveBeenLastCalledWith('HAMAD50');
+  await press(/See what has come of it/);
+  await press('Copy the code HAMAD50-2');
+  expect(copy).toHaveBeenLastCalledWith('HAMAD50-2');
+  expect(screen.getByRole('button', { name: 'Copy the code HAMAD50-3' })).toBeDisabled();
+});
+
+test('somebody gets a code of their own', async () => {
+  await open('ReferralLanding', '501000000');
+  await press('Get my code');
+  await screen.findByRole('button', { name: 'Invite now' });
+  expect(screen.getByRole('button', { name: /^Copy the code [A-Z]+\d+/ })).toBeOnTheScreen();
+});

@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import Gift from 'lucide-react-native/icons/gift';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { renderBoldText } from '@/base/helpers/boldText';
+import { focusedScreen } from '@/base/navigation/ref';
+import { line } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { CopyCode } from '../components/CopyCode';
+import { CURRENCY } from '../components/ReferralFigures';
+import { getReferralCode } from '../data/referrals';
+
+const gift = line(Gift, { strokeWidth: 1.25 });
+
+interface Props {
+  /** After an order the way back leads home. */
+  isFromOrderSuccess?: boolean;
+}
+
+/** Invites to bring friends along, with one's own code once there is one. Where that can't be read there is nothing. */
+export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const read = useRead(userId ? { userId } : null, async params => {
+    const { body } = await ask(getReferralCode, { params, showLoader: false });
+    return body;
+  });
+  if (read.isLoading && !read.data) return <Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />;
+  if (!read.data) return null;
+  const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
+
+  function open() {
+    void createEvent('referral_banner_click', {
+      ...focusedScreen(),
+      pellio_category: 'epharmacy',
+      referral_code_generated: String(!!referralCode),
+      referral_code: referralCode,
+    });
+    navigate('ReferralLanding', { isFromOrderSuccess });
+  }
+  const promise = referralCode
+    ? t('ReferralLanding.bannerReferralPromotionMessage', { currency: CURRENCY, number: referredAmount })
+    : t('ReferralLanding.bannerReferralPromotionMessage2', {
+        currency: CURRENCY,
+        referralAmount: referrerAmount,
+        referredAmount,
+      });
+  return (
+    <View style={styles.banner}>
+      <Press onPress={open} heldOpacity={0.6} style={styles.row}>
+        <Graphic source={gift} style={styles.gift} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>
+            {t(referralCode ? 'ReferralLanding.referNow' : 'ReferralLanding.noCouponBannerTitle')}
+          </Text>
+          <Text style={styles.text}>{renderBoldText(promise, styles.bold)}</Text>
+        </View>
+      </Press>
+      {!!referralCode && <CopyCode code={referralCode} />}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    banner: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    gift: { width: 48, height: 48, tintColor: text.action },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    bold: { ...typography.content_bold, color: text.text_heading },
+  });

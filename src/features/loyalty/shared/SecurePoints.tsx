@@ -1,0 +1,126 @@
+import { useNavigation } from '@react-navigation/native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { line, turning } from '@/base/pictures/picture';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { EmailQuestion } from '../components/EmailQuestion';
+import { HelpIsComing } from '../components/HelpIsComing';
+import { Worth } from '../components/Worth';
+import { getLoyaltyCustomer } from '../data/loyalty';
+import { useLinking } from '../logic/useLinking';
+
+const wayOn = turning(line(ChevronRight));
+
+/** What reports call the pages that have the card. */
+const pages: Record<string, string | undefined> = {
+  velmo_home_page: GA_VELMO_HOME.VELMO_CORE_HOMEPAGE,
+  pharmacy_home_page: GA_VELMO_HOME.PHARMACY_HOMEPAGE,
+  loyalty_home: GA_VELMO_HOME.LOYALTY_HOMEPAGE,
+};
+
+interface Props {
+  /** The page it stands on. */
+  screenName: string;
+  location?: string;
+  /** Shows the points and leads nowhere. */
+  isDisabled?: boolean;
+  /** The membership is linked. */
+  onLinked?: () => void;
+}
+
+/** The points of the account holder, or the offer to link the membership that has them. */
+export function SecurePoints({ screenName, location, isDisabled, onLinked }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const balance = useRead(patientId ? { patientId } : null, params =>
+    ask(getLoyaltyCustomer, { params, showLoader: false }),
+  );
+  useOnReturn(balance.readAgain);
+  const linking = useLinking(pages[screenName] ?? '', () => {
+    balance.readAgain();
+    onLinked?.();
+  });
+  const { question } = linking;
+  const isLinked = balance.data?.availablePoints != null;
+  const isUnlinked = !!balance.data && !isLinked;
+
+  function open() {
+    const page = pages[screenName] ?? screenName;
+    void createEvent(GA_MORE.MENU_CLICK, {
+      screen_name: page,
+      page_type: page,
+      clicked_menu: 'secure',
+      location,
+      pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    });
+    if (!isDisabled) navigate('LoyaltyDashboard', { screenName: 'more_menu' });
+  }
+
+  return (
+    <View style={styles.card}>
+      <Press onPress={open} heldOpacity={0.6} style={styles.row}>
+        <Graphic source={ProfileImages.POINTS} style={styles.icon} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{t('LoyaltySecure.velmoSecure')}</Text>
+          {isLinked && <Worth balance={balance.data!} />}
+          {isUnlinked && <Text style={styles.text}>{t('LoyaltySecure.link')}</Text>}
+          {!!balance.error && <Text style={styles.text}>{t('LoyaltySecure.alertMsg')}</Text>}
+        </View>
+        {!isDisabled && <Graphic source={wayOn} style={styles.way} />}
+      </Press>
+      {isUnlinked && (
+        <Press
+          onPress={() => linking.link()}
+          disabled={linking.isActing}
+          heldOpacity={0.6}
+          style={styles.link}
+        >
+          <Text style={styles.linkText}>{t('LoyaltySecure.linkNow')}</Text>
+        </Press>
+      )}
+      {question.isOpen && (
+        <EmailQuestion
+          email={question.email}
+          error={question.error}
+          onProceed={linking.link}
+          onRequestSupport={linking.askForHelp}
+          onClose={linking.closeQuestion}
+        />
+      )}
+      {linking.isHelpComing && <HelpIsComing onClose={linking.closeHelp} />}
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      marginHorizontal: 16,
+      marginTop: 16,
+      paddingHorizontal: 16,
+      borderRadius: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 12 },
+    icon: { width: 28, height: 28 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    way: { width: 20, height: 20, tintColor: text.action },
+    link: { minHeight: 44, justifyContent: 'center', paddingStart: 40, marginBottom: 4 },
+    linkText: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Section } from '../../components/Section';
+import { getPackageStaticContent } from '../../data/packages';
+
+const readGuide = () => ask(getPackageStaticContent, { showLoader: false });
+
+/** What speaks for a package, and how one comes by it. Without an answer there is nothing to see. */
+export function HowItWorks() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { steps = [], points = [] } = useRead({}, readGuide).data ?? {};
+  return (
+    <>
+      {points.length > 0 && (
+        <View style={styles.points}>
+          {points.map(({ imgUrl, text }, index) => (
+            <View key={index} style={styles.point}>
+              <Graphic source={imgUrl} style={styles.sign} />
+              <Text style={styles.pointText}>{text}</Text>
+            </View>
+          ))}
+        </View>
+      )}
+      {steps.length > 0 && (
+        <Section title={t('PackageDetails.howItWorks')}>
+          {steps.map(({ imgUrl, text, subText }, index) => (
+            <View key={index} style={styles.step}>
+              <Graphic source={imgUrl} style={styles.picture} />
+              <View style={styles.texts}>
+                <Text style={styles.title}>{text}</Text>
+                {!!subText && <Text style={styles.text}>{subText}</Text>}
+              </View>
+            </View>
+          ))}
+        </Section>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    points: {
+      flexDirection: 'row',
+      gap: 8,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    point: { flex: 1, alignItems: 'center', gap: 8 },
+    sign: { width: 32, height: 32 },
+    pointText: { ...typography.footer_medium, color: text.text_heading, textAlign: 'center' },
+    step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    picture: { width: 48, height: 48 },
+    texts: { flex: 1 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { ClinicCard } from '../../components/ClinicCard';
+import { ExpiryBadge } from '../../components/ExpiryBadge';
+import { Section } from '../../components/Section';
+import type { ClinicPackageDetails, PackageFacility } from '../../data/types';
+import { Contents } from './Contents';
+import { HowItWorks } from './HowItWorks';
+
+interface Props {
+  offer: ClinicPackageDetails;
+  /** The nearest ones. */
+  clinics: readonly PackageFacility[];
+}
+
+/** All that there is to know of a package before one buys it. */
+export function OfferBody({ offer, clinics }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { packageInstruction = [] } = offer;
+  return (
+    <View style={styles.page}>
+      <Graphic source={offer.imageMobile} resizeMode="cover" style={styles.picture} />
+      <View style={styles.parts}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.name}>
+            {offer.name}
+          </Text>
+          {offer.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
+          {offer.isPellioExclusive && <Text style={styles.fact}>{t('HealthCard.exclusive')}</Text>}
+          <ExpiryBadge packageExpiryDate={offer.packageExpiryDate} />
+        </View>
+        <Contents offer={offer} />
+        {packageInstruction.length > 0 && (
+          <Section title={t('PackageDetails.packageInstructions')}>
+            {packageInstruction.map(({ termsAndConditionsText }, index) => (
+              <View key={index} style={styles.advice}>
+                <Graphic source={CommonImages.IC_INFO} style={styles.icon} />
+                <Text style={styles.text}>{termsAndConditionsText}</Text>
+              </View>
+            ))}
+          </Section>
+        )}
+        {clinics.length > 0 && (
+          <Section title={t('PackageDetails.where')}>
+            {clinics.map(clinic => (
+              <ClinicCard key={clinic.id} clinic={clinic} picture={clinic.facilityImageMobile?.[0]} />
+            ))}
+          </Section>
+        )}
+        <HowItWorks />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { paddingBottom: 24 },
+    picture: { width: '100%', height: 200 },
+    parts: { gap: 24, padding: 16 },
+    head: { gap: 4 },
+    name: { ...typography.large_title_bold, color: text.text_heading },
+    fact: { ...typography.content_semibold, color: text.text_body },
+    advice: { flexDirection: 'row', gap: 12 },
+    icon: { width: 20, height: 20, tintColor: text.action },
+    text: { ...typography.subhead_regular, flex: 1, color: text.text_body },
+  });

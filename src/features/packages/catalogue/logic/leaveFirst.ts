@@ -1,0 +1,38 @@
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { holderOf } from '@/features/person/shared/holderOf';
+import { needsCompleting } from '@/server/session/profileEntry';
+
+/** What somebody was about to buy. */
+export interface Choice {
+  packageId: string;
+  /** The house at which they have found it. */
+  facilityID?: string;
+}
+
+const referrerPage = 'package detail';
+
+/**
+ * Before somebody buys a package, it has to be known who they are: guests sign in, and others complete their profile.
+ * What a guest has chosen waits meanwhile. Says whether they had to leave.
+ */
+export function leaveFirst(choice: Choice) {
+  const { loggedInUser } = store.getState().userReducer;
+  const holder = holderOf(loggedInUser);
+  if (!loggedInUser.userId) {
+    store.dispatch(sessionCreators.setCachedPackageDetails({ ...choice, cachingFlow: true }));
+    navigationRef.navigate('LoginSSO', { referrerPage });
+    return true;
+  }
+  // Whatever waited for its buyer is over now, this package or another one.
+  store.dispatch(sessionCreators.setCachedPackageDetails({}));
+  if (!holder || !needsCompleting({ resource: holder })) return false;
+  navigationRef.navigate('VelmoHealthProfile', {
+    isFromBookAppointment: true,
+    referrer_page: referrerPage,
+    // The package's page lies below.
+    refreshWhenCompletedProfile: () => {},
+  });
+  return true;
+}

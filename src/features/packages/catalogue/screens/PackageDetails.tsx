@@ -1,0 +1,100 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { analyticsAddPackageToCart, analyticsPackageDetailsViewed } from '@/base/analytics/events/packages';
+import { fbAnalyticsProceedToBuyPackage, fbAnalyticsViewPackageDetails } from '@/base/analytics/socialEvents';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { packageDetailsSelector } from '@/base/store/slices/session';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { useCurrency } from '@/components/money/useCurrency';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { usePlace } from '@/features/places/shared/usePlace';
+import { useRead } from '@/server/network/useRead';
+import { BuyBar } from '../../components/BuyBar';
+import { shouldDisplayAEDPrice } from '../../logic/bookedPackage';
+import { OfferBody } from '../components/OfferBody';
+import { leaveFirst, type Choice } from '../logic/leaveFirst';
+import { readOffer } from '../logic/readOffer';
+import { sharePackage } from '../logic/sharePackage';
+
+const referrerPage = 'Package Detail';
+
+/** A package of our own: what is in it, what it saves, and where it can be had. */
+export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetails'>) {
+  const t = useText();
+  const currency = useCurrency();
+  const navigation = useNavigation();
+  const { packageId, screenName } = params;
+  const { userId } = useSelector(loggedInUserSelector());
+  const left: Partial<Choice> = useSelector(packageDetailsSelector()) ?? {};
+  // Where a guest had found it, before the sign-in came in between.
+  const facilityID = params.facilityID ?? (left.packageId === packageId ? left.facilityID : undefined);
+  const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
+  const { offer, clinics = [] } = read.data ?? {};
+  const { netPrice, savedAmount } = offer ?? {};
+
+  useEffect(() => {
+    if (!offer) return;
+    analyticsPackageDetailsViewed(offer, params.referrerPage, facilityID, params.facilityName);
+    void fbAnalyticsViewPackageDetails(offer.packageId, offer.name, 'AED', offer.netPrice);
+  }, [offer?.packageId]);
+
+  function buy() {
+    void fbAnalyticsProceedToBuyPackage(offer!.packageId, offer!.name, 'AED', netPrice);
+    analyticsAddPackageToCart(offer, params.referrerPage, facilityID, params.facilityName);
+    if (leaveFirst({ packageId, facilityID })) return;
+    // Whoever takes samples at home isn't chosen by the buyer.
+    if (offer!.isHomeSampleCollectionAllowed)
+      navigation.navigate('PackageCheckout', {
+        userId,
+        packageDetails: offer!,
+        defaultHomeClinicID: clinics[0]?.facilityId,
+        referrerPage,
+      });
+    else navigation.navigate('ClinicList', { packageDetail: offer!, screenName, facilityID, referrerPage });
+  }
+
+  const isSaving = savedAmount !== undefined && !shouldDisplayAEDPrice(offer);
+  const isSold = offer?.isActive !== false;
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('PackageDetails.title')}
+          handleNavigation={goBackOrHome}
+          {...(offer && {
+            rightIcon: CommonImages.ICON_SHARE,
+            rightIconLabel: t('ShareIcon.share'),
+            onPressRightIcon: () => void sharePackage(offer, params),
+          })}
+        />
+      }
+      style={{ padding: 0 }}
+      footer={
+        offer && (
+          <BuyBar
+            amount={netPrice}
+            note={
+              isSold
+                ? isSaving
+                  ? t('PackageDetails.saves', { amount: getPriceWithCurrency(savedAmount, currency) })
+                  : undefined
+                : t('PackageListing.packageNoMoreExisting')
+            }
+            title={t('PackageDetails.proceedtoBuy')}
+            isDisabled={!isSold}
+            onPress={buy}
+          />
+        )
+      }
+    >
+      <ReadBody read={read}>{found => <OfferBody {...found} />}</ReadBody>
+    </Screen>
+  );
+}

@@ -1,0 +1,36 @@
+import Building2 from 'lucide-react-native/icons/building-2';
+import CreditCard from 'lucide-react-native/icons/credit-card';
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { line } from '@/base/pictures/picture';
+
+const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_VIA_CARD, PAY_VIA_NEW_CARD, PAY_VIA_SAVED_CARD } =
+  PAYMENT_OPTIONS;
+const [card, building, phone] = [line(CreditCard), line(Building2), line(Smartphone)];
+
+interface Sale {
+  hasSavedCards: boolean;
+  hasApplePay: boolean;
+  /** It stands already, and is only paid. */
+  isBooked: boolean;
+  isHospital: boolean;
+  isAtHome: boolean;
+  /** The clinics take money for packages. */
+  mayPayAtClinic: boolean;
+}
+
+/** How a package can be paid. */
+export function packagePaymentOptions(sale: Sale) {
+  const isPaidThere = !sale.isBooked && !sale.isAtHome && !sale.isHospital && sale.mayPayAtClinic;
+  return [
+    ...(sale.hasSavedCards ? [{ ...PAY_VIA_SAVED_CARD, icon: card }] : []),
+    {
+      ...PAY_VIA_NEW_CARD,
+      icon: card,
+      title: sale.hasSavedCards ? PAY_VIA_NEW_CARD.title : PAY_VIA_CARD.title,
+    },
+    ...(sale.hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
+    ...(isPaidThere ? [{ ...PAY_AT_CLINIC, icon: building }] : []),
+    ...(!sale.isBooked && sale.isHospital ? [{ ...PAY_AT_HOSPITAL, icon: building }] : []),
+  ];
+}

@@ -1,0 +1,60 @@
+import { analyticsCheckPackagesDetailsClick } from '@/base/analytics/events/myPackages';
+import { analyticsPackageBookEvent } from '@/base/analytics/events/packageCheckout';
+import { guarded } from '@/base/analytics/guard';
+import {
+  DEFAULT_PACKAGE_FACILITY_ID,
+  DEFAULT_PACKAGE_FACILITY_NAME,
+  packageFacilityType,
+  packageType,
+} from '@/base/analytics/items/packageItems';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
+import type { BookedPackageDetails } from '../../data/types';
+import type { PackageEndParams } from '../../params';
+
+const reported = new Set<string>();
+
+function fieldsOf(booked: BookedPackageDetails, { end }: PackageEndParams) {
+  const { packageDetail: offer } = booked;
+  return {
+    screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
+    page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
+    pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+    package_name: offer?.name,
+    package_type: packageType(booked),
+    price: offer?.netPrice,
+    package_id: offer?.packageId,
+    payment_status: end === 'paid' ? 'paid' : 'pending',
+    package_status: offer?.bookingStatus,
+    booking_id: offer?.referenceNumber,
+    facility_name: booked.facilityName ?? offer?.facilityName ?? DEFAULT_PACKAGE_FACILITY_NAME,
+    facility_type: packageFacilityType(offer),
+  };
+}
+
+/** A purchase is reported once, however often its end is looked at. */
+export function reportBought(booked: BookedPackageDetails, params: PackageEndParams) {
+  const { packageDetail: offer } = booked;
+  const isBought = params.end === 'paid' || params.end === 'unpaid';
+  if (!offer || !isBought || reported.has(params.bookingId)) return;
+  reported.add(params.bookingId);
+  void guarded(() => {
+    void fbAnalyticsPackageSold(offer.packageId, offer.name, offer.facilityName, 'AED', offer.netPrice);
+    analyticsPackageBookEvent({
+      ...fieldsOf(booked, params),
+      order_value: offer.netPrice,
+      promotion_discount: offer.savedAmount,
+      no_of_services: offer.packageContentSize,
+      payment_type: params.paymentType,
+      payment_amount: offer.netPrice,
+      currency: 'AED',
+      secure_points_earned: offer.securePoints,
+      speciality: offer.speciality,
+      facility_id: offer.facilityId ?? DEFAULT_PACKAGE_FACILITY_ID,
+    });
+  });
+}
+
+/** From there somebody opens what they have bought. */
+export const reportOpened = (booked: BookedPackageDetails | undefined, params: PackageEndParams) =>
+  void analyticsCheckPackagesDetailsClick(fieldsOf(booked ?? {}, params));

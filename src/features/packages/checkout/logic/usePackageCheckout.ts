@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import {
+  analyticsConfirmPackageClickEvent,
+  analyticsPackageBookEvent,
+  analyticsPackagePaymentInfoInitiatedEvent,
+} from '@/base/analytics/events/packageCheckout';
+import { packageFacilityType, packageType } from '@/base/analytics/items/packageItems';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { errorType } from '@/base/constants/errors';
+import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { useBuying } from '@/features/payment/shared/useBuying';
+import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards';
+import { isPaidOnline } from '@/features/payment/shared/ways';
+import { getSpecificAppConfig } from '@/server/configuration/appConfig';
+import type { ApiError } from '@/server/network/send';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import type { BookedPackage } from '../../data/types';
+import { useMember } from '../../logic/useMember';
+import { usePatientAddress } from '../../logic/usePatientAddress';
+import { useSetbacks } from '../../logic/useSetbacks';
+import type { PackageCheckoutParams } from '../../params';
+import { ownPackages, toOwnPackage } from './ownPackages';
+import { packagePaymentOptions } from './paymentOptions';
+import { usePackagePrice } from './usePackagePrice';
+
+/** Without an answer the clinics take no money. */
+async function readPayAtClinic() {
+  const { data } = await ask(getSpecificAppConfig, { params: { name: 'payAtClinicEnabledForPackages' } });
+  return data?.[0]?.active === 'true';
+}
+
+/** All that is decided before a package is bought, or before one is paid that was bought earlier. */
+export function usePackageCheckout(params: PackageCheckoutParams) {
+  const { packageDetails: offer, clinicDetails: clinic, defaultHomeClinicID } = params;
+  const isBooked = !params.isRebook && !!offer.bookingId && !!offer.bookingStatus;
+  const isHospital = offer.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN;
+  const isAtHome = !!offer.isHomeSampleCollectionAllowed && !isBooked;
+  const facilityId = clinic?.facilityId ?? defaultHomeClinicID;
+
+  const member = useMember(params.userId);
+  const address = usePatientAddress(isAtHome);
+  const savedCards = useSavedCards();
+  const setbacks = useSetbacks();
+  const [chosen, setChosen] = useState<string>();
+  const buying = useBuying(ownPackages, {
+    first: isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
+  });
+  const { held } = buying;
+  const price = usePackagePrice(
+    isBooked ? null : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
+  );
+  const mayPayAtClinic = useRead(isBooked || isAtHome || isHospital ? null : 'clinics', readPayAtClinic).data;
+  const options = packagePaymentOptions({
+    hasSavedCards: savedCards.cards.length > 0,
+    hasApplePay: canPayWithApple(isHospital),
+    isBooked,
+    isHospital,
+    isAtHome,
+    mayPayAtClinic: !!mayPayAtClinic,
+  });
+  const method = options.some(({ key }) => key === chosen) ? chosen : undefined;
+
+  const { whole, online, discount = 0 } = price.data ?? {};
+  const isOnline = !!method && isPaidOnline(method);
+  // What stands has the price at which it was booked.
+  const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
+
+  async function buy(way: string) {
+    const card = way === PAYMENT_OPTIONS.PAY_VIA_CARD.key ? savedCards.selected : undefined;
+    const request = {
+      way: { method: way, savedCard: card && tokenOf(card), merchant: applePayMerchant(isHospital) },
+      order: {
+        packageId: offer.packageId,
+        facilityId,
+        patientId: member.patient?.id ?? params.userId,
+        ...(isAtHome && { patientAddressId: address.address?.id }),
+      },
+    };
+    const amount = due === undefined ? undefined : due / 100;
+    const promotion = isOnline && whole !== undefined && online !== undefined ? (whole - online) / 100 : 0;
+    analyticsConfirmPackageClickEvent(params.referrerPage, offer, clinic, way, amount, promotion);
+    if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
+    try {
+      const end = await buying.buy({ request: () => request, shown: due, way: request.way });
+      if (end) setbacks.tell(end, way);
+    } catch (error) {
+      analyticsPackageBookEvent({
+        screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
+        page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
+        pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+        package_name: offer.name,
+        package_type: packageType(offer),
+        payment_amount: amount,
+        payment_type: way,
+        facility_name: clinic?.name,
+        facility_type: packageFacilityType(offer),
+        error: 'Something went wrong',
+        err_type: errorType[(error as ApiError).errorCode ?? ''] ?? errorType.default,
+      });
+      failureToast(error);
+    }
+  }
+  const act = useAct(async () => {
+    // Nobody buys at a price they haven't seen.
+    if (due === undefined) return price.readAgain();
+    if (!method) return setbacks.lack();
+    await buy(method);
+  });
+
+  return {
+    offer,
+    clinic,
+    isBooked,
+    isHospital,
+    isAtHome,
+    member,
+    /** For whom it is can't be changed any more. */
+    isHeld: !!held,
+    address,
+    savedCards,
+    options,
+    method,
+    choose(key: string) {
+      setChosen(key);
+      setbacks.clear();
+    },
+    isOnline,
+    whole: isBooked ? undefined : whole,
+    discount: isHospital || isBooked ? 0 : discount,
+    due,
+    setbacks,
+    canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),
+    buy: () => void act.run(),
+    isWorking: buying.isWorking,
+  };
+}

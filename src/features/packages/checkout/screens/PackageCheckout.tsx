@@ -1,0 +1,73 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { writtenAmount } from '@/features/payment/shared/amounts';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { BuyBar } from '../../components/BuyBar';
+import { CheckoutFrame } from '../../components/CheckoutFrame';
+import { MemberSection } from '../../components/MemberSection';
+import { PackageCard } from '../../components/PackageCard';
+import { PatientLine } from '../../components/PatientLine';
+import { Summary } from '../../components/Summary';
+import { WaysToPay } from '../../components/WaysToPay';
+import { usePackageCheckout } from '../logic/usePackageCheckout';
+
+/** The last step before a package of our own is bought, or one that stands is paid. */
+export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
+  const t = useText();
+  const checkout = usePackageCheckout(params);
+  const { offer, address, member, setbacks, whole, due, discount, savedCards } = checkout;
+  const cheaperOnline = discount > 0 ? t('PackageCheckout.cheaperOnline', { percent: discount }) : undefined;
+  return (
+    <CheckoutFrame
+      setbacks={setbacks}
+      isWorking={checkout.isWorking}
+      footer={
+        <BuyBar
+          amount={due === undefined ? undefined : writtenAmount(due)}
+          title={t(checkout.isBooked ? 'BookingConfirmation.payNowBtn' : 'PackageCheckout.buy')}
+          isDisabled={!checkout.canBuy}
+          onPress={checkout.buy}
+        />
+      }
+      ways={
+        <WaysToPay
+          options={checkout.options.map(option => ({
+            ...option,
+            title: t(option.title),
+            description: option.key === PAYMENT_OPTIONS.PAY_AT_CLINIC.key ? cheaperOnline : undefined,
+          }))}
+          method={checkout.method}
+          onChoose={checkout.choose}
+          isLacking={!!setbacks.lacking}
+          cards={savedCards.cards}
+          selected={savedCards.selected}
+          onMark={savedCards.choose}
+        />
+      }
+      summary={<Summary whole={whole} due={due} isOnline={checkout.isOnline} />}
+    >
+      <PackageCard offer={offer} clinic={checkout.clinic} isAtHome={offer.isHomeSampleCollectionAllowed} />
+      {checkout.isHeld ? (
+        <PatientLine patient={member.patient} />
+      ) : (
+        <MemberSection
+          patient={member.patient}
+          onChoose={member.choose}
+          screenName="package checkout"
+          referrerPage={params.referrerPage}
+        />
+      )}
+      {checkout.isAtHome && (
+        <SelectedAddress
+          fullName={address.address?.userName}
+          address={address.address && showAddressDetails(address.address)}
+          typeOfAddress={address.address?.addressType ?? ''}
+          onChangePress={address.address && address.change}
+          onAddAddressPress={address.address || address.isLoading ? undefined : address.add}
+        />
+      )}
+    </CheckoutFrame>
+  );
+}

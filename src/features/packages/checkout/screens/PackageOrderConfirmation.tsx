@@ -1,0 +1,98 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { useCardOffer } from '@/features/payment/shared/useCardOffer';
+import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { Banner } from '../../components/Banner';
+import { BookedBody } from '../../components/BookedBody';
+import { payBooked } from '../../logic/payBooked';
+import { useBooked } from '../../logic/useBooked';
+import type { PackageEndParams } from '../../params';
+import { confirmationText } from '../logic/confirmationText';
+import { ownPackages } from '../logic/ownPackages';
+import { reportBought, reportOpened } from '../logic/reportBought';
+import { openPackageConfirmation } from '../logic/tellPackageEnd';
+
+/** Where every purchase of a package ends. Opened again for another end, it begins anew. */
+export const PackageOrderConfirmation = ({ route: { params } }: ScreenProps<'PackageOrderConfirmation'>) => (
+  <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
+);
+
+/** What has become of a purchase, and the way to the package. */
+function Confirmation({ params }: { params: PackageEndParams }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const { bookingId, userId } = params;
+  const read = useBooked(bookingId);
+  const booked = read.data?.packageDetail;
+  const end = usePaymentEnd(ownPackages, bookingId, params.end, read.readAgain);
+  const offer = useCardOffer(params.newCard);
+  const refund = useGivingBack(ownPackages, bookingId, () =>
+    openPackageConfirmation({ ...params, end: 'returned' }),
+  );
+  useEffect(() => {
+    if (read.data) reportBought(read.data, params);
+  }, [!!read.data]);
+
+  const status = booked?.bookingStatus;
+  const outcome = confirmationText(end, status);
+  // While the bank looks at a payment, there is no other.
+  const canPay = status === 'RESERVED' && (end === 'failed' || end === 'unpaid');
+  function openDetails() {
+    reportOpened(read.data, params);
+    navigation.navigate('MyPackageDetails', { bookingId, userId });
+  }
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('packageOrderConfirmation.header')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={() => navigation.goBack()}
+        />
+      }
+      style={styles.content}
+      footer={
+        <>
+          {canPay && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('BookingConfirmation.payNowBtn')}
+              onPress={() => payBooked(booked!, userId, 'Package Order Confirmation')}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
+            title={t('packageOrderConfirmation.checkPackageDetails')}
+            onPress={openDetails}
+          />
+        </>
+      }
+    >
+      {/* How it has ended is said even if the package can't be read. */}
+      {end === 'owed' ? (
+        <MoneyDue refund={refund} />
+      ) : (
+        (status || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+      )}
+      <ReadBody read={read}>{found => <BookedBody booked={found} userId={userId} />}</ReadBody>
+      <CardOffer offer={offer} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

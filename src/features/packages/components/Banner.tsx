@@ -1,0 +1,25 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  text: string;
+  /** Something has gone wrong, or isn't over yet. */
+  isWarning?: boolean;
+}
+
+/** How it stands, in one sentence. */
+export function Banner({ text, isWarning = false }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.strip, isWarning && styles.warning]}>
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    strip: { padding: 16, borderRadius: 12, backgroundColor: surface.surface_primary_lighter },
+    warning: { backgroundColor: colors.status_error_50 },
+    text: { ...typography.subhead_bold, color: text.text_heading },
+  });

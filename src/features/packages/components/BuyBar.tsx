@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Price } from '@/components/money/Price';
+import { useCurrency } from '@/components/money/useCurrency';
+
+interface Props {
+  /** What is due; nothing while nobody knows it. */
+  amount?: number | string;
+  /** What it cost before. */
+  before?: number;
+  /** Under the amount: what one saves. */
+  note?: string;
+  title: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+/** What a package costs, and the one button that leads on. */
+export function BuyBar({ amount, before, note, title, isDisabled, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const t = useText();
+  const currency = useCurrency();
+  return (
+    <View style={styles.bar}>
+      <View style={styles.prices}>
+        {amount === undefined ? (
+          <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
+        ) : (
+          <Price amount={amount} before={before} currency={currency} size="large" />
+        )}
+        {!!note && <Text style={styles.note}>{note}</Text>}
+      </View>
+      <View style={styles.button}>
+        <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 8 },
+    prices: { flexShrink: 1 },
+    note: { ...typography.content_semibold, color: text.text_highlight_primary },
+    button: { flexGrow: 1, minWidth: 140 },
+  });

@@ -1,0 +1,58 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useEffect, useRef, type ReactNode } from 'react';
+import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PaymentWebView } from '@/components/money/PaymentWebView';
+import { Screen } from '@/components/screen/Screen';
+import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
+import type { useSetbacks } from '../logic/useSetbacks';
+import { Working } from './Working';
+
+interface Props {
+  setbacks: ReturnType<typeof useSetbacks>;
+  isWorking: boolean;
+  footer: ReactNode;
+  children: ReactNode;
+  /** How it is paid: shown when somebody hasn't chosen. */
+  ways: ReactNode;
+  /** Below the ways to pay. */
+  summary: ReactNode;
+}
+
+/** What every checkout of a package has: it stays while something runs, and the payment's page lies over it. */
+export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, summary }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const scroller = useRef<ScrollViewInstance>(null);
+  const waysTop = useRef(0);
+  // Only what the purchase itself leads to takes its place while it runs.
+  usePreventRemove(isWorking, ({ data: { action } }) => {
+    if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
+  });
+  const { lacking, notice } = setbacks;
+  useEffect(() => {
+    if (lacking) scroller.current?.scrollTo({ y: waysTop.current, animated: true });
+  }, [lacking]);
+  if (notice) return <PaymentNotice kind={notice} onClose={setbacks.closeNotice} />;
+  return (
+    <View style={styles.whole}>
+      <Screen
+        scroller={scroller}
+        header={
+          <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
+        }
+        style={styles.content}
+        footer={footer}
+      >
+        {children}
+        <View onLayout={({ nativeEvent }) => void (waysTop.current = nativeEvent.layout.y)}>{ways}</View>
+        {summary}
+      </Screen>
+      {isWorking && <Working />}
+      <PaymentWebView />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 }, content: { gap: 24 } });

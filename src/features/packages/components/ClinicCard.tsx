@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+
+interface Props {
+  clinic: { name?: string; distance?: string };
+  picture?: string;
+  /** One of several, of which one is chosen. */
+  isChosen?: boolean;
+  onPress?: () => void;
+}
+
+/** A house at which a package can be had. */
+export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const content = (
+    <>
+      <View style={styles.picture}>
+        <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
+        <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        {!!distance && <Text style={styles.distance}>{distance}</Text>}
+      </View>
+      {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.check} />}
+    </>
+  );
+  if (!onPress) return <View style={styles.card}>{content}</View>;
+  return (
+    <Press
+      onPress={onPress}
+      heldOpacity={0.7}
+      {...(isChosen !== undefined && { accessibilityRole: 'radio', 'aria-checked': isChosen })}
+      style={[styles.card, isChosen && styles.chosen]}
+    >
+      {content}
+    </Press>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      overflow: 'hidden',
+      minHeight: 88,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    chosen: { borderColor: text.action },
+    picture: {
+      width: 96,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    // Where there is no photograph.
+    stand: { width: 32, height: 32, tintColor: text.text_body },
+    texts: { flex: 1, justifyContent: 'center', gap: 4, padding: 12, paddingEnd: 36 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    distance: { ...typography.content_regular, color: text.text_body },
+    check: { position: 'absolute', top: 0, end: 0, width: 32, height: 32 },
+  });

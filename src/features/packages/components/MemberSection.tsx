@@ -1,0 +1,50 @@
+import type { Patient } from 'fhir/r4';
+import { StyleSheet, Text, View } from 'react-native';
+import { statusMessage } from '@/base/helpers/profileStatus';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ProfileMessage } from '@/components/cards/ProfileMessage';
+import { bookFor } from '@/features/person/data/family';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import { needsCompleting } from '@/server/session/profileEntry';
+
+interface Props {
+  patient?: Patient;
+  onChoose: (patient: Patient) => void;
+  /** What reports call the screen. */
+  screenName: string;
+  referrerPage?: string;
+}
+
+/** For whom a package is, and what the hospital still has to know of them. */
+export function MemberSection({ patient, onChoose, screenName, referrerPage }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const message = statusMessage(patient);
+  return (
+    <View style={styles.section}>
+      {!!message && <ProfileMessage message={message} />}
+      {patient && needsCompleting({ resource: patient }) && (
+        <Text style={styles.note}>{t('PackageCheckout.incomplete')}</Text>
+      )}
+      <ForWhom
+        label={t('servicePageCheckout.patientDetails.title')}
+        patient={patient}
+        onChoose={chosen => {
+          bookFor(chosen);
+          onChoose(chosen);
+        }}
+        addedFrom={{
+          isFromBookingFlow: true,
+          analyticsData: { screenName, pageType: 'package page', referrer_page: referrerPage },
+        }}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 8 },
+    note: { ...typography.content_regular, color: text.caution_action },
+  });

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+interface Props {
+  title: string;
+  /** Beside the title, and smaller. */
+  note?: string;
+  children: ReactNode;
+}
+
+/** A part of a page under its title. */
+export function Section({ title, note, children }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+        {!!note && <Text style={styles.note}>{`  ${note}`}</Text>}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    note: { ...typography.content_semibold, color: text.text_body },
+  });

@@ -1,0 +1,37 @@
+import { useText } from '@/base/texts/text';
+import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
+import { useCurrency } from '@/components/money/useCurrency';
+
+interface Props {
+  /** What it costs there, and what is due: whole minor units. */
+  whole?: number;
+  due?: number;
+  isOnline: boolean;
+}
+
+/** What a package costs, what one saves by paying online, and what that leaves. */
+export function Summary({ whole, due, isOnline }: Props) {
+  const t = useText();
+  const currency = useCurrency();
+  if (due === undefined) return null;
+  const saved = isOnline && whole !== undefined ? whole - due : 0;
+  return (
+    <PaymentSummaryView
+      currency={currency}
+      paymentData={[
+        ...(whole === undefined
+          ? []
+          : [{ label: t('servicePageCheckout.paymentSummary.orderValue'), value: whole / 100 }]),
+        ...(saved > 0
+          ? [{ label: t('PackageCheckout.onlineDiscount'), value: saved / 100, isDiscount: true }]
+          : []),
+        {
+          label: t('Checkout.ToBePaid'),
+          value: due / 100,
+          note: t('servicePageCheckout.paymentSummary.vatPrice'),
+          isBold: true,
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,8 @@
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { usePlace } from '@/features/places/shared/usePlace';
+import { getBookedPackageDetails } from '../data/bookedPackages';
+
+/** A package that somebody has bought, as the service has it now. */
+export const useBooked = (bookingId: string) =>
+  useRead({ bookingId, ...usePlace() }, params => ask(getBookedPackageDetails, { params }));

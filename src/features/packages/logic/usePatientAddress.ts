@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { readAddresses } from '@/features/places/data/savedAddresses';
+import { useLocation } from '@/features/places/shared/useLocation';
+import { deviceEvents } from '@/platform/events';
+import { useRead } from '@/server/network/useRead';
+
+/** The screens of addresses tell by this name that one was chosen for a package. */
+const journey = { routeToBeNavigated: 'PackagesCheckout', navigateOnce: true };
+
+const readSelected = async () => (await readAddresses()).find(({ selected }) => selected) ?? {};
+
+/** Where samples are taken at home: the address in use, until another one is chosen. */
+export function usePatientAddress(isNeeded: boolean) {
+  const { addNewAddress, goToAddressOrMapScreens } = useLocation();
+  const { data, isLoading } = useRead(isNeeded ? 'addresses' : null, readSelected);
+  const [told, setTold] = useState<SavedAddress>();
+  useEffect(
+    () => deviceEvents.on('ResetPackageCheckout', (address?: SavedAddress) => setTold(address ?? {})),
+    [],
+  );
+  const address = told ?? data;
+  return {
+    address: address?.id ? address : undefined,
+    isLoading: isLoading && !told,
+    change: () => goToAddressOrMapScreens(journey),
+    add: () => addNewAddress(journey),
+  };
+}

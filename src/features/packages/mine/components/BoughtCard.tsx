@@ -1,0 +1,72 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+interface Props {
+  name?: string;
+  picture?: string;
+  /** One below the other: how many tests, where, how it is paid. */
+  facts: readonly (string | false | undefined)[];
+  /** Until then one can come. */
+  validUntil?: string;
+  /** Without it the card opens nothing. */
+  onPress?: () => void;
+}
+
+/** A package that somebody has bought, in the list of them. */
+export function BoughtCard({ name, picture, facts, validUntil, onPress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const content = (
+    <SensitiveView style={styles.row}>
+      <View style={styles.picture}>
+        <Graphic source={SearchImages.PACKAGE} style={styles.stand} />
+        <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.name}>{name}</Text>
+        {facts.filter(Boolean).map((fact, index) => (
+          <Text key={index} style={styles.fact}>
+            {fact}
+          </Text>
+        ))}
+        {!!validUntil && (
+          <Text style={styles.fact}>
+            {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}
+          </Text>
+        )}
+        {onPress && <Text style={styles.link}>{t('MyPackage.viewDetails')}</Text>}
+      </View>
+    </SensitiveView>
+  );
+  if (!onPress) return <View style={styles.card}>{content}</View>;
+  return (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+      {content}
+    </Press>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    row: { flexDirection: 'row', gap: 12 },
+    picture: { width: 80, height: 80, overflow: 'hidden', borderRadius: 8 },
+    // Where there is no picture.
+    stand: { width: 80, height: 80 },
+    texts: { flex: 1, gap: 4 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    fact: { ...typography.content_regular, color: text.text_body },
+    link: { ...typography.content_bold, paddingTop: 4, color: text.action },
+  });

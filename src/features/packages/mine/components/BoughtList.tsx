@@ -1,0 +1,52 @@
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { useText } from '@/base/texts/text';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { usePull } from '@/components/screen/usePull';
+import type { ApiError } from '@/server/network/send';
+
+interface Props<Item> {
+  read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; readAgain: () => void };
+  draw: (item: Item) => ReactElement;
+  /** Where one can buy some, while there are none. */
+  explore?: { title: string; onPress: () => void };
+}
+
+/** What somebody has bought of one kind. */
+export function BoughtList<Item>({ read, draw, explore }: Props<Item>) {
+  const t = useText();
+  const pull = usePull(read);
+  return (
+    <ReadBody
+      read={read}
+      isEmpty={bought => !bought.length}
+      empty={
+        <PlaceholderView
+          image={SearchImages.PACKAGE}
+          title={t('MyPackage.noPackage')}
+          description={t('MyPackage.PlaceHolderDesc')}
+          enableButton={!!explore}
+          buttonTitle={explore?.title}
+          onPressButton={explore?.onPress}
+        />
+      }
+    >
+      {bought => (
+        <FlatList
+          data={bought}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item }) => draw(item)}
+          ItemSeparatorComponent={Gap}
+          contentContainerStyle={styles.list}
+          refreshControl={pull}
+        />
+      )}
+    </ReadBody>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ list: { padding: 16 }, gap: { height: 16 } });

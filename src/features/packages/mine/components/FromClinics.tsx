@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useText } from '@/base/texts/text';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getBookedPackageList } from '../../data/bookedPackages';
+import { BoughtCard } from './BoughtCard';
+import { BoughtList } from './BoughtList';
+
+const referrerPage = 'My Packages Listing';
+const states = { RESERVED: 'MyPackage.reserved', CANCELLED: 'MyPackage.cancelled' } as const;
+
+const readBought = (userId: string) =>
+  ask(getBookedPackageList, { params: { userId, pageNumber: 0, pageSize: 100 } });
+
+/** The packages of our clinics and hospitals that were bought for somebody of the family. */
+export function FromClinics({ userId }: { userId?: string }) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const read = useRead(userId || null, readBought);
+  useOnReturn(read.readAgain);
+  return (
+    <BoughtList
+      read={read}
+      explore={{
+        title: t('MyPackage.explore'),
+        onPress: () =>
+          navigate('TabBar', {
+            screen: 'Home',
+            params: { screen: 'PackageList', initial: false, params: { referrerPage, isFromViewAll: true } },
+          }),
+      }}
+      draw={({ packageContentSize: count = 0, bookingStatus = '', ...booked }) => {
+        const state = states[bookingStatus as keyof typeof states];
+        return (
+          <BoughtCard
+            name={booked.name}
+            picture={booked.imageMobile}
+            facts={[
+              count > 0 && t('HealthCard.services', { count }),
+              booked.isHomeSampleCollectionAllowed
+                ? t('PackageCheckout.homesampleCollection')
+                : booked.facilityName,
+              state && t(state),
+            ]}
+            validUntil={bookingStatus === 'CANCELLED' ? undefined : booked.validUntil}
+            onPress={() =>
+              navigate('MyPackageDetails', { bookingId: booked.bookingId, userId: userId!, referrerPage })
+            }
+          />
+        );
+      }}
+    />
+  );
+}

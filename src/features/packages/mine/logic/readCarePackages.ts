@@ -1,0 +1,64 @@
+import type { Appointment, Extension } from 'fhir/r4';
+import { getAppointments } from '@/features/appointments/data/appointments';
+import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
+import { failureToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+
+/** A package of care at home that somebody has booked. */
+export interface CarePackage {
+  bookingId: string;
+  packageId: string;
+  name: string;
+  /** Where the visit is. */
+  address: string;
+  picture?: string;
+  needsPrescription?: boolean;
+}
+
+const textOf = (extension: readonly Extension[] | undefined, name: string) =>
+  extension?.find(({ url }) => url === name)?.valueString ?? '';
+
+/** The same name stands there once, however many services belong to it. */
+function nameOf(items: readonly Extension[]) {
+  const names = items.map(({ extension }) =>
+    textOf(extension, textOf(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
+  );
+  return [...new Set(names)].join(', ');
+}
+
+export function toCarePackage({ extension, participant }: Appointment): CarePackage {
+  const items = extension?.find(({ url }) => url === 'services')?.extension ?? [];
+  const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
+  return {
+    bookingId: textOf(extension, 'bookingId'),
+    packageId: textOf(items[0]?.extension, 'packageId'),
+    name: nameOf(items),
+    address: textOf(patient?.extension, 'address'),
+  };
+}
+
+/** What somebody has booked, with the pictures that the catalogue has of it. Without these it is shown all the same. */
+export async function readCarePackages({ userId, lat, long }: { userId: string; lat: string; long: string }) {
+  const entries = await ask(getAppointments, {
+    params: {
+      patient: userId,
+      flag: 'Packages',
+      _offset: 0,
+      appointmentType: 'All',
+      lat,
+      longitude: long,
+    },
+  });
+  const booked = entries.flatMap(({ resource }) => (resource ? toCarePackage(resource) : []));
+  const ids = booked.flatMap(({ packageId }) => packageId || []).join(',');
+  if (!ids) return booked;
+  const params = { ids, latitude: Number(lat) || 0, longitude: Number(long) || 0 };
+  const known = await ask(getMultipleServiceCategoryDetail, { params }).catch(error => {
+    failureToast(error);
+    return [];
+  });
+  return booked.map(one => {
+    const found = known.find(({ hisid }) => hisid === one.packageId);
+    return { ...one, picture: found?.photos?.[0]?.url, needsPrescription: found?.isRxNeeded };
+  });
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+
+interface Options {
+  readReasons: () => Promise<readonly string[]>;
+  /** Says what the service has answered. */
+  cancel: (reason: string) => Promise<string | undefined>;
+  onCancelled: () => void;
+}
+
+/** Calls off what somebody has bought: they say why, and it is asked for once. */
+export function useCancelling({ readReasons, cancel, onCancelled }: Options) {
+  const [reasons, setReasons] = useState<readonly string[]>();
+  const opening = useAct(() => readReasons().then(setReasons, failureToast));
+  const cancelling = useAct(async (reason: string) => {
+    setReasons(undefined);
+    try {
+      successToast(await cancel(reason));
+      onCancelled();
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+  return {
+    isActing: opening.isActing || cancelling.isActing,
+    ask: () => void opening.run(),
+    sheet: {
+      reasons,
+      onClose: () => setReasons(undefined),
+      onConfirm: (reason: string) => void cancelling.run(reason),
+    },
+  };
+}

@@ -1,0 +1,118 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, type ScrollViewInstance } from 'react-native';
+import {
+  analyticsCancelPackage,
+  analyticsRebookPackage,
+  analyticsViewMyPackageDetails,
+} from '@/base/analytics/events/myPackages';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { getSpecificAppConfig } from '@/server/configuration/appConfig';
+import { errorMessageToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import { Banner } from '../../components/Banner';
+import { BookedBody } from '../../components/BookedBody';
+import { cancelPackage } from '../../data/bookedPackages';
+import { payBooked } from '../../logic/payBooked';
+import { useBooked } from '../../logic/useBooked';
+import { ReasonSheet } from '../components/ReasonSheet';
+import { useCancelling } from '../logic/useCancelling';
+
+const referrerPage = 'My Package Details';
+
+async function readReasons() {
+  const { data } = await ask(getSpecificAppConfig, { params: { name: 'packageCancelReason' } });
+  return (data ?? []).flatMap(({ value }) => value || []);
+}
+
+/** A package that somebody has bought: to pay it, to cancel it, to buy it again, and to find the way there. */
+export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDetails'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation();
+  const scroller = useRef<ScrollViewInstance>(null);
+  const { bookingId, userId } = params;
+  const read = useBooked(bookingId);
+  useOnReturn(read.readAgain);
+  const booked = read.data?.packageDetail;
+  useEffect(() => {
+    if (booked) void analyticsViewMyPackageDetails(read.data, params.referrerPage);
+  }, [booked?.bookingId]);
+
+  const cancelling = useCancelling({
+    readReasons,
+    async cancel(cancelReason) {
+      const { packageId } = booked!;
+      const message = await ask(cancelPackage, {
+        params: { bookingId, cancelReason, patientId: userId, packageId },
+      });
+      void analyticsCancelPackage(booked, cancelReason);
+      return message;
+    },
+    onCancelled() {
+      scroller.current?.scrollTo({ y: 0, animated: true });
+      read.readAgain();
+    },
+  });
+  const { secondary_L: other } = theme.submitButtonTypes(theme);
+  const { bookingStatus: status, isActive, facilityContact, facilityName = '' } = booked ?? {};
+  const isSold = isActive !== false;
+  const call = () =>
+    void openDielpad(facilityContact, () =>
+      errorMessageToast(`${t('DoctorDetails.contactClinicMsg')} ${facilityName}`),
+    );
+  function buyAgain() {
+    const { packageId, facilityId } = booked!;
+    void analyticsRebookPackage(booked);
+    navigation.navigate('PackageDetails', { packageId, facilityID: facilityId, referrerPage });
+  }
+  const button = (title: string, onPress: () => void, type?: typeof other) => (
+    <ThemedSubmitButton
+      theme={theme}
+      type={type}
+      title={title}
+      disabled={cancelling.isActing}
+      onPress={onPress}
+    />
+  );
+  return (
+    <Screen
+      scroller={scroller}
+      header={<WithIconsContainer title={t('MyPackage.title')} handleNavigation={goBackOrHome} />}
+      style={styles.content}
+      footer={
+        booked && (
+          <>
+            {status === 'CANCELLED' && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
+            {status === 'RESERVED' &&
+              isSold &&
+              button(t('BookingConfirmation.payNowBtn'), () => payBooked(booked, userId, referrerPage))}
+            {status !== 'CANCELLED' && button(t('MyPackage.cancel'), cancelling.ask, other)}
+          </>
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {found => (
+          <>
+            {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
+            <BookedBody booked={found} userId={userId} />
+            {status !== 'CANCELLED' && button(t('PackageDetails.contactCustomerCare'), call, other)}
+          </>
+        )}
+      </ReadBody>
+      <ReasonSheet {...cancelling.sheet} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

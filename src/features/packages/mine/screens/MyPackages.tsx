@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { SCREEN_VIEW } from '@/base/analytics/marketing';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { PACKAGE_TYPE } from '@/base/constants/packages';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { isGuestUserSelector } from '@/base/store/slices/session';
+import { useText } from '@/base/texts/text';
+import { Tabs } from '@/components/choices/Tabs';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { ForWhom } from '@/features/person/shared/ForWhom';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import { needsCompleting } from '@/server/session/profileEntry';
+import { useMember } from '../../logic/useMember';
+import { FromCare } from '../components/FromCare';
+import { FromClinics } from '../components/FromClinics';
+
+const referrerPage = 'my packages listing';
+
+/** The health packages that were bought for the family, at a clinic or at home. */
+export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>) {
+  const t = useText();
+  const isGuest = useSelector(isGuestUserSelector()) === true;
+  const { patient, choose } = useMember();
+  const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
+  const hasCare = useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
+    keys: [FLAG_KEYS.HOMECARE_ENABLED],
+  });
+  const isIncomplete = !!patient && needsCompleting({ resource: patient });
+
+  useEffect(() => {
+    void Analytics.logEvent(SCREEN_VIEW, {
+      screen_name: referrerPage,
+      page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
+      pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+      tab_name: type === PACKAGE_TYPE.AT_HOME ? 'At Home' : 'At Clinic',
+    });
+  }, [type]);
+
+  function leave() {
+    if (params.isFromBookings) return openHome();
+    if (params.isFromQuickLink)
+      return navigationRef.navigate('TabBar', { screen: 'Account', params: { screen: 'Account' } });
+    goBackOrHome();
+  }
+  function body() {
+    if (isGuest)
+      return (
+        <PlaceholderView
+          image={SearchImages.PACKAGE}
+          title={t('guestPlaceholder.myPackagesTitle')}
+          description={t('guestPlaceholder.myPackagesDesc')}
+          childrenStyle={styles.signIn}
+        >
+          <SignInButton referrerPage={referrerPage} page={PRE_LOGIN_SCREEN.MY_PACKAGES} />
+        </PlaceholderView>
+      );
+    if (isIncomplete)
+      return (
+        <PlaceholderView
+          image={CommonImages.PLACEHOLDER_FAMILY}
+          title={t('Homecare.completeProfileTitle')}
+          description={t('MyPackage.completeProfile')}
+          enableButton
+          buttonTitle={t('Homecare.completeProfileCTA')}
+          onPressButton={() =>
+            navigationRef.navigate('CompleteProfile', { isFromPackages: true, referrerPage })
+          }
+        />
+      );
+    return type === PACKAGE_TYPE.AT_HOME ? <FromCare /> : <FromClinics userId={patient?.id} />;
+  }
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer title={t('Homecare.myPackage')} handleNavigation={leave} />}
+    >
+      <View style={styles.top}>
+        {!isGuest && <ForWhom label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
+        {hasCare === true && (
+          <Tabs
+            label={t('Homecare.myPackage')}
+            tabs={[
+              { value: PACKAGE_TYPE.AT_CLINIC, label: t('MyPackage.atClinic') },
+              { value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') },
+            ]}
+            chosen={type}
+            onChoose={setType}
+          />
+        )}
+      </View>
+      {body()}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: 12, padding: 16, paddingBottom: 0 },
+  signIn: { width: '100%' },
+});

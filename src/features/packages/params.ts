@@ -1,0 +1,114 @@
+import type { Reported } from '@/base/navigation/routes';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type {
+  BookedPackage,
+  CareviaFacility,
+  CareviaPackage,
+  ClinicPackageDetails,
+  PackageFacility,
+} from './data/types';
+
+/** Where somebody has come from, as reports call it. */
+interface From {
+  referrerPage?: string;
+  screenName?: string;
+}
+
+export interface PackageListParams extends From, Reported {
+  /** Only those of one category; its name is the title. */
+  isCategory?: boolean;
+  categoryParam?: string;
+  categoryName?: string;
+  isFromViewAll?: boolean;
+  /** A link hands the same over once more. */
+  navigationParams?: { referrerPage?: string };
+}
+
+export interface PackageDetailsParams extends From, Reported {
+  packageId: string;
+  /** The house at which somebody has found it. */
+  facilityID?: string;
+  facilityName?: string;
+}
+
+export interface ClinicListParams extends From, Reported {
+  packageDetail: ClinicPackageDetails;
+  facilityID?: string;
+}
+
+export interface PackageCheckoutParams extends From, Reported {
+  /** Whom it is for. */
+  userId: string;
+  /** One that is booked already is only paid, unless it is bought again. */
+  packageDetails: ClinicPackageDetails & Partial<BookedPackage>;
+  clinicDetails?: Partial<PackageFacility>;
+  /** Who takes the samples that are taken at home. */
+  defaultHomeClinicID?: string;
+  isRebook?: boolean;
+}
+
+/** What has become of a purchase. */
+export interface PackageEndParams {
+  bookingId: string;
+  /** Whom it is for. */
+  userId: string;
+  paymentType: string;
+  end: PaymentEnd['end'];
+  /** A card that has just paid, and can be kept. */
+  newCard?: PaymentOrder;
+}
+
+export interface MyPackagesParams extends Reported {
+  isFromBookings?: boolean;
+  isFromQuickLink?: boolean;
+}
+
+export interface MyPackageDetailsParams extends Reported {
+  bookingId: string;
+  userId: string;
+  referrerPage?: string;
+}
+
+export interface PackageListingParams extends Reported {
+  /** A category of the partner's, and its name. */
+  id?: string;
+  category?: string;
+  /** What somebody has typed. */
+  search?: string;
+}
+
+export interface PartnerPackageParams extends Reported {
+  id: string;
+}
+
+/** What was chosen before a guest signed in. */
+export interface PartnerChoice {
+  /** "clinic" or "home". */
+  selectedOption?: string;
+  selectedTimeSlot?: string;
+  selectedGender?: string;
+  selectedPayOption?: string;
+}
+
+export interface PartnerCheckoutParams extends Reported {
+  package: CareviaPackage;
+  selectedClinic?: CareviaFacility;
+  payloadWithFilledValues?: PartnerChoice;
+  isFromLoginFlow?: boolean;
+}
+
+export interface ClinicSelectionParams extends Reported {
+  clinics: readonly CareviaFacility[];
+  selectedClinic?: CareviaFacility;
+  setSelectedClinic?: (clinic?: CareviaFacility) => void;
+  pageDetail?: CareviaPackage;
+}
+
+/** What has become of a booking at the partner's. */
+export interface PartnerEndParams extends Reported {
+  bookingId: string;
+  end?: PaymentEnd['end'];
+  /** A card that has just paid, and can be kept. */
+  newCard?: PaymentOrder;
+}

@@ -1,0 +1,33 @@
+import { Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { Section } from '../../components/Section';
+
+interface Props {
+  gender?: string;
+  onChoose: (gender: string) => void;
+}
+
+/** Who somebody would rather be examined by at home. Nobody has to say. */
+export function GenderChoice({ gender, onChoose }: Props) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  return (
+    <Section title={t('servicePageCheckout.genderCard.title')} note={t('PartnerPackage.optional')}>
+      <SegmentControl
+        isEdit
+        segments={[
+          { key: 'male', label: t('servicePageCheckout.genderCard.male') },
+          { key: 'female', label: t('servicePageCheckout.genderCard.female') },
+        ]}
+        value={gender}
+        onPressSegment={(_, key) => onChoose(key)}
+      />
+      <Text style={{ ...typography.content_regular, color: text.text_body }}>
+        <Text style={typography.content_bold}>{t('servicePageCheckout.genderCard.note')}</Text>{' '}
+        {t('servicePageCheckout.genderCard.noteValue')}
+      </Text>
+    </Section>
+  );
+}

@@ -1,0 +1,85 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { SegmentControl } from '@/components/choices/SegmentControl';
+import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Section } from '../../components/Section';
+import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
+
+/** At which clinic somebody wants to be examined, or at which address. */
+export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const navigation = useNavigation();
+  const [isOpen, setIsOpen] = useState(false);
+  const { offer, isAtClinic, clinic, clinics, address } = checkout;
+  const change = () =>
+    isAtClinic
+      ? navigation.navigate('ClinicSelectionScreen', {
+          clinics,
+          selectedClinic: clinic,
+          setSelectedClinic: checkout.setClinic,
+          pageDetail: offer,
+        })
+      : setIsOpen(true);
+  const place = isAtClinic ? clinic?.name : address && showAddressDetails(address);
+  return (
+    <Section title={t('PartnerPackage.where')}>
+      {offer.service_available_at === 'both' && (
+        <SegmentControl
+          isEdit
+          segments={[
+            { key: 'clinic', label: t('MyPackage.atClinic') },
+            { key: 'home', label: t('MyPackage.atHome') },
+          ]}
+          value={checkout.option}
+          onPressSegment={(_, key) => checkout.setOption(key)}
+        />
+      )}
+      <SensitiveView style={styles.row}>
+        <View style={styles.texts}>
+          <Text style={styles.name}>
+            {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
+          </Text>
+          {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
+        </View>
+        <Press
+          onPress={change}
+          heldOpacity={0.6}
+          accessibilityLabel={t('PartnerPackage.changePlace')}
+          style={styles.button}
+        >
+          <Text style={styles.change}>{t('servicePageCheckout.patientDetails.change')}</Text>
+        </Press>
+      </SensitiveView>
+      <AddressListBottomSheet
+        visible={isOpen}
+        showDiffLocationButton={false}
+        onClose={() => setIsOpen(false)}
+      />
+    </Section>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    texts: { flex: 1, gap: 4 },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    distance: { ...typography.content_regular, color: text.text_body },
+    button: { minHeight: 44, justifyContent: 'center' },
+    change: { ...typography.subhead_bold, color: text.action },
+  });

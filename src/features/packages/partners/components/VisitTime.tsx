@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useText } from '@/base/texts/text';
+import { DayStrip } from '@/components/booking/DayStrip';
+import { DayTimes } from '@/components/booking/DayTimes';
+import { Section } from '../../components/Section';
+import { groupByDate } from '../logic/slots';
+import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
+
+/** When somebody comes. */
+export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
+  const t = useText();
+  const { visitor, slot } = checkout;
+  const days = groupByDate(visitor?.slots ?? []);
+  const [shown, setShown] = useState(slot?.date);
+  const day = days.find(({ date }) => date === shown) ?? days[0];
+  if (!day) return null;
+  return (
+    <Section title={t('PartnerPackage.when')}>
+      <DayStrip
+        days={days.map(({ date, times }) => ({ date, slotCount: times.length }))}
+        selectedDate={day.date}
+        onSelect={({ date }) => {
+          setShown(date);
+          checkout.setSlotId(undefined);
+        }}
+      />
+      <DayTimes
+        groups={[
+          { slots: day.times.map(time => ({ ...time, detail: time.detail && t('PartnerPackage.anytime') })) },
+        ]}
+        isSelected={({ id }) => id === slot?.id}
+        onSelect={({ id }) => checkout.setSlotId(id)}
+      />
+    </Section>
+  );
+}

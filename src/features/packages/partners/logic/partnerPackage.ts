@@ -1,0 +1,8 @@
+/** A package that somebody has booked at a partner's, paid or not. */
+export interface PartnerPackage {
+  bookingId: string;
+  packageId: string;
+  facilityId: string;
+  /** Whole minor units. */
+  amount?: number;
+}

@@ -1,0 +1,27 @@
+import type { CareviaFacility } from '../../data/types';
+
+type Slot = NonNullable<CareviaFacility['slots']>[number];
+
+/** "01:15 PM" in minutes after midnight. */
+export function parseTimeToMinutes(time: string) {
+  const [clock = '', half] = time.split(' ');
+  const [hours = 0, minutes = 0] = clock.split(':').map(Number);
+  const isLate = half === 'PM' && hours !== 12;
+  const isMidnight = half === 'AM' && hours === 12;
+  return (isMidnight ? 0 : hours + (isLate ? 12 : 0)) * 60 + minutes;
+}
+
+/** So long a visit that is only promised for a part of the day. */
+const PART_OF_DAY = 6 * 60;
+
+/** The times of each day, the days in the order in which they come. */
+export function groupByDate(slots: readonly Slot[]) {
+  const days = new Map<string, { id: string; time: string; detail?: string }[]>();
+  for (const { id, date, start_time: start, end_time: end } of slots) {
+    const isPartOfDay = parseTimeToMinutes(end) - parseTimeToMinutes(start) === PART_OF_DAY;
+    const times = days.get(date) ?? [];
+    days.set(date, times);
+    times.push({ id, time: `${start} - ${end}`, ...(isPartOfDay && { detail: 'anytime' }) });
+  }
+  return [...days].map(([date, times]) => ({ date, times }));
+}

@@ -1,0 +1,23 @@
+import { navigationRef } from '@/base/navigation/ref';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import type { PartnerEndParams } from '../../params';
+import type { PartnerPackage } from './partnerPackage';
+
+/** Shows how a booking has ended. The way back leads home: what was done on the checkout is done. */
+export const openPartnerConfirmation = (params: PartnerEndParams) =>
+  navigationRef.navigate(
+    'TabBar',
+    { screen: 'Home', params: { screen: 'PackageBookingConfirmation', initial: false, params } },
+    { pop: true },
+  );
+
+export const tellPartnerEnd = (
+  outcome: PaymentEnd<PartnerPackage>,
+  { thing, method }: { thing: PartnerPackage; method: string },
+) =>
+  openPartnerConfirmation({
+    bookingId: thing.bookingId,
+    end: outcome.end,
+    newCard: outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined,
+  });

@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { formatTimeRange } from '@/base/helpers/dates';
+import { getLocalizedText } from '@/base/texts/text';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getPackageAppointments } from '../../data/partnerPackages';
+import type { PackageAppointment } from '../../data/types';
+
+/** How a booking is paid, in words. */
+export function paymentText(mode?: string) {
+  if (mode === 'APPLE_PAY') return 'Apple Pay';
+  if (mode === 'COD') return getLocalizedText('PaymentOption.onDelivery');
+  if (mode === 'CASH') return getLocalizedText('PaymentOption.atClinic');
+  return getLocalizedText('PartnerPackage.card');
+}
+
+interface Page {
+  screen_name?: string;
+  page_type?: string;
+  pellio_category?: string;
+}
+
+/** What reports on a booking have in common. */
+export const bookingFields = (booking: PackageAppointment, page: Page) => ({
+  screen_name: page.screen_name,
+  page_type: page.page_type,
+  pellio_category: page.pellio_category,
+  booking_id: String(booking.booking_id ?? booking.id),
+  appointment_id: booking.id,
+  package_name: booking.service_details?.name,
+  package_id: booking.service_details?.id,
+  package_category: booking.service_details?.category,
+  package_type: booking.service_available_at,
+  appointment_status: booking.status,
+  facility_name: booking.facility?.name,
+  facility_type: booking.facility?.facility_type,
+  facility_id: booking.facility?.id,
+});
+
+/** A booking at the partner's. That it was seen is reported once. */
+export function usePartnerBooking(id: string, event: string, page: Page) {
+  const read = useRead(id, wanted => ask(getPackageAppointments, { params: { id: wanted } }));
+  const booking = read.data;
+  useEffect(() => {
+    if (booking)
+      void createEvent(event, {
+        ...bookingFields(booking, page),
+        appointment_date: booking.date,
+        appointment_time: formatTimeRange(booking.start_time, booking.end_time),
+        payment_type: paymentText(booking.payment_mode),
+        price: booking.cost_price,
+        package_available_at: booking.service_available_at,
+      });
+  }, [!!booking]);
+  return read;
+}

@@ -1,0 +1,225 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { getPaymentModeTextForAnalytics } from '@/base/helpers/pharmacy';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import {
+  epharmacyAddressSelector,
+  loggedInUserSelector,
+  userPreferencesCreators,
+} from '@/base/store/slices/userPreferences';
+import { lastDigits, networkOf } from '@/components/money/savedCard';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
+import { useBuying } from '@/features/payment/shared/useBuying';
+import { isPaidOnline } from '@/features/payment/shared/ways';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { coordinates } from '@/features/places/shared/latLong';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { needsCompleting } from '@/server/session/profileEntry';
+import { getCareviaPackages } from '../../data/partnerPackages';
+import { comesHome, packageEvent } from '../../logic/packageEvent';
+import { useMember } from '../../logic/useMember';
+import { useSetbacks } from '../../logic/useSetbacks';
+import type { PartnerCheckoutParams } from '../../params';
+import { modeOf } from './modes';
+import { partnerPackages, type PartnerRequest } from './partnerPackages';
+import { usePartnerOptions } from './usePartnerOptions';
+
+/** All that is decided before a package of the partner's is booked. */
+export function usePartnerCheckout(params: PartnerCheckoutParams) {
+  const { payloadWithFilledValues: left = {} } = params;
+  const { userId, bookingForUser } = useSelector(loggedInUserSelector());
+  const address: SavedAddress = useSelector(epharmacyAddressSelector());
+  const place = coordinates(address.latLong, '');
+  const offer =
+    useRead({ id: params.package.id, ...place }, wanted =>
+      ask(getCareviaPackages, {
+        params: { id: wanted.id, latitude: wanted.latitude, longitude: wanted.longitude },
+        showLoader: false,
+      }),
+    ).data ?? params.package;
+  const { facilities = [], service_available_at: offered } = offer;
+  const clinics = facilities.filter(house => !comesHome(house));
+  const visitor = facilities.find(comesHome);
+
+  const [option, setOption] = useState(left.selectedOption ?? (offered === 'home' ? 'home' : 'clinic'));
+  const isAtClinic = option === 'clinic';
+  const [clinic, setClinic] = useState(params.selectedClinic);
+  const [slotId, setSlotId] = useState(left.selectedTimeSlot);
+  const slot = visitor?.slots?.find(({ id }) => id === slotId);
+  const [gender, setGender] = useState(left.selectedGender);
+  const [chosen, setChosen] = useState(left.selectedPayOption);
+  const member = useMember(bookingForUser?.id);
+  const ways = usePartnerOptions(userId, isAtClinic);
+  const way = ways.options.find(({ key }) => key === chosen);
+  const setbacks = useSetbacks();
+  const buying = useBuying(partnerPackages);
+  // What is wanted where something stands already. Whoever wants something else lets go of it first.
+  const [heldFor, setHeldFor] = useState<string>();
+
+  const isOnline = !!way && isPaidOnline(way.key);
+  const whole = toMinorUnits(offer.price ?? 0)!;
+  const online = toMinorUnits(offer.discount_price || offer.price)!;
+  const { held } = buying;
+  const due = isOnline ? (held?.amount ?? online) : whole;
+
+  const house = isAtClinic ? clinic : visitor;
+  const about = {
+    user_id: userId,
+    patient_id: member.patient?.id,
+    address_type: isAtClinic ? null : (address.addressType ?? null),
+    address: isAtClinic ? clinic?.address : showAddressDetails(address),
+    required_gender: isAtClinic ? null : (gender ?? null),
+    slot_id: isAtClinic ? null : (slot?.id ?? null),
+  };
+  const hasAddress = !!(address.id && showAddressDetails(address));
+  const isReady = !!house && (isAtClinic || (hasAddress && !!slot));
+
+  const { screen_name, page_type, pellio_category } = params;
+  const page = { screen_name, page_type, pellio_category };
+  const payment = {
+    ...page,
+    payment_type: getPaymentModeTextForAnalytics(way && modeOf(way.key)),
+    payment_amount: due / 100,
+  };
+
+  function signIn() {
+    void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, page);
+    const payloadWithFilledValues = {
+      selectedOption: option,
+      selectedTimeSlot: slotId,
+      selectedGender: gender,
+      selectedPayOption: chosen,
+    };
+    const payload = {
+      package: offer,
+      selectedClinic: clinic,
+      payloadWithFilledValues,
+      isFromLoginFlow: true,
+    };
+    store.dispatch(
+      userPreferencesCreators.setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }),
+    );
+    navigationRef.navigate('LoginSSO');
+  }
+  function completeProfile() {
+    store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
+    navigationRef.navigate('VelmoHealthProfile', {
+      isFromBookAppointment: true,
+      referrer_page: 'login_page',
+      // The checkout lies below.
+      refreshWhenCompletedProfile: () => {},
+    });
+  }
+
+  async function buy({ key, paymentOptionTypeId, iconUrl, paymentMode }: NonNullable<typeof way>) {
+    const card = paymentMode === 'SAVED_CARD' ? ways.selected : undefined;
+    const request: PartnerRequest = {
+      packageId: offer.id,
+      facilityId: house!.id,
+      about,
+      payment: {
+        paymentOptionId: paymentOptionTypeId,
+        payment_mode_image_url: iconUrl,
+        paymentMode,
+        card_id: card?.cardId ?? null,
+      },
+      place,
+    };
+    const wanted = JSON.stringify([request.facilityId, about]);
+    void createEvent(GA_DOCTORS.CONFIRM_BOOKING_CLICK, {
+      ...packageEvent(offer, house, page),
+      ...payment,
+      appointment_date: slot?.date,
+      appointment_time: slot && `${slot.start_time} - ${slot.end_time}`,
+      order_value: offer.price,
+      secure_points_earned: offer.secure_points,
+      package_available_at: option,
+    });
+    try {
+      if (buying.latest() && heldFor !== wanted) {
+        await partnerPackages.callOff!(buying.latest()!);
+        buying.hold();
+      }
+      setHeldFor(wanted);
+      const end = await buying.buy({
+        request: () => request,
+        shown: due,
+        way: {
+          method: key,
+          merchant: applePayMerchant(false),
+          savedCard: card && {
+            maskedPan: lastDigits(card),
+            scheme: networkOf(card),
+            cardholderName: '',
+            expiry: '',
+            recaptureCsc: false,
+            cardToken: card.cardId,
+          },
+        },
+        onPaying: () =>
+          isOnline &&
+          void createEvent(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_INITIATED, {
+            ...payment,
+            currency: offer.currency,
+          }),
+      });
+      if (!end) return;
+      if (end.end === 'paid' || end.end === 'failed')
+        void createEvent(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
+          ...payment,
+          payment_status: end.end === 'paid' ? 'successful' : 'failure',
+          error: end.end === 'paid' ? null : 'Payment could not be processed',
+        });
+      setbacks.tell(end, key);
+    } catch (error) {
+      failureToast(error);
+    }
+  }
+  const act = useAct(async () => {
+    if (!userId) return signIn();
+    if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
+      return completeProfile();
+    if (!way) return setbacks.lack();
+    await buy(way);
+  });
+
+  return {
+    offer,
+    isGuest: !userId,
+    member,
+    option,
+    setOption,
+    isAtClinic,
+    clinics,
+    clinic,
+    setClinic,
+    address: hasAddress ? address : undefined,
+    visitor,
+    slot,
+    setSlotId,
+    gender,
+    setGender,
+    ways,
+    method: way?.key,
+    choose(key: string) {
+      setChosen(key);
+      setbacks.clear();
+    },
+    setbacks,
+    whole,
+    due,
+    canBook: !act.isActing && (!userId || isReady),
+    book: () => void act.run(),
+    isWorking: buying.isWorking,
+  };
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { Platform } from 'react-native';
+import type { SavedCardRecord } from '@/components/money/savedCard';
+import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { getPaymentMethods } from '@/features/pharmacy/data/checkout';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { methodOf } from './modes';
+
+type Card = SavedCardRecord & { cardId: string };
+
+async function readOptions(userId: string) {
+  const params = { platform: Platform.OS, businessUnitCode: 'CAREVIA', userId };
+  const { body } = await ask(getPaymentMethods, { params, showLoader: false });
+  return body?.options ?? [];
+}
+
+/** How the partner can be paid for a visit at a clinic or at home, and with which card. */
+export function usePartnerOptions(userId: string, isAtClinic: boolean) {
+  const read = useRead(userId || null, readOptions);
+  const [marked, setMarked] = useState<Card[]>();
+  const there = isAtClinic ? 'COD' : 'CASH';
+  const offered = (read.data ?? []).flatMap(option => {
+    const key = methodOf(option.paymentMode);
+    const isMeant = option.paymentMode !== there;
+    const canPay = option.paymentMode !== 'APPLE_PAY' || canPayWithApple(false);
+    return key && isMeant && canPay ? { ...option, key } : [];
+  });
+  const known = offered.find(({ paymentMode }) => paymentMode === 'SAVED_CARD')?.cardInformation ?? [];
+  const cards: Card[] = marked ?? known.map((card, index) => ({ ...card, isSelected: !index }));
+  return {
+    options: offered,
+    cards,
+    selected: cards.find(({ isSelected }) => isSelected),
+    choose: setMarked,
+    readAgain: read.readAgain,
+  };
+}

@@ -1,0 +1,100 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { goBackOrHome } from '@/base/navigation/home';
+import { isRoute } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import { ask } from '@/server/network/wrapper';
+import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
+import { ReasonSheet } from '../../mine/components/ReasonSheet';
+import { useCancelling } from '../../mine/logic/useCancelling';
+import { PartnerBooking } from '../components/PartnerBooking';
+import { bookingFields, usePartnerBooking } from '../logic/usePartnerBooking';
+
+/** A booking at the partner's: to cancel it, and to book it again afterwards. */
+export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'PackageAppointmentDetails'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { text, typography } = useTokenizedTheme();
+  const navigation = useNavigation();
+  const configuration = useSelector(appConfigSelector);
+  const id = String(params.id);
+  const read = usePartnerBooking(id, GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, params);
+  useOnReturn(read.readAgain);
+  const booking = read.data;
+  const status = booking?.status?.toUpperCase();
+
+  const cancelling = useCancelling({
+    readReasons: () => ask(getAppointmentCancellationReasons),
+    cancel(reason) {
+      void createEvent(GA_APPOINTMENTS.CANCEL_PACKAGE, {
+        ...bookingFields(booking!, params),
+        reason_of_cancel: reason,
+      });
+      return ask(cancelPackageAppointment, { params: { bookingId: id, cancellation_reason: reason } });
+    },
+    onCancelled: read.readAgain,
+  });
+  function bookAgain() {
+    const { booking_id: _, appointment_id: __, ...fields } = bookingFields(booking!, params);
+    void createEvent(GA_LOG_EVENT_PACKAGES.REBOOK_APPOINTMENT_CLICK, fields);
+    navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
+  }
+  const openPolicy = () =>
+    navigation.navigate('PrivacyPolicy', {
+      title: t('Menu.cancel'),
+      screen_name: 'Cancellation, Return & Refund Policy',
+      uri: getConfigValueByLang(configuration, 'return_policy'),
+    });
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('MyPackage.title')} handleNavigation={goBackOrHome} />}
+      style={styles.content}
+      footer={
+        booking &&
+        status !== 'COMPLETED' && (
+          <ThemedSubmitButton
+            theme={theme}
+            type={status === 'CANCELLED' ? undefined : theme.submitButtonTypes(theme).secondary_L}
+            title={t(status === 'CANCELLED' ? 'PartnerPackage.again' : 'MyPackage.cancel')}
+            disabled={cancelling.isActing}
+            onPress={status === 'CANCELLED' ? bookAgain : cancelling.ask}
+          />
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {found => (
+          <>
+            <PartnerBooking booking={found} />
+            {isRoute('PrivacyPolicy') && (
+              <Press onPress={openPolicy} heldOpacity={0.6} style={styles.link}>
+                <Text style={{ ...typography.content_bold, color: text.action }}>{t('Menu.cancel')}</Text>
+              </Press>
+            )}
+          </>
+        )}
+      </ReadBody>
+      <ReasonSheet {...cancelling.sheet} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16 },
+  link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
+});

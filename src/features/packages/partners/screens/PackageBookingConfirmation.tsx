@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { CardOffer } from '@/features/payment/shared/CardOffer';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { useCardOffer } from '@/features/payment/shared/useCardOffer';
+import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { Banner } from '../../components/Banner';
+import type { PartnerEndParams } from '../../params';
+import { PartnerBooking } from '../components/PartnerBooking';
+import { outcomeOf } from '../logic/outcomeOf';
+import { partnerPackages } from '../logic/partnerPackages';
+import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
+import { usePartnerBooking } from '../logic/usePartnerBooking';
+
+/** Where every booking at the partner's ends. Opened again for another end, it begins anew. */
+export const PackageBookingConfirmation = ({
+  route: { params },
+}: ScreenProps<'PackageBookingConfirmation'>) => (
+  <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
+);
+
+/** What has become of a booking, and the way to it. */
+function Confirmation({ params }: { params: PartnerEndParams }) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { bookingId } = params;
+  const read = usePartnerBooking(bookingId, GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, params);
+  const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
+  const offer = useCardOffer(params.newCard);
+  const refund = useGivingBack(partnerPackages, bookingId, () =>
+    openPartnerConfirmation({ ...params, end: 'returned' }),
+  );
+  const outcome = outcomeOf(end, read.data);
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('packageOrderConfirmation.header')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={() => navigation.goBack()}
+        />
+      }
+      style={styles.content}
+      footer={
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={t('packageOrderConfirmation.checkPackageDetails')}
+          onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
+        />
+      }
+    >
+      {/* How it has ended is said even if the booking can't be read. */}
+      {end === 'owed' ? (
+        <MoneyDue refund={refund} />
+      ) : (
+        (read.data || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+      )}
+      <ReadBody read={read}>{booking => <PartnerBooking booking={booking} />}</ReadBody>
+      <CardOffer offer={offer} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });

@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Share } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SearchHeader } from '@/components/search/SearchHeader';
+import { parseLatLong } from '@/features/places/shared/latLong';
+import { errorMessageToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BuyBar } from '../../components/BuyBar';
+import { getCareviaPackages } from '../../data/partnerPackages';
+import { comesHome, packageEvent } from '../../logic/packageEvent';
+import { PartnerBody } from '../components/PartnerBody';
+import { partnerLink } from '../logic/partnerLink';
+
+/** A package of the partner's: what is in it, what it costs, and where it can be had. */
+export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'>) {
+  const t = useText();
+  const navigation = useNavigation();
+  const { latLong } = useSelector(epharmacyAddressSelector());
+  const read = useRead({ id: String(params.id), ...parseLatLong(latLong) }, wanted =>
+    ask(getCareviaPackages, { params: wanted }),
+  );
+  const offer = read.data;
+  const clinics = (offer?.facilities ?? []).filter(house => !comesHome(house));
+  const [chosenId, setChosenId] = useState<string>();
+  const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
+
+  useEffect(() => {
+    if (!offer) return;
+    const { name: screen_name, id: page_id } = offer;
+    navigation.setParams({ dynamic_props: { screen_name, page_id } } as never);
+    void createEvent(
+      GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE,
+      packageEvent(offer, clinics[0], { ...params, screen_name }),
+    );
+  }, [offer?.id]);
+
+  async function share() {
+    const { id, name = '', category, price, service_available_at } = offer!;
+    void createEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE, {
+      screen_name: name,
+      page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
+      pellio_category: CAREVIA_CATEGORY.pellio_category,
+      package_name: name,
+      package_id: id,
+      package_category: category,
+      price,
+      package_type: service_available_at,
+    });
+    try {
+      await Share.share({
+        message: t('Services.shareText', { serviceName: name, link: partnerLink(offer!) }),
+      });
+    } catch {
+      errorMessageToast(t('Button.alertMsg'));
+    }
+  }
+  function book() {
+    void createEvent(GA_BOOK_APPOINTMENT.BOOK_PACKAGE_CLICK, {
+      ...packageEvent(offer!, clinic, { ...params, screen_name: offer!.name }),
+      promotion_name: '',
+      promotion_value_tag: '',
+    });
+    navigation.navigate('PackagesCheckoutScreen', { package: offer!, selectedClinic: clinic });
+  }
+  return (
+    <Screen
+      header={
+        <SearchHeader
+          showImage
+          showButton
+          placeholderText={t('PartnerPackage.search')}
+          onPress={() => globalSearchNavigation(true, { moduleType: 'carevia' }, navigation)}
+        />
+      }
+      style={{ padding: 0 }}
+      footer={
+        offer && (
+          <BuyBar
+            amount={offer.price}
+            before={offer.base_price}
+            title={t('PartnerPackage.book')}
+            onPress={book}
+          />
+        )
+      }
+    >
+      <ReadBody read={read}>
+        {found => (
+          <PartnerBody
+            offer={found}
+            clinics={clinics}
+            clinic={clinic}
+            onChoose={({ id }) => setChosenId(id)}
+            onShare={() => void share()}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}

@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { getPackageListDataForAnalytics } from '@/base/analytics/items/packageItems';
+import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
+import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
+import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { SearchImages } from '@/base/pictures/searchImages';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { FilterChip } from '@/components/filters/FilterChip';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { parseLatLong } from '@/features/places/shared/latLong';
+import { useRead } from '@/server/network/useRead';
+import type { CareviaPackage } from '../../data/types';
+import { PartnerTile } from '../components/PartnerTile';
+import { readPartnerList } from '../logic/readPartnerList';
+
+/** The partner's packages of a category, or what a search has found of them. */
+export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageListing'>) {
+  const t = useText();
+  const { navigate } = useNavigation();
+  const { id, category = '', search, page_type } = params;
+  const [place, setPlace] = useState('');
+  const { latLong } = useSelector(epharmacyAddressSelector());
+  const read = useRead({ id, search, place, position: parseLatLong(latLong) }, readPartnerList);
+  const page = { screen_name: category, page_type, pellio_category: CAREVIA_CATEGORY.pellio_category };
+
+  function filter(value: string, display: string) {
+    const isCleared = place === value;
+    setPlace(isCleared ? '' : value);
+    void createEvent(GA_DOCTORS.FILTER_CLICK, {
+      ...page,
+      filter_category: 'health packages',
+      filter_value: display,
+      selection: isCleared ? 'filter disabled' : 'filter enabled',
+    });
+  }
+  function open(offer: CareviaPackage) {
+    void createEvent(GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE, {
+      ...page,
+      section_name: category,
+      ...getPackageListDataForAnalytics(offer),
+    });
+    navigate('PackageDetail', { id: offer.id });
+  }
+  const places = [
+    ['clinic', t('MyPackage.atClinic')],
+    ['home', t('MyPackage.atHome')],
+  ] as const;
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <WithIconsContainer
+          title={category || search || t('PackageListing.headerTitle')}
+          handleNavigation={goBackOrHome}
+        />
+      }
+    >
+      <View style={styles.filters}>
+        {places.map(([value, label]) => (
+          <FilterChip
+            key={value}
+            label={label}
+            isSelected={place === value}
+            onPress={() => filter(value, label)}
+          />
+        ))}
+      </View>
+      <ReadBody
+        read={read}
+        isEmpty={found => !found.length}
+        empty={<PlaceholderView image={SearchImages.PACKAGE} title={t('PackageListing.none')} />}
+      >
+        {found => (
+          <FlatList
+            data={found.filter((_, index) => index % 2 === 0)}
+            keyExtractor={offer => offer.id}
+            contentContainerStyle={styles.list}
+            renderItem={({ item, index }) => {
+              const other = found[index * 2 + 1];
+              return (
+                <View style={styles.row}>
+                  <PartnerTile offer={item} onPress={() => open(item)} />
+                  {other ? (
+                    <PartnerTile offer={other} onPress={() => open(other)} />
+                  ) : (
+                    <View style={styles.room} />
+                  )}
+                </View>
+              );
+            }}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { flexDirection: 'row', gap: 8, padding: 16, paddingBottom: 0 },
+  list: { gap: 12, padding: 16 },
+  row: { flexDirection: 'row', gap: 12 },
+  room: { flex: 1 },
+});

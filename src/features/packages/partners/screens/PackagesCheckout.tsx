@@ -1,0 +1,71 @@
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { writtenAmount } from '@/features/payment/shared/amounts';
+import { BuyBar } from '../../components/BuyBar';
+import { CheckoutFrame } from '../../components/CheckoutFrame';
+import { MemberSection } from '../../components/MemberSection';
+import { PackageCard } from '../../components/PackageCard';
+import { Summary } from '../../components/Summary';
+import { WaysToPay } from '../../components/WaysToPay';
+import { GenderChoice } from '../components/GenderChoice';
+import { VisitPlace } from '../components/VisitPlace';
+import { VisitTime } from '../components/VisitTime';
+import { pictureOf } from '../logic/pictureOf';
+import { usePartnerCheckout } from '../logic/usePartnerCheckout';
+
+/** For whom a package of the partner's is, where and when they are examined, and how it is paid. */
+export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesCheckoutScreen'>) {
+  const t = useText();
+  const checkout = usePartnerCheckout(params);
+  const { offer, member, ways, setbacks, isAtClinic, isGuest } = checkout;
+  return (
+    <CheckoutFrame
+      setbacks={setbacks}
+      isWorking={checkout.isWorking}
+      footer={
+        <BuyBar
+          amount={writtenAmount(checkout.due)}
+          title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
+          isDisabled={!checkout.canBook}
+          onPress={checkout.book}
+        />
+      }
+      ways={
+        <WaysToPay
+          options={ways.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
+            key,
+            title: displayText,
+            description: subDisplayText,
+            icon: iconUrl,
+          }))}
+          method={checkout.method}
+          onChoose={checkout.choose}
+          isLacking={!!setbacks.lacking}
+          cards={ways.cards}
+          selected={ways.selected}
+          onMark={ways.choose}
+        />
+      }
+      summary={<Summary whole={checkout.whole} due={checkout.due} isOnline />}
+    >
+      <PackageCard
+        offer={{
+          name: offer.name,
+          imageMobile: pictureOf(offer),
+          packageContentSize: offer.sub_services?.length,
+        }}
+      />
+      {!isGuest && (
+        <MemberSection
+          patient={member.patient}
+          onChoose={member.choose}
+          screenName="package_checkout_screen"
+          referrerPage="package_checkout_screen"
+        />
+      )}
+      <VisitPlace checkout={checkout} />
+      {!isAtClinic && <VisitTime checkout={checkout} />}
+      {!isAtClinic && <GenderChoice gender={checkout.gender} onChoose={checkout.setGender} />}
+    </CheckoutFrame>
+  );
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DotsLoader } from '@/components/loaders/DotsLoader';
+
+interface Props {
+  title: string;
+  text: string;
+  note: string;
+}
+
+/** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */
+export function WaitingCover({ title, text, note }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.whole} accessibilityViewIsModal accessibilityLiveRegion="polite">
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.text}>{text}</Text>
+      <DotsLoader />
+      <Text style={styles.text}>{note}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: {
+      ...StyleSheet.absoluteFill,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 16,
+      padding: 24,
+      backgroundColor: surface.surface_card,
+    },
+    title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
+    text: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
+  });

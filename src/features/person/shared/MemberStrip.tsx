@@ -1,0 +1,130 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { statusMessage } from '@/base/helpers/profileStatus';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { useInSight } from '@/components/choices/useInSight';
+import { Graphic } from '@/components/images/Graphic';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { needsCompleting } from '@/server/session/profileEntry';
+import { holderOf } from './holderOf';
+import { useAddMember } from './useAddMember';
+
+interface Props {
+  chosen: string;
+  onChoose: (patientId: string) => void;
+  /** Comes first where the whole family can be shown at once. */
+  everybody?: { id: string; name: string };
+  /** How much there is that a member of the family hasn't seen. */
+  newFor?: (patientId: string) => number;
+  /** What reports learn when somebody is added. */
+  analyticsData: Parameters<typeof useAddMember>[0]['analyticsData'];
+}
+
+/** For whom the list is: the account holder, a member of the family, or all of them. Others can be added. */
+export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const profiles = user.userProfileList;
+  const holder = holderOf(user);
+  const adding = useAddMember({ fromZekoFlow: true, analyticsData });
+  const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
+  const { scroller, placeOf } = useInSight(chosen);
+  if (profiles.length < 2 && !mayAdd) return null;
+  const members = [
+    ...(everybody && profiles.length > 1 ? [{ ...everybody, patient: undefined }] : []),
+    ...profiles.map(({ resource }) => ({
+      id: resource.id ?? '',
+      name: capitalizeName(resource.name?.[0]?.text).split(' ')[0] ?? '',
+      patient: resource,
+    })),
+  ].map(member => ({ ...member, unseen: newFor?.(member.id) ?? 0 }));
+  return (
+    <View style={styles.row}>
+      <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+        <SensitiveView>
+          <View accessibilityRole="radiogroup" style={styles.members}>
+            {members.map(({ id, name, patient, unseen }) => (
+              <Press
+                key={id}
+                accessibilityRole="radio"
+                accessibilityLabel={unseen ? `${name}, ${t('SwitchProfile.new', { count: unseen })}` : name}
+                aria-checked={id === chosen}
+                onPress={() => onChoose(id)}
+                onLayout={placeOf(id)}
+                heldOpacity={0.6}
+                style={[styles.member, id === chosen && styles.chosen]}
+              >
+                {patient && <ProfilePicture patient={patient} size={32} />}
+                <Text style={[styles.name, id === chosen && styles.chosenName]}>{name}</Text>
+                {!!unseen && <Text style={styles.badge}>{unseen}</Text>}
+              </Press>
+            ))}
+          </View>
+        </SensitiveView>
+      </ScrollView>
+      {mayAdd && (
+        <Press
+          accessibilityLabel={t('SwitchProfile.addMember')}
+          disabled={adding.isActing}
+          onPress={() => void adding.run()}
+          heldOpacity={0.6}
+          style={styles.add}
+        >
+          <Graphic source={CommonImages.ICON_PLUS} style={styles.plus} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // However long the list below it is.
+    row: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, paddingTop: 16, paddingBottom: 4 },
+    strip: { flexGrow: 0, flexShrink: 1 },
+    members: { flexDirection: 'row', gap: 8, paddingStart: 16 },
+    member: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 44,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 22,
+      borderColor: border.border_default,
+    },
+    chosen: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary },
+    add: {
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginStart: 8,
+      marginEnd: 16,
+      borderWidth: 1,
+      borderRadius: 22,
+      borderColor: text.action,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    plus: { width: 20, height: 20 },
+    name: { ...typography.content_semibold, color: text.text_heading },
+    chosenName: { color: text.button_action },
+    badge: {
+      ...typography.small_bold,
+      minWidth: 20,
+      paddingHorizontal: 4,
+      paddingVertical: 2,
+      borderRadius: 10,
+      overflow: 'hidden',
+      textAlign: 'center',
+      color: text.button_action,
+      backgroundColor: colors.status_error_500,
+    },
+  });

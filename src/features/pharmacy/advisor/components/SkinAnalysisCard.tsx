@@ -1,0 +1,75 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { turning } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { SkinReport } from '../data/skinReports';
+import { lookOf } from '../logic/feedback';
+import { useFindingName } from '../logic/useFindingName';
+import { ScoreRing } from './ScoreRing';
+
+const on = turning(CommonImages.IC_RIGHT_INDICATOR);
+
+/** One look at the skin: when it was, and what came of it. */
+export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPress: () => void }) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const nameOf = useFindingName();
+  const { summary, createdDate } = report;
+  const [first, ...others] = summary.findings ?? [];
+  const { label, color } = lookOf(first?.feedback);
+  const metrics =
+    others.length > 1 ? others.slice(0, 2).map(({ name, value }) => `${nameOf(name)} (${value})`) : [];
+  return (
+    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+      <Text style={styles.date}>{dateFormatTohhmmADMYYYY(createdDate)}</Text>
+      <View style={styles.row}>
+        {first ? (
+          <ScoreRing finding={first} size={48} />
+        ) : (
+          <Graphic source={PharmacyImages.EMPTY_LIST} style={styles.picture} />
+        )}
+        <View style={styles.words}>
+          <Text style={styles.title}>{t('skinAi.skinAnalysisReport')}</Text>
+          <Text style={[styles.meaning, !!first && { color: color(theme) }]}>
+            {first ? label && t(label) : t('skinAi.recommendedProducts')}
+          </Text>
+          {!!metrics.length && <Text style={styles.metrics}>{metrics.join('  |  ')}</Text>}
+        </View>
+        <Graphic source={on} style={styles.arrow} />
+      </View>
+    </Press>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 12,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    date: {
+      ...typography.content_semibold,
+      paddingHorizontal: 12,
+      paddingVertical: 6,
+      borderRadius: 8,
+      color: text.text_heading,
+      backgroundColor: surface.surface_loyalty_light,
+    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    picture: { width: 48, height: 48 },
+    words: { flex: 1, gap: 2 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    meaning: { ...typography.content_bold, color: text.text_body },
+    metrics: { ...typography.footer_medium, color: text.text_body },
+    arrow: { width: 20, height: 20 },
+  });

@@ -1,0 +1,15 @@
+import { getHealthRecord } from '@/server/network/featureCommands';
+import { ask } from '@/server/network/wrapper';
+import type { Product } from '../../data/types';
+import type { SkinSummary } from '../logic/summary';
+
+export interface SkinReport {
+  summary: SkinSummary<Product>;
+  createdDate: string;
+}
+
+/** What the advisor has found so far, the newest first. It is kept with what is known of somebody's health. */
+export async function readSkinReports(userId: string): Promise<SkinReport[]> {
+  const { skinAnalysis = [] } = await ask(getHealthRecord, { params: { userId } });
+  return skinAnalysis;
+}

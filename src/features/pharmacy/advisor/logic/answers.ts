@@ -1,0 +1,66 @@
+/** What the journey tells of an answer. */
+export interface Input {
+  action?: string;
+  text_value?: string;
+  label?: string;
+}
+
+export type Answers = Record<string, string | string[] | undefined>;
+
+/** What can bother somebody, by the key of its button. */
+const concerns: Record<string, string | undefined> = {
+  redness_ui: 'redness',
+  wrinkles_ui: 'wrinkles and fine lines',
+  eyebags_ui: 'eyebags',
+  dull_tired_ui: 'dull skin',
+  anti_age_ui: 'aging',
+  dark_circles_ui: 'dark circles',
+  visible_pores_ui: 'visible pores',
+  sagging_skin_ui: 'sagging skin',
+  hyperpigmentation_ui: 'hyperpigmentation',
+  acne_ui: 'acne',
+};
+
+/** The conditions that can be taken back. */
+const takenBack: Record<string, string | undefined> = {
+  'Unset eyebags_ui': 'eyebags',
+  'Unset dark_spots_ui': 'darkspots',
+  'Unset wrinkles_ui': 'wrinkles',
+};
+
+const listOf = (answer: Answers[string]) => (Array.isArray(answer) ? answer : []);
+const without = (list: string[], gone: string) => list.filter(entry => entry !== gone);
+const ifSet = (action: string, wanted: string, text: string) => (action === wanted ? text : '');
+
+type Rule = (input: Required<Input>, before: Answers[string]) => string | string[];
+
+/** How an answer is read, by the page on which it was given. */
+const rules: Record<string, Rule | undefined> = {
+  skinConcerns({ action }, before) {
+    const [way, key = ''] = action.split(' ');
+    const concern = concerns[key];
+    const list = listOf(before);
+    if (!concern || !/^(Uns|S)et$/.test(way!)) return list;
+    return way === 'Set' ? [...list, concern] : without(list, concern);
+  },
+  conditions({ action, label }, before) {
+    const gone = takenBack[action];
+    return gone ? without(listOf(before), gone) : [...listOf(before), label];
+  },
+  skincareroutine: ({ action }) => (action === 'Set skincareroutine_advanced_ui' ? 'advanced' : 'basic'),
+  selfieOrNot: ({ text_value }) => (text_value === 'video' ? 'take selfie' : 'skip selfie'),
+  skinType: ({ action, text_value }) =>
+    ifSet(action, 'Set skin_type', text_value === 'WIZARD' ? "I don't know" : text_value),
+  gender: ({ action, text_value }) => ifSet(action, 'Set gender_ui', text_value),
+  age: ({ action, text_value }) => ifSet(action, 'Set age_ui', text_value),
+};
+
+/** All answers after one more. Other pages have none that anybody reads. */
+export function withInput(answers: Answers, page: string, input: Input): Answers {
+  const whole = { action: '', text_value: '', label: '', ...input };
+  const rule = Object.hasOwn(rules, page) ? rules[page] : undefined;
+  return rule ? { ...answers, [page]: rule(whole, answers[page]) } : answers;
+}
+
+export const textOfAnswer = (answer: Answers[string] = '') =>
+  Array.isArray(answer) ? answer.join(',') : answer;

@@ -1,0 +1,149 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View, type HostInstance } from 'react-native';
+import { analyticsReportsShare } from '@/base/analytics/events/skinAdvisor';
+import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Tabs } from '@/components/choices/Tabs';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import { sharedFiles } from '@/platform/sharedFiles';
+import { pictureOf } from '@/platform/viewPicture';
+import { useAct } from '@/server/network/useAct';
+import { inPairs, ProductPair } from '../../components/ProductPair';
+import type { Product } from '../../data/types';
+import { pageOf } from '../../shared/surroundings';
+import { useSavedProducts } from '../../shared/useSavedProducts';
+import { ScoreRing } from '../components/ScoreRing';
+import { lookOf } from '../logic/feedback';
+import { isOverall, overallOf } from '../logic/summary';
+import { useFindingName } from '../logic/useFindingName';
+
+type Params = ScreenProps<'SkinHealthView'>['route']['params'];
+
+/** What a look at the skin has found, what that means, and what suits it. */
+export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { summaryData: summary, createdDate } = params;
+  const { findings = [], items = [] } = summary;
+  const [tab, setTab] = useState<'skin' | 'products'>(findings.length ? 'skin' : 'products');
+  const report = useRef<HostInstance>(null);
+  const overall = overallOf(summary);
+  const { label } = lookOf(overall?.feedback);
+
+  const share = useAct(async () => {
+    const { screen_name, page_type, referrer_page } = pageOf(params);
+    void analyticsReportsShare({
+      screen_name,
+      page_type,
+      referrer_page,
+      pellio_category: params.pellio_category,
+      overall_score: overall?.value ?? null,
+      status: label ? t(label) : null,
+      value: findings
+        .filter(({ name }) => name !== 'overall')
+        .map(({ name }) => name)
+        .join(','),
+      report_name: 'Skin Analysis Report',
+    });
+    try {
+      const uri = await pictureOf(report);
+      await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, t('SkinAdvisor.shared'));
+    } catch (error) {
+      // Somebody has thought better of it, or the phone can't: nothing is lost.
+      console.log('Error sharing:', error);
+    }
+  });
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('skinAi.skinAnalysisReport')}
+          handleNavigation={goBackOrHome}
+          rightIcon={findings.length ? CommonImages.ICON_SHARE : undefined}
+          rightIconLabel={t('Header.share')}
+          onPressRightIcon={() => void share.run()}
+        />
+      }
+      style={styles.page}
+    >
+      <Tabs
+        tabs={[
+          { label: t('SkinAdvisor.skin'), value: 'skin' as const },
+          { label: t('skinAi.recommendedProducts'), value: 'products' as const },
+        ]}
+        chosen={tab}
+        onChoose={setTab}
+      />
+      {tab === 'products' ? (
+        <RecommendedProducts items={items} params={params} />
+      ) : (
+        <View ref={report} collapsable={false} style={styles.report}>
+          {overall && (
+            <View style={styles.whole}>
+              <ScoreRing finding={overall} size={112} />
+              <View style={styles.words}>
+                <Text style={styles.meaning}>{label && t(label)}</Text>
+                <Text style={styles.text}>{t('SkinAdvisor.meaning')}</Text>
+                {!!createdDate && <Text style={styles.text}>{dateFormatTohhmmADMYYYY(createdDate)}</Text>}
+              </View>
+            </View>
+          )}
+          {findings
+            .filter(finding => !isOverall(finding))
+            .map(finding => (
+              <Metric key={finding.name} finding={finding} />
+            ))}
+        </View>
+      )}
+    </Screen>
+  );
+}
+
+function Metric({ finding: { name, value, feedback } }: { finding: Parameters<typeof isOverall>[0] }) {
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const nameOf = useFindingName();
+  return (
+    <View style={styles.metric}>
+      <Text style={styles.name}>{`${nameOf(name)} (${value})`}</Text>
+      <View style={styles.track}>
+        <View style={[styles.bar, { width: `${value}%`, backgroundColor: lookOf(feedback).color(theme) }]} />
+      </View>
+    </View>
+  );
+}
+
+function RecommendedProducts({ items, params }: { items: readonly Product[]; params: Params }) {
+  const around = { page: pageOf(params) };
+  const saved = useSavedProducts(around);
+  return inPairs(items).map(pair => (
+    <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />
+  ));
+}
+
+const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 16 },
+    // Without a ground of its own the shared picture would be black on black.
+    report: { gap: 8, backgroundColor: surface.surface_card },
+    whole: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, paddingVertical: 8 },
+    words: { flex: 1, minWidth: 160, gap: 4 },
+    meaning: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    metric: {
+      minHeight: 70,
+      gap: 10,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    name: { ...typography.content_bold, color: text.text_heading },
+    track: { height: 10, borderRadius: 8, overflow: 'hidden', backgroundColor: colors.neutral_300 },
+    bar: { height: 10, borderRadius: 8 },
+  });

@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import { FlatList, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import { useRead } from '@/server/network/useRead';
+import { SkinAnalysisCard } from '../components/SkinAnalysisCard';
+import { readSkinReports } from '../data/skinReports';
+
+/** All looks at somebody's skin, and the way to a new one. */
+export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewList'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { userId } = useSelector(loggedInUserSelector());
+  const { navigate } = useNavigation();
+  const read = useRead(userId || null, readSkinReports);
+  useWhenSeen(read.readAgain);
+  const none = (
+    <PlaceholderView
+      image={PharmacyImages.EMPTY_LIST}
+      title={t('SkinAdvisor.none')}
+      description={t(userId ? 'SkinAdvisor.noneYet' : 'SkinAdvisor.guest')}
+    >
+      {!userId && <SignInButton referrerPage="SkinHealthViewList" />}
+    </PlaceholderView>
+  );
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer title={t('SkinAdvisor.reports')} handleNavigation={goBackOrHome} />}
+      footer={
+        <ThemedSubmitButton theme={theme} title={t('SkinAdvisor.start')} onPress={() => navigate('SkinAI')} />
+      }
+    >
+      {userId ? (
+        <ReadBody read={read} isEmpty={reports => !reports.length} empty={none}>
+          {reports => (
+            <FlatList
+              data={reports}
+              keyExtractor={({ createdDate }) => createdDate}
+              contentContainerStyle={styles.list}
+              renderItem={({ item: report }) => (
+                <SkinAnalysisCard
+                  report={report}
+                  onPress={() =>
+                    navigate('SkinHealthView', {
+                      summaryData: report.summary,
+                      createdDate: report.createdDate,
+                      referrer_page: params?.screen_name,
+                    })
+                  }
+                />
+              )}
+            />
+          )}
+        </ReadBody>
+      ) : (
+        none
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 16, padding: 16 } });

@@ -1,0 +1,72 @@
+import { useText } from '@/base/texts/text';
+import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartView } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
+import type { useOffer } from '../logic/useOffer';
+import type { useWayToCheckout } from '../logic/useWayToCheckout';
+import { ItemSheet } from './ItemSheet';
+import { OfferSheet } from './OfferSheet';
+
+interface Props {
+  cart: PharmacyCart;
+  page: Surroundings['page'];
+  way: ReturnType<typeof useWayToCheckout>;
+  offer: ReturnType<typeof useOffer>;
+  isChoosingAddress: boolean;
+  onAddressChosen: () => void;
+}
+
+/** What comes between the cart and its checkout, one after the other. */
+export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddressChosen }: Props) {
+  const t = useText();
+  const { obstacle, close, isActing } = way;
+  const { soldOut, unprescribed } = cartView(cart);
+  return (
+    <>
+      <ItemSheet
+        visible={obstacle === 'sold out'}
+        title={t('Cart.soldOutTitle')}
+        text={t('Cart.soldOutText')}
+        items={soldOut}
+        isBusy={isActing}
+        actions={[
+          { title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) },
+          { title: t('Cart.goOnWithout'), onPress: () => way.without(soldOut) },
+        ]}
+        onClose={close}
+      />
+      <ItemSheet
+        visible={obstacle === 'prescription'}
+        title={t('rx.pdpRxContainerTitle')}
+        text={t('Cart.prescriptionLacking')}
+        items={unprescribed}
+        isBusy={isActing}
+        actions={[
+          { title: t('Cart.toPrescription'), onPress: close },
+          { title: t('Cart.goOnWithout'), onPress: () => way.without(unprescribed) },
+        ]}
+        onClose={close}
+      />
+      <OfferSheet
+        visible={obstacle === 'more products'}
+        products={offer.products}
+        cart={cart}
+        page={page}
+        onClose={close}
+        onGoOn={() => {
+          offer.markShown();
+          way.skipOffer();
+        }}
+      />
+      <AddressListBottomSheet
+        visible={isChoosingAddress || obstacle === 'address'}
+        onClose={() => {
+          onAddressChosen();
+          close();
+        }}
+        showDiffLocationButton={false}
+      />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+interface Props {
+  address: SavedAddress;
+  /** The whole address, not only its first line. */
+  isWhole?: boolean;
+  onChange: () => void;
+}
+
+const titles = { home: 'MyCart.deliveringToHome', office: 'MyCart.deliveringToOffice' } as const;
+
+/** Where the order goes, and the way to another address. */
+export function DeliveryAddress({ address, isWhole, onChange }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { addressType = '' } = address;
+  const title = titles[addressType.toLowerCase() as keyof typeof titles];
+  return (
+    <View style={styles.row}>
+      <SensitiveView style={styles.texts}>
+        <Text style={styles.title}>{title ? t(title) : t('MyCart.deliveringToOther') + addressType}</Text>
+        <Text numberOfLines={isWhole ? undefined : 1} style={styles.address}>
+          {showAddressDetails(address)}
+        </Text>
+      </SensitiveView>
+      <Press
+        accessibilityLabel={t('Cart.changeAddress')}
+        onPress={onChange}
+        heldOpacity={0.6}
+        style={styles.change}
+      >
+        <Text style={styles.link}>{t('EpharmacyAddress.Change')}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    address: { ...typography.footer_medium, color: text.text_body },
+    change: { minHeight: 44, justifyContent: 'center' },
+    link: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,28 @@
+import { configValue, getConfigValueByLang } from '@/base/helpers/appConfig';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+
+const entries = () => appConfigSelector(store.getState());
+
+export const openTerms = () =>
+  navigationRef.navigate('PrivacyPolicy', {
+    title: getLocalizedText('bottomTnC.pressableTermsAndConditions'),
+    screen_name: 'Terms & Conditions',
+    uri: configValue(entries(), 'patient_privacyPolicy_lightmode'),
+    pellioCategory: 'epharmacy',
+  });
+
+/** One of the help topics has it; where none does, the market's own page. */
+export function openReturnPolicy() {
+  const topic = entries()?.find(
+    ({ name, header }) => name === 'faq_lightmode' && `${header}`.toLowerCase() === 'returns & refunds',
+  );
+  navigationRef.navigate('FAQWebView', {
+    title: getLocalizedText('bottomTnC.pressableReturnPolicy'),
+    uri: getConfigValueByLang(topic) || configValue(entries(), 'return_policy'),
+    screen_name: 'Return Policy',
+    supportNumber: configValue(entries(), 'support_number'),
+  });
+}

@@ -1,0 +1,46 @@
+import type { TextKey, useText } from '@/base/texts/text';
+import type { SummaryRow } from '@/components/money/PaymentSummaryView';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import type { CartView } from '../../shared/cartView';
+
+const charges: [code: string, label: TextKey][] = [
+  ['flashDeliveryCharge', 'OrderSummary.flash'],
+  ['expressDeliveryCharge', 'OrderSummary.express'],
+  ['standardDeliveryCharge', 'OrderSummary.standard'],
+  ['rxDeliveryCharge', 'OrderSummary.prescription'],
+  ['serviceFee', 'OrderSummary.service'],
+  ['tax', 'OrderSummary.tax'],
+];
+
+interface Payment {
+  /** What it costs to pay at the door. */
+  fee: number;
+  points: number;
+  due: number;
+}
+
+/** How the price of a cart comes about. `isDetailed` tells the coupon apart from other reductions. */
+export function summaryRows(
+  t: ReturnType<typeof useText>,
+  cart: PharmacyCart,
+  { charge, coupon, couponDiscount }: CartView,
+  isDetailed: boolean,
+  payment: Payment = { fee: 0, points: 0, due: Number(cart.total) },
+): SummaryRow[] {
+  const known = new Set(cart.charges?.map(({ code }) => code));
+  const reductions = Number(cart.total_discount ?? 0);
+  const apart = isDetailed ? couponDiscount : 0;
+  const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
+  const rest = Math.round((reductions - apart) * 100) / 100;
+  return [
+    { label: t('OrderSummary.products'), value: Number(cart.sub_total ?? 0) },
+    ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
+    ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
+    ...charges
+      .filter(([code]) => known.has(code))
+      .map(([code, label]) => ({ label: t(label), value: charge(code) })),
+    ...optional(payment.fee, { label: t('OrderSummary.cash') }),
+    ...optional(payment.points, { label: t('MyOrderDetails.paidByPoint'), isPoints: true }),
+    { label: t('Checkout.ToBePaid'), value: payment.due, isBold: true },
+  ];
+}

@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { failureToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
+import { createRxCart } from '../../data/aroundCart';
+import { cartSelector } from '../../data/cart';
+import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import { removeAllFromCart, saveForLater, withCustomer } from '../../shared/cart';
+import { cartView } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
+import type { useDeliveryAddress } from './useDeliveryAddress';
+
+/** What stands between the cart and its checkout. */
+export type Obstacle = 'sold out' | 'prescription' | 'address' | 'more products';
+
+interface Around {
+  delivery: ReturnType<typeof useDeliveryAddress>;
+  page: Surroundings['page'];
+  /** There are products that others add, and it is time to show them. */
+  hasOffer: () => boolean;
+}
+
+const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
+const cartNow = () => cartSelector(store.getState());
+
+/** From the cart to the checkout, past everything that would stop an order there. */
+export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
+  const navigation = useNavigation();
+  const [obstacle, setObstacle] = useState<Obstacle>();
+
+  function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
+    setObstacle(undefined);
+    const initiation_source = UserManager.getInstance().getIsReviveFlow() ? 'revieve' : '';
+    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source });
+    analyticsBeginCheckout(cart, {
+      ...page,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      delivery_address_availability: `${!!delivery.address}`,
+    });
+  }
+
+  const openMap = () =>
+    navigation.navigate('EpharmLocationSelection', {
+      isLogged: true,
+      isFullAddressMandatory: true,
+      routeToBeNavigated: 'Cart',
+      navigateOnce: true,
+    });
+
+  /** Medicines on prescription alone have a cart of their own. */
+  async function openForPrescription(cart: PharmacyCart, skus: string[]) {
+    const wanted = { skus, cartId: cart.cart_id, page: 'CART' };
+    const part = await ask(createRxCart, { params: withCustomer(wanted, true), showLoader: false });
+    if (part) open(part, { cartId: part.cart_id, cartType: 'RX' });
+  }
+
+  async function goOn(cart = cartNow(), isSure = false) {
+    if (!cart) return;
+    const { userReducer, epharmacyReducer } = store.getState();
+    if (!userReducer.loggedInUser.userId) {
+      store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
+      return signInWithBiometrics({ navigation, referrerPage: page.screen_name ?? '' });
+    }
+    const { groups, soldOut, unprescribed, onPrescription, isRxOnly } = cartView(cart);
+    if (!groups.length) return setObstacle(undefined);
+    if (soldOut.length) return setObstacle('sold out');
+    if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
+    if (!delivery.address) {
+      setObstacle(delivery.hasAddresses ? 'address' : undefined);
+      if (!delivery.hasAddresses) openMap();
+      return;
+    }
+    if (isRxOnly) return openForPrescription(cart, skusOf(onPrescription));
+    if (!isSure && hasOffer()) return setObstacle('more products');
+    open(cart);
+  }
+
+  const act = useAct(async (step: () => Promise<unknown>) => {
+    try {
+      await step();
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+  return {
+    obstacle,
+    close: () => setObstacle(undefined),
+    isActing: act.isActing,
+    start: () => void act.run(() => goOn()),
+    /** What others add was looked at. */
+    skipOffer: () => void act.run(() => goOn(undefined, true)),
+    without: (items: readonly CartItem[]) =>
+      void act.run(async () => goOn(await removeAllFromCart(skusOf(items)))),
+    later: (items: readonly CartItem[]) =>
+      void act.run(async () => {
+        successToast(await saveForLater(skusOf(items)));
+        await goOn();
+      }),
+  };
+}

@@ -1,0 +1,66 @@
+import { StyleSheet } from 'react-native';
+import { handlerBannerClickAnalytics } from '@/base/analytics/events/content';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
+import { BANNER_NAME, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Carousel } from '@/components/carousel/Carousel';
+import { Graphic } from '@/components/images/Graphic';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import type { PlacedSection, SectionItem } from '../logic/pageSections';
+
+const ADVANCE_MS = 8000;
+
+/** Without the server it lies on, which can change. */
+const pathOfPicture = (address = '') => address.replace(/^.*\/\/[^/\\]*/, '');
+
+interface Props {
+  section: Pick<PlacedSection, 'items' | 'title'>;
+  /** How much wider than high they are. */
+  ratio?: number;
+}
+
+/** Offers that take turns. */
+export function LandingBanners({ section, ratio = 2.2 }: Props) {
+  const styles = Styles(useTokenizedTheme());
+
+  function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
+    if (redirectNative) openCatalogueLink(redirectNative);
+    handlerBannerClickAnalytics(
+      GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
+      undefined,
+      GA_LOG_EVENT_HOME.BANNER_CLICK,
+      BANNER_NAME.HERO_BANNER,
+      index + 1,
+      pathOfPicture(imageUrlNative),
+    );
+  }
+  return (
+    <Carousel
+      items={section.items}
+      label={section.title}
+      advanceMs={ADVANCE_MS}
+      renderSlide={(item, index) => (
+        <Press
+          accessibilityRole="link"
+          accessibilityLabel={item.title ?? item.name ?? section.title}
+          onPress={() => open(item, index)}
+          heldOpacity={0.8}
+          style={[styles.slide, { aspectRatio: ratio }]}
+        >
+          <Graphic source={item.imageUrlNative} resizeMode="cover" style={StyleSheet.absoluteFill} />
+        </Press>
+      )}
+    />
+  );
+}
+
+const Styles = ({ colors }: TokenizedTheme) =>
+  StyleSheet.create({
+    slide: {
+      marginHorizontal: 16,
+      borderRadius: 8,
+      overflow: 'hidden',
+      backgroundColor: colors.neutral_100,
+    },
+  });

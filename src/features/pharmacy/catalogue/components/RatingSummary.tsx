@@ -1,0 +1,65 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Star } from '@/components/ratings/Star';
+import { Stars } from '@/components/ratings/Stars';
+import type { ProductReviews } from '../../data/reviews';
+
+/** What people give a product on the whole, and how many give each number of stars. */
+export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggregateRating'] }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { ratingValue = 0, reviewCount = 0, ratingsPercent = {} } = rating;
+  return (
+    <View style={styles.summary}>
+      <View style={styles.whole}>
+        <Text style={styles.average}>{ratingValue.toFixed(1)}</Text>
+        <Stars value={ratingValue} />
+        <Text style={styles.count}>{t('Reviews.count', { count: reviewCount })}</Text>
+      </View>
+      <View style={styles.shares}>
+        {([5, 4, 3, 2, 1] as const).map(stars => {
+          const share = ratingsPercent[`star${stars}`] ?? 0;
+          const percent = `${Math.round(share)}%`;
+          return (
+            <View
+              key={stars}
+              accessible
+              accessibilityLabel={`${t('Rating.stars', { count: stars })}: ${percent}`}
+              style={styles.share}
+            >
+              <Star fill={share > 0} size={14} />
+              <Text style={styles.number}>{stars}</Text>
+              <View style={styles.track}>
+                <View style={[styles.bar, { width: `${share}%` }]} />
+              </View>
+              <Text style={styles.percent}>{percent}</Text>
+            </View>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    summary: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      gap: 16,
+      paddingVertical: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    whole: { alignItems: 'center', gap: 4 },
+    average: { ...typography.large_title_bold, color: text.text_heading },
+    count: { ...typography.footer_medium, color: text.text_body },
+    shares: { flexGrow: 1, flexBasis: 180, gap: 4 },
+    share: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    number: { ...typography.footer_bold, minWidth: 10, color: text.text_heading },
+    track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: colors.neutral_200 },
+    bar: { height: 6, borderRadius: 3, backgroundColor: colors.status_alert_500 },
+    percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'right', color: text.text_body },
+  });

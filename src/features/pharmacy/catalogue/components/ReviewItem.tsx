@@ -1,0 +1,108 @@
+import Heart from 'lucide-react-native/icons/heart';
+import { useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Stars } from '@/components/ratings/Stars';
+import type { ProductReview } from '../../data/reviews';
+import type { Reviews } from '../logic/useReviews';
+
+const heart = line(Heart);
+/** Of a longer text one sees the beginning. */
+const LINES = 2;
+
+/** What somebody has written. */
+export function ReviewItem({ review, reviews }: { review: ProductReview; reviews: Reviews }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { anonymous, author, comments, ratingReview, reviewDate } = review;
+  const isLiked = reviews.isLiked(review);
+  const likes = reviews.likesOf(review);
+  return (
+    <View style={styles.review}>
+      <View style={styles.head}>
+        <Text style={styles.author}>{anonymous ? t('ratingReview.anonymous') : author?.nickname}</Text>
+        <Press
+          accessibilityLabel={t('Reviews.like', { count: likes })}
+          accessibilityState={{ selected: isLiked }}
+          disabled={reviews.isGuest}
+          onPress={() => reviews.like(review)}
+          heldOpacity={0.6}
+          style={styles.like}
+        >
+          <Graphic source={heart} style={[styles.heart, isLiked && styles.liked]} />
+          <Text style={[styles.likes, isLiked && styles.likedCount]}>{likes || ''}</Text>
+        </Press>
+      </View>
+      <Stars value={ratingReview.ratingValue} />
+      <Text style={styles.title}>{comments?.title}</Text>
+      {!!comments?.description && <Description text={comments.description} />}
+      {!!reviewDate && (
+        <Text style={styles.date}>
+          {t('ProductDetail.reviewOn', { date: dateFormatToArabicYYYYMMMD(reviewDate) })}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Description({ text }: { text: string }) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { fontScale } = useWindowDimensions();
+  const [lines, setLines] = useState(0);
+  const [isWhole, setIsWhole] = useState(false);
+  return (
+    <>
+      <Text
+        numberOfLines={lines && !isWhole ? LINES : undefined}
+        onLayout={({ nativeEvent }) =>
+          setLines(
+            known => known || Math.round(nativeEvent.layout.height / (styles.text.lineHeight * fontScale)),
+          )
+        }
+        style={styles.text}
+      >
+        {text}
+      </Text>
+      {lines > LINES && (
+        <Press onPress={() => setIsWhole(!isWhole)} heldOpacity={0.6}>
+          <Text style={styles.more}>{t(isWhole ? 'ProductDetail.readless' : 'ProductDetail.readmore')}</Text>
+        </Press>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    review: {
+      gap: 8,
+      paddingVertical: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+    author: { ...typography.content_semibold, flexShrink: 1, color: text.text_body },
+    like: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'flex-end',
+      gap: 6,
+      minWidth: 44,
+      minHeight: 44,
+    },
+    heart: { width: 18, height: 18, tintColor: colors.neutral_400 },
+    liked: { tintColor: text.caution_action },
+    likes: { ...typography.content_semibold, color: text.text_body },
+    likedCount: { color: text.action },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.subhead_regular, lineHeight: 24, color: text.text_body },
+    more: { ...typography.content_bold, color: text.action },
+    date: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,48 @@
+import { languageInUse } from '@/base/texts/text';
+import { ask } from '@/server/network/wrapper';
+import { store } from '@/base/store/handle';
+import { categories, getVendureCategoryTree } from '../../data/categories';
+import type { CategoryNode } from '../../data/types';
+
+export interface ShopBrand {
+  id?: string | number;
+  title?: string;
+  image?: string;
+  /** Where it leads, if not to its products. */
+  link?: string;
+}
+
+export interface ShopCategory {
+  id: string;
+  name: string;
+  image: string;
+  link?: string;
+  brands: ShopBrand[];
+  /** A category that isn't divided any further has none. */
+  parts?: ShopCategory[];
+}
+
+function toCategory({ id, name, assets, customFields, children }: CategoryNode): ShopCategory {
+  return {
+    id,
+    name,
+    image: assets?.[0]?.source ?? '',
+    link: customFields?.appNavigationURL,
+    brands: (customFields?.featuredBrands ?? []).map(brand => ({
+      id: brand.id,
+      title: brand.name,
+      image: brand.assets?.[0]?.source,
+      link: brand.customFields?.appNavigationUrl,
+    })),
+    ...(children?.length && { parts: children.map(toCategory) }),
+  };
+}
+
+/** The shop's categories. They rarely change, so they are asked for once, and again in another language. */
+export async function readCategories(): Promise<ShopCategory[]> {
+  const languageCode = languageInUse();
+  const kept = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
+  const isKept = kept?.languageCode === languageCode && kept.children?.length;
+  const [root] = isKept ? [kept] : await ask(getVendureCategoryTree, { params: { languageCode } });
+  return (root?.children ?? []).map(toCategory);
+}

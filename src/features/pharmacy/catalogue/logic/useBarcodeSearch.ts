@@ -1,0 +1,94 @@
+import { useNavigation, useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Vibration } from 'react-native';
+import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
+import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { getLocalizedText } from '@/base/texts/text';
+import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { getProductsBySearch } from '../../data/products';
+import { canBeCode, searchedCode } from './barcodes';
+
+const { VELMO_LENS_MANUAL_SCAN, VELMO_LENS_PAGE, VELMO_LENS_SCREEN } = GA_SEARCH_EVENTS_PARAMS_VALUES;
+const BY_CAMERA = 'velmo lens scan';
+
+/** What stays in front of the camera isn't searched for again at once. */
+const SAME_CODE_MS = 2000;
+
+const skuOf = async (code: string) => {
+  const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${searchedCode(code)}` };
+  const { data } = await ask(getProductsBySearch, {
+    params: userZoneValueSendToAPIs(wanted, false, true) as typeof wanted,
+  });
+  return data?.[0]?.sku;
+};
+
+/** Finds a product by the code on its pack: seen by the camera, or typed into a form above it. */
+export function useBarcodeSearch(category?: string) {
+  const { push } = useNavigation<any>();
+  const isInFront = useIsFocused();
+  const [typed, setTyped] = useState<string>();
+  const [fault, setFault] = useState('');
+  const [isUnknown, setIsUnknown] = useState(false);
+  const last = useRef({ code: '', at: 0 });
+
+  function report(error: string, err_type: string) {
+    commonAnalyticsBarcode(GA_LOG_EVENT_SEARCH.BARCODE_SCAN_ERROR, {
+      screen_name: VELMO_LENS_SCREEN,
+      page_type: VELMO_LENS_PAGE,
+      pellio_category: category,
+      error,
+      err_type,
+    });
+    return error;
+  }
+
+  const search = useAct(async (code: string, isTyped: boolean) => {
+    setIsUnknown(false);
+    const sku = await skuOf(code).catch(() => undefined);
+    Vibration.vibrate();
+    last.current = { code, at: Date.now() };
+    if (sku) {
+      setTyped(undefined);
+      const initiation_source = isTyped ? VELMO_LENS_MANUAL_SCAN : BY_CAMERA;
+      return push('ProductDetails', { item: { sku, initiation_source } });
+    }
+    const error = getLocalizedText('searchBarcode.noProductFound');
+    report(error, isTyped ? ERROR_TYPE.VALIDATION_ERROR : ERROR_TYPE.API_ERROR);
+    if (isTyped) setFault(error);
+    else setIsUnknown(true);
+  });
+
+  const isFormOpen = typed !== undefined;
+  return {
+    isReading: isInFront && !isFormOpen && !search.isActing,
+    isSearching: search.isActing,
+    isUnknown,
+    see(code: string) {
+      const { code: before, at } = last.current;
+      if (code !== before || Date.now() - at > SAME_CODE_MS) void search.run(code, false);
+    },
+    form: {
+      isOpen: isFormOpen,
+      text: typed ?? '',
+      fault,
+      open() {
+        setFault('');
+        setTyped('');
+      },
+      close: () => setTyped(undefined),
+      type(text: string) {
+        setFault('');
+        setTyped(text);
+      },
+      submit() {
+        if (canBeCode(typed ?? '')) void search.run(typed!, true);
+        else setFault(report(getLocalizedText('searchBarcode.invalidCheck'), ERROR_TYPE.VALIDATION_ERROR));
+      },
+    },
+  };
+}
+export type BarcodeSearch = ReturnType<typeof useBarcodeSearch>;

@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
+import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getLandingPageData } from '../../data/landing';
+import { getProductByFilterLanding } from '../../data/products';
+import type { Product } from '../../data/types';
+import type { PlacedSection, SectionItem } from './pageSections';
+
+/** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
+export const useLandingPage = (slug: string) =>
+  useRead({ slug, zone: useZone() }, async () => {
+    const { data } = await ask(getLandingPageData, { params: { slug } });
+    if (!data) throw new Error(`The pharmacy has no page ${slug}`);
+    return data;
+  });
+
+interface ProductsOfPage {
+  id?: string;
+  products: Product[];
+}
+
+const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
+
+/** The products of a section, in the order in which they come: nothing moves what somebody reads already. */
+export function useSectionProducts({ items }: PlacedSection, pageTitle: string) {
+  const zone = useZone();
+  const about = JSON.stringify([items, zone]);
+  const [got, setGot] = useState<{ about: string; lists: ProductsOfPage[] }>({ about, lists: [] });
+
+  useEffect(() => {
+    let isWanted = true;
+    async function read(item: SectionItem) {
+      const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
+      const { data } = await ask(getProductByFilterLanding, { params });
+      const { productList: products, metaDetails } = data ?? {};
+      if (!isWanted || !products?.length) return;
+      const list = { id: metaDetails?.id, products };
+      setGot(now => ({ about, lists: [...(now.about === about ? now.lists : []), list] }));
+      const listId = item.categoryId || item.brandId || '';
+      void analyticsViewItemList(pageTitle, products, listId, undefined, { ...nowhere, ...AE_CATEGORY });
+    }
+    for (const item of items ?? [])
+      // A list that can't be had leaves its place to the others.
+      if (item?.visible) read(item).catch(() => {});
+    return () => {
+      isWanted = false;
+    };
+  }, [about]);
+  return got.about === about ? got.lists : [];
+}

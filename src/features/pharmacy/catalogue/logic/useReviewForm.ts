@@ -1,0 +1,58 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { addProductReview, type ProductReviews } from '../../data/reviews';
+import type { ReviewedProduct } from '../reviewed';
+
+/** What somebody writes about a product. It begins with what they have written before. */
+export function useReviewForm(product: ReviewedProduct, response: ProductReviews) {
+  const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
+  const { replace } = useNavigation<any>();
+  const before = response.reviews?.[0];
+  const [fields, setFields] = useState({
+    stars: before?.ratingReview.ratingValue ?? 0,
+    title: before?.comments?.title ?? '',
+    text: before?.comments?.description ?? '',
+    isAnonymous: !!before?.anonymous,
+  });
+  const [isChecked, setIsChecked] = useState(false);
+  const title = fields.title.trim();
+  const faults = { stars: fields.stars < 1, title: !title };
+
+  const send = useAct(async () => {
+    setIsChecked(true);
+    if (faults.stars || faults.title) return;
+    const params = {
+      name: product.productName ?? product.name ?? '',
+      entity: 'product' as const,
+      productId: product.productId ?? product.sku,
+      anonymous: fields.isAnonymous,
+      skuId: product.sku,
+      id: before?.id ?? '',
+      userPatientId: userId,
+      reviews: {
+        ratingReview: { ratingValue: fields.stars, bestRating: '5' as const },
+        comments: { title, description: fields.text.trim() || null },
+        author: { userId, name, emailId: email, nickname: name },
+      },
+    };
+    try {
+      replace('ReviewAckScreen', { response: await ask(addProductReview, { params }) });
+    } catch (error) {
+      // Who hasn't bought it can't review it in any case, and hears that. Otherwise what was written is still there.
+      if (response.bought) failureToast(error);
+      else replace('ReviewAckScreen', { response });
+    }
+  });
+  return {
+    fields,
+    change: (change: Partial<typeof fields>) => setFields({ ...fields, ...change }),
+    faults: isChecked ? faults : { stars: false, title: false },
+    isSending: send.isActing,
+    send: (): void => void send.run(),
+  };
+}

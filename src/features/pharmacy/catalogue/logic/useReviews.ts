@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { addLikeToReview, getProductReviews, type ProductReview } from '../../data/reviews';
+import type { ReviewedProduct } from '../reviewed';
+
+/** What people think of a product, what somebody likes of it, and the way to a review of their own. */
+export function useReviews(productData: ReviewedProduct) {
+  const { sku: skuId } = productData;
+  const { userId: userPatientId } = useSelector(loggedInUserSelector());
+  const { push } = useNavigation<any>();
+  const wanted = { skuId, userPatientId };
+  const read = useRead(wanted, params => ask(getProductReviews, { params }));
+  // One's own review may have come meanwhile.
+  useWhenSeen(read.readAgain);
+
+  // What somebody has liked since the reviews were read.
+  const [liked, setLiked] = useState<Record<string, boolean>>({});
+  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? currentUserlikeFlag;
+
+  const like = useAct(async (review: ProductReview) => {
+    const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
+    // Without an answer the review stays as it is.
+    await ask(addLikeToReview, { params }).then(
+      () => setLiked(before => ({ ...before, [review.id]: params.isLiked })),
+      () => {},
+    );
+  });
+  const write = useAct(async () => {
+    try {
+      const response = await ask(getProductReviews, { params: { ...wanted, writeReview: true } });
+      push('AddEditReviewScreen', { productData, response });
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  return {
+    read,
+    isGuest: !userPatientId,
+    isLiked,
+    likesOf: (review: ProductReview) =>
+      review.likesCount + Number(isLiked(review)) - Number(review.currentUserlikeFlag),
+    like: (review: ProductReview): void => void like.run(review),
+    isOpening: write.isActing,
+    write: (): void => void write.run(),
+  };
+}
+export type Reviews = ReturnType<typeof useReviews>;

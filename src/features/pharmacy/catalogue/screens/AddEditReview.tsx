@@ -1,0 +1,87 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Graphic } from '@/components/images/Graphic';
+import { StarRating } from '@/components/ratings/StarRating';
+import { Screen } from '@/components/screen/Screen';
+import { useReviewForm } from '../logic/useReviewForm';
+
+/** One's own review of a product: stars, a title and, if one likes, more. */
+export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { productData: product, response } = params;
+  const { fields, change, faults, isSending, send } = useReviewForm(product, response);
+  return (
+    <Screen
+      header={<WithIconsContainer title={t('Reviews.own')} handleNavigation={goBackOrHome} />}
+      footer={
+        <ThemedSubmitButton theme={theme} title={t('Reviews.send')} isBusy={isSending} onPress={send} />
+      }
+      style={styles.form}
+    >
+      <View style={styles.product}>
+        <View style={styles.frame}>
+          <Graphic source={product.small_image} style={styles.picture} />
+        </View>
+        <Text style={styles.name}>{product.name ?? product.productName}</Text>
+      </View>
+      <View>
+        <Text style={styles.question}>{t('Reviews.howGood')}</Text>
+        <StarRating label={t('Reviews.howGood')} answer={fields.stars} onClick={stars => change({ stars })} />
+        <View accessibilityLiveRegion="polite">
+          {faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}
+        </View>
+      </View>
+      <FloatingInputText
+        theme={theme}
+        title={t('Reviews.reviewTitle')}
+        textValue={fields.title}
+        onChangeText={title => change({ title })}
+        maxLength={80}
+        isError={faults.title}
+        errorMessage={faults.title ? t('Reviews.titleMissing') : undefined}
+      />
+      <FloatingInputText
+        theme={theme}
+        title={t('Reviews.text')}
+        textValue={fields.text}
+        onChangeText={text => change({ text })}
+        maxLength={1000}
+        multiline
+      />
+      <CheckBoxRow
+        label={t('Reviews.anonymous')}
+        isOn={fields.isAnonymous}
+        onChange={() => change({ isAnonymous: !fields.isAnonymous })}
+      />
+    </Screen>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    form: { gap: 20 },
+    product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    frame: {
+      width: 70,
+      height: 70,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    picture: { width: 50, height: 50 },
+    name: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    question: { ...typography.subhead_bold, color: text.text_heading },
+    fault: { ...typography.footer_medium, color: text.caution_action },
+  });

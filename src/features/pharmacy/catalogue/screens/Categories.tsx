@@ -1,0 +1,162 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { GA_MORE } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { BrandTile } from '../../shared/BrandTile';
+import { CategoryTile } from '../../components/CategoryTile';
+import { ShopHeader } from '../../components/ShopHeader';
+import { TileGrid } from '../../components/TileGrid';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { pageOf } from '../../shared/surroundings';
+import { useOpenBrand } from '../../shared/useOpenBrand';
+import { readCategories, type ShopCategory } from '../logic/categoryTree';
+
+/** The whole shop by what one looks for: its parts on one side, and what is in them on the other. */
+export function Categories() {
+  const t = useText();
+  const read = useRead({ language: useLanguageInUse() }, readCategories);
+  // What couldn't be had is asked for again by whoever comes back.
+  useWhenSeen(() => read.error && read.readAgain());
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <ShopHeader
+          title={t('EpharmacyComponents.categories')}
+          hasWayBack={false}
+          pageType={GA_EVENT_PAGE_TYPE.CATEGORY_LISTING_PAGE}
+          screenName={GA_EVENT_SCREEN_NAMES_EPHARMACY.CATEGORY_SCREEN}
+        />
+      }
+    >
+      <ReadBody read={read}>{categories => <Columns categories={categories} />}</ReadBody>
+    </Screen>
+  );
+}
+
+function Columns({ categories }: { categories: ShopCategory[] }) {
+  const styles = Styles(useTokenizedTheme());
+  const page = pageOf(useRoute().params);
+  const [chosenId, setChosenId] = useState(categories[0]?.id);
+  const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0];
+  const panel = useRef<ScrollViewInstance>(null);
+
+  function choose({ id, name }: ShopCategory, index: number) {
+    setChosenId(id);
+    panel.current?.scrollTo({ y: 0, animated: true });
+    const { screen_name, page_type } = page;
+    const entry = { clicked_menu: name, ...AE_CATEGORY, position: index + 1, location: '' };
+    void createEvent(GA_MORE.MENU_CLICK, { screen_name, page_type, ...entry });
+  }
+  return (
+    <View style={styles.columns}>
+      <ScrollView style={styles.menu} showsVerticalScrollIndicator={false}>
+        <View accessibilityRole="tablist">
+          {categories.map((category, index) => (
+            <Press
+              key={category.id}
+              accessibilityRole="tab"
+              aria-selected={category === chosen}
+              onPress={() => choose(category, index)}
+              heldOpacity={0.6}
+              style={[styles.entry, category === chosen && styles.chosen]}
+            >
+              <Text style={[styles.name, category === chosen && styles.chosenName]}>{category.name}</Text>
+            </Press>
+          ))}
+        </View>
+      </ScrollView>
+      <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
+        {chosen && <Inside category={chosen} />}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** What is in a part of the shop. Its parts that are divided further have a heading of their own. */
+function Inside({ category: { parts = [], brands } }: { category: ShopCategory }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const openBrand = useOpenBrand();
+  const { navigate } = useNavigation();
+  const page = pageOf(useRoute().params);
+
+  function open({ id, name, link }: ShopCategory) {
+    if (link) return openCatalogueLink(link);
+    navigate('EpharmacySearchResult', {
+      item: { id, name, categoryId: id },
+      referrer_page: page.screen_name,
+    });
+  }
+  const tiles = (among: readonly ShopCategory[], whole?: ShopCategory) => (
+    <TileGrid items={whole ? [whole, ...among] : among} columns={2}>
+      {part => (
+        <CategoryTile
+          name={part === whole ? t('pellioHomeScreen.viewAllButton') : part.name}
+          label={part === whole ? `${t('pellioHomeScreen.viewAllButton')}, ${part.name}` : undefined}
+          image={part.image}
+          onPress={() => open(part)}
+        />
+      )}
+    </TileGrid>
+  );
+  const undivided = parts.filter(part => !part.parts);
+  return (
+    <>
+      {parts
+        .filter(part => part.parts)
+        .map(part => (
+          <View key={part.id} style={styles.group}>
+            <Text accessibilityRole="header" style={styles.heading}>
+              {part.name}
+            </Text>
+            {tiles(part.parts!, part)}
+          </View>
+        ))}
+      {!!undivided.length && tiles(undivided)}
+      {!!brands.length && (
+        <View style={styles.group}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {t('Categories.FeaturedBrands')}
+          </Text>
+          <TileGrid items={brands} columns={2}>
+            {(brand, index) => (
+              <BrandTile title={brand.title} image={brand.image} onPress={() => openBrand(brand, index)} />
+            )}
+          </TileGrid>
+        </View>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    columns: { flex: 1, flexDirection: 'row' },
+    menu: { flexGrow: 0, width: '32%', backgroundColor: colors.neutral_100 },
+    entry: {
+      minHeight: 64,
+      justifyContent: 'center',
+      paddingHorizontal: 12,
+      paddingVertical: 8,
+      borderStartWidth: 4,
+      borderStartColor: colors.neutral_100,
+    },
+    chosen: { borderStartColor: surface.surface_primary, backgroundColor: surface.surface_card },
+    name: { ...typography.content_semibold, color: text.text_body },
+    chosenName: { ...typography.content_bold, color: text.text_heading },
+    panel: { gap: 24, padding: 16 },
+    group: { gap: 12 },
+    heading: { ...typography.subhead_bold, color: text.text_heading },
+  });

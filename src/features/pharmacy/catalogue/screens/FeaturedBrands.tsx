@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { useText } from '@/base/texts/text';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { failureToast } from '@/server/network/toasts';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BrandTile } from '../../shared/BrandTile';
+import { ShopHeader } from '../../components/ShopHeader';
+import { TileGrid } from '../../components/TileGrid';
+import { getAllBrands } from '../../data/categories';
+import { useOpenBrand } from '../../shared/useOpenBrand';
+
+/** The brands that the shop is proud of. */
+export function FeaturedBrands() {
+  const t = useText();
+  const open = useOpenBrand();
+  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }));
+  useEffect(() => {
+    if (brands.error) failureToast(brands.error);
+  }, [brands.error]);
+  return (
+    <Screen
+      header={
+        <ShopHeader
+          title={t('EpharmacyHome.FeaturedBrands')}
+          pageType={GA_EVENT_PAGE_TYPE.BRAND_LISTING_PAGE}
+          screenName={GA_EVENT_SCREEN_NAMES_EPHARMACY.BRAND_LISTING}
+        />
+      }
+    >
+      <ReadBody read={brands}>
+        {({ data = [] }) => (
+          <TileGrid items={data}>
+            {({ id, title, image, appNavigationURL: link }, index) => (
+              <BrandTile title={title} image={image} onPress={() => open({ id, title, link }, index)} />
+            )}
+          </TileGrid>
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { Screen } from '@/components/screen/Screen';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { LocationView } from '@/features/places/shared/LocationView';
+import { showAlert } from '@/platform/alerts';
+import { ShopHeader } from '../../components/ShopHeader';
+import type { PharmacyPage } from '../../data/landing';
+import { CategorySection } from '../components/CategorySection';
+import { LandingBanners } from '../components/LandingBanners';
+import { ProductSection } from '../components/ProductSection';
+import { RecommendedRows } from '../components/RecommendedRows';
+import { sectionsOf, type PlacedSection } from '../logic/pageSections';
+import { useLandingPage } from '../logic/useLandingPage';
+
+/** A page of offers that the pharmacy's editors have put together. */
+export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLandingPage'>) {
+  const t = useText();
+  const page = useLandingPage(safeDecodeURIComponent(params?.landingPageName));
+  const isMissing = !page.data && !!page.error;
+  useEffect(() => {
+    if (isMissing) showAlert('', t('Button.alertMsg'), { text: t('Splash.btnOk'), onPress: goBackOrHome });
+  }, [isMissing]);
+
+  return (
+    <Screen
+      header={
+        <ShopHeader
+          title={page.data?.metaDetails?.name}
+          pageType={GA_EVENT_PAGE_TYPE.DEALS_PAGE}
+          screenName={GA_EVENT_SCREEN_NAMES.DEALS}
+        />
+      }
+      style={styles.page}
+    >
+      <View style={styles.place}>
+        <LocationView />
+      </View>
+      {page.data ? <Sections page={page.data} /> : !isMissing && <LoadingBody />}
+    </Screen>
+  );
+}
+
+function Sections({ page }: { page: PharmacyPage }) {
+  const pageTitle = page.metaDetails?.name ?? '';
+  return (
+    <>
+      {sectionsOf(page).map(section => (
+        <Section key={section.kind} section={section} pageTitle={pageTitle} />
+      ))}
+      <RecommendedRows />
+    </>
+  );
+}
+
+function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: string }) {
+  const { kind, visible, items } = section;
+  if (kind === 'productCarousels' || kind === 'productGrid')
+    return <ProductSection section={section} pageTitle={pageTitle} />;
+  if (!visible || !items?.length) return null;
+  if (kind === 'banners') return <LandingBanners section={section} />;
+  if (kind === 'categoryList' || kind === 'categoryListGrid') return <CategorySection section={section} />;
+  return null;
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 16, paddingHorizontal: 0, paddingBottom: 56 },
+  place: { paddingHorizontal: 12 },
+});

@@ -1,0 +1,95 @@
+import { useNavigation } from '@react-navigation/native';
+import Download from 'lucide-react-native/icons/download';
+import { StyleSheet, View } from 'react-native';
+import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { line } from '@/base/pictures/picture';
+import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { WebsiteView } from '@/components/websitePage/WebsiteView';
+import { openAddress } from '@/platform/openAddress';
+import { sharedFiles } from '@/platform/sharedFiles';
+import { isOwnSite } from '@/server/links/address';
+import { errorMessageToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { heard } from '../logic/leaflet';
+
+const download = line(Download);
+
+interface Settings {
+  title?: string | { en: string; ar: string };
+  /** The leaflet as a PDF file. */
+  link?: string;
+  /** Where it is on the website. */
+  leafLetWebViewUrl?: string;
+}
+
+/** The leaflet of the week, a page of the website. Its products open here. */
+export function Leaflet() {
+  const t = useText();
+  const theme = useCustomTheme();
+  const language = useLanguageInUse();
+  const { push } = useNavigation<any>();
+  const {
+    title,
+    link = '',
+    leafLetWebViewUrl: path,
+  }: Settings = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET) ?? {};
+  const hasFile = link.startsWith('https://') || isOwnSite(link);
+
+  const take = useAct(async (isShared: boolean) => {
+    const file = { uri: link, name: 'file.pdf', type: 'application/pdf' };
+    try {
+      if (isShared) await sharedFiles.share(file);
+      else if (await sharedFiles.download(file)) successToast(t('Leaflet.downloaded'));
+    } catch (error) {
+      const { name, message } = error as Error;
+      // Somebody has thought better of it.
+      if (name === 'AbortError') return;
+      errorMessageToast(t(message === 'PERMISSION' ? 'Leaflet.noPermission' : 'Leaflet.failed'));
+    }
+  });
+
+  function hear(text: string) {
+    const { sku, page } = heard(text);
+    if (page) void openAddress(page);
+    if (sku) push('ProductDetails', { item: { sku, initiation_source: 'ipaper' } });
+  }
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={typeof title === 'object' ? title[language] : title}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          rightImage1={hasFile && download}
+          rightImage1OnClick={() => void take.run(false)}
+          rightImage1Label={t('Leaflet.download')}
+          rightImage2={hasFile && CommonImages.ICON_SHARE}
+          rightImage2OnClick={() => void take.run(true)}
+          rightImage2Label={t('Leaflet.share')}
+        />
+      }
+    >
+      {path ? (
+        <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}${path}?language=${language}`} onMessage={hear} />
+      ) : (
+        <PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('Leaflet.none')} />
+      )}
+      {take.isActing && (
+        <View style={StyleSheet.absoluteFill}>
+          <LoadingBody />
+        </View>
+      )}
+    </Screen>
+  );
+}

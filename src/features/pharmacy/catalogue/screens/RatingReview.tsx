@@ -1,0 +1,61 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SignInButton } from '@/features/person/shared/SignInButton';
+import { RatingSummary } from '../components/RatingSummary';
+import { ReviewItem } from '../components/ReviewItem';
+import { useReviews } from '../logic/useReviews';
+
+/** All that people think of a product. */
+export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScreen'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const reviews = useReviews(params.productData);
+  return (
+    <Screen
+      scrolls={false}
+      header={<WithIconsContainer title={t('Reviews.title')} handleNavigation={goBackOrHome} />}
+      footer={
+        reviews.isGuest ? (
+          <SignInButton referrerPage="RatingReviewScreen" />
+        ) : (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('Reviews.write')}
+            isBusy={reviews.isOpening}
+            onPress={reviews.write}
+          />
+        )
+      }
+    >
+      <ReadBody read={reviews.read}>
+        {({ aggregateRating, reviews: written = [] }) => (
+          <FlatList
+            data={written}
+            keyExtractor={({ id }) => id}
+            contentContainerStyle={styles.list}
+            ListHeaderComponent={written.length ? <RatingSummary rating={aggregateRating} /> : undefined}
+            ListEmptyComponent={
+              <PlaceholderView
+                image={PharmacyImages.EMPTY_LIST}
+                title={t('Reviews.none')}
+                description={t('Reviews.beFirst')}
+              />
+            }
+            renderItem={({ item }) => <ReviewItem review={item} reviews={reviews} />}
+          />
+        )}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 24 } });

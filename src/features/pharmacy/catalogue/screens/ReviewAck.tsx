@@ -1,0 +1,36 @@
+import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
+import { resetToHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { disc } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+
+const notBought = disc(MessageCircleX, green.medium, green._700);
+
+/** Thanks for a review, or says why there can be none. */
+export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>) {
+  const t = useText();
+  const { bought, headOneText, headTwoText } = params.response;
+  return (
+    <Screen
+      footer={
+        <ThemedSubmitButton
+          theme={useCustomTheme()}
+          title={t('Prescription_eRx.ContinueShopping')}
+          onPress={resetToHome}
+        />
+      }
+    >
+      <PlaceholderView
+        image={bought ? CommonImages.IC_CHECK_BLUE : notBought}
+        title={bought ? t('ratingReview.thankTxt1') : headOneText}
+        description={bought ? t('ratingReview.thankTxt2') : headTwoText}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,77 @@
+import { screen } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { press, type } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import type { BarcodeCameraProps } from '@/platform/barcodes/types';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { shopWindows } from '../routes';
+
+let mockCamera: BarcodeCameraProps;
+jest.mock('@/platform/barcodes', () => ({
+  hasTorch: false,
+  BarcodeCamera(given: BarcodeCameraProps) {
+    mockCamera = given;
+    return null;
+  },
+}));
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'ProductDetails'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+const code = '6290000213119';
+const unknown = '6291111111111';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens([...others, ...shopWindows]);
+  await pass(500);
+  navigationRef.navigate('VelmoLens');
+  await pass(500);
+  application.sent.length = 0;
+});
+
+/** As a camera does, many times a second. */
+async function holdBefore(seen: string, times = 5) {
+  for (let time = 0; time < times; time++) {
+    if (mockCamera.isReading) mockCamera.onRead(seen);
+    await pass(50);
+  }
+}
+const searches = () => application.sent.filter(line => line.includes('/products')).length;
+
+test('a pack that is held before the camera opens its product once', async () => {
+  await holdBefore(code);
+  await pass(500);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetails',
+    params: { item: { sku: '21311' } },
+  });
+  expect(searches()).toBe(1);
+  expect(mockCamera.isReading).toBe(false);
+});
+
+test('an unknown code is said once, and again when it is still there later', async () => {
+  await holdBefore(unknown, 10);
+  expect(screen.getByText('We can’t find this product')).toBeOnTheScreen();
+  expect(searches()).toBe(1);
+  await pass(2500);
+  await holdBefore(unknown);
+  expect(searches()).toBe(2);
+});
+
+test('without a camera one types the number, and hears under it what is wrong with it', async () => {
+  mockCamera.onMissing();
+  await pass(500);
+  await type('Barcode number', '62900');
+  await press('Find the product');
+  expect(screen.getByText('This number doesn’t look right')).toBeOnTheScreen();
+  expect(searches()).toBe(0);
+  await type('Barcode number', code);
+  await press('Find the product');
+  await pass(500);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
+});

@@ -1,0 +1,129 @@
+import Flashlight from 'lucide-react-native/icons/flashlight';
+import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { hexToRgba } from '@/base/theme/hexToRgba';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Screen } from '@/components/screen/Screen';
+import { BarcodeCamera, hasTorch } from '@/platform/barcodes';
+import { BarcodeForm } from '../components/BarcodeForm';
+import { useBarcodeSearch } from '../logic/useBarcodeSearch';
+
+const light = { on: line(Flashlight), off: line(FlashlightOff) };
+
+/** Opens a product by the code on the pack in one's hand. Without a camera one types the number. */
+export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const search = useBarcodeSearch(params?.pellio_category);
+  const [isTorchOn, setIsTorchOn] = useState(false);
+  const [hasCamera, setHasCamera] = useState(true);
+
+  function doWithout() {
+    setHasCamera(false);
+    search.form.open();
+  }
+  return (
+    <View style={styles.ground}>
+      {hasCamera && (
+        <BarcodeCamera
+          isReading={search.isReading}
+          isTorchOn={isTorchOn}
+          onRead={search.see}
+          onMissing={doWithout}
+        />
+      )}
+      <Screen isClear scrolls={false}>
+        <View style={styles.bar}>
+          <Press
+            accessibilityLabel={t('Header.close')}
+            onPress={goBackOrHome}
+            heldOpacity={0.6}
+            style={styles.round}
+          >
+            <Graphic source={CommonImages.CLOSE} style={styles.icon} />
+          </Press>
+          {hasTorch && hasCamera && (
+            <Press
+              accessibilityRole="switch"
+              accessibilityLabel={t('Lens.light')}
+              aria-checked={isTorchOn}
+              onPress={() => setIsTorchOn(!isTorchOn)}
+              heldOpacity={0.6}
+              style={styles.round}
+            >
+              <Graphic source={isTorchOn ? light.on : light.off} style={styles.icon} />
+            </Press>
+          )}
+        </View>
+        <View style={styles.middle}>
+          <Text style={[styles.words, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
+          {hasCamera && <View style={styles.frame} />}
+          <View accessibilityLiveRegion="polite" style={styles.answer}>
+            {search.isUnknown && (
+              <View style={styles.unknown}>
+                <Text style={styles.strong}>{t('searchBarcode.noProductFound')}</Text>
+                <Text style={styles.words}>{t('Lens.tryAgain')}</Text>
+              </View>
+            )}
+          </View>
+        </View>
+        <Press onPress={search.form.open} heldOpacity={0.6} style={styles.button}>
+          <Text style={styles.strong}>{t('Lens.enter')}</Text>
+        </Press>
+      </Screen>
+      <BarcodeForm search={search} />
+    </View>
+  );
+}
+
+const Styles = ({ colors, text, typography }: TokenizedTheme) => {
+  // Legible on whatever the camera sees.
+  const plate = hexToRgba(colors.neutral_600, 0.7);
+  const words = { textAlign: 'center', color: text.button_action } as const;
+  return StyleSheet.create({
+    ground: { flex: 1, backgroundColor: colors.neutral_600 },
+    bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 16 },
+    round: {
+      width: 44,
+      height: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 22,
+      backgroundColor: plate,
+    },
+    icon: { width: 22, height: 22, tintColor: text.button_action },
+    middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+    frame: {
+      width: 300,
+      maxWidth: '100%',
+      height: 180,
+      borderWidth: 3,
+      borderRadius: 16,
+      borderColor: text.button_action,
+    },
+    answer: { minHeight: 96, alignSelf: 'stretch' },
+    unknown: { gap: 4, padding: 16, borderRadius: 8, backgroundColor: plate },
+    hint: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 8, backgroundColor: plate },
+    words: { ...typography.subhead_regular, ...words },
+    strong: { ...typography.subhead_bold, ...words },
+    button: {
+      minHeight: 48,
+      alignSelf: 'center',
+      justifyContent: 'center',
+      marginBottom: 24,
+      paddingHorizontal: 32,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: text.button_action,
+      backgroundColor: plate,
+    },
+  });
+};

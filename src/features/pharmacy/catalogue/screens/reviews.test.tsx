@@ -1,0 +1,65 @@
+import { screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { press, type } from '../../../../../testing/person';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { shopScreens } from '../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+const bought = { sku: '33211', productId: '33211', name: 'Sun spray' };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+
+async function open(sku: string) {
+  application = await startApplication();
+  await drawScreens([...others, ...shopScreens]);
+  await signIn('501000007');
+  navigationRef.navigate('RatingReviewScreen', { productData: { ...bought, sku } });
+  await pass(1000);
+}
+const here = () => navigationRef.getCurrentRoute()?.name;
+
+test('who has bought a product reviews it; what got lost on the way is still written down', async () => {
+  await open(bought.sku);
+  await press('Write a review');
+  await press('Send');
+  screen.getByText('Please choose the stars');
+  expect(application.sent.some(line => line.startsWith('POST') && line.includes('review'))).toBe(false);
+
+  await press('4 stars', 'radio');
+  await type('Title', 'Light and dry');
+  application.gateway.troubles.push({ path: 'reviews', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Send');
+  await pass(500);
+  expect(here()).toBe('AddEditReviewScreen');
+  expect(screen.getByLabelText('Title').props.value).toBe('Light and dry');
+
+  await press('Send');
+  await pass(500);
+  screen.getByRole('header', { name: 'Thank you for your review' });
+  expect(application.gateway.state.reviews).toMatchObject([{ sku: bought.sku, stars: 4, text: null }]);
+});
+
+test('who hasn’t bought it hears that', async () => {
+  await open('21311');
+  await press('Write a review');
+  await press('5 stars', 'radio');
+  await type('Title', 'Good');
+  await press('Send');
+  await pass(500);
+  expect(screen.getByRole('header', { name: 'Have you tried it?' })).toBeOnTheScreen();
+});
+
+test('a like counts once it is known', async () => {
+  await open('21311');
+  const like = () => screen.getAllByRole('button', { name: /^Helpful/ })[0]!;
+  const count = () => Number(/\d+/.exec(like().props.accessibilityLabel));
+  const before = count();
+  await press(like().props.accessibilityLabel);
+  await pass(500);
+  expect(count()).toBe(before + 1);
+  expect(like()).toBeSelected();
+});

@@ -1,0 +1,66 @@
+import { screen } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { productScreens } from '../../routes';
+import { categoriesPage, shopScreens } from '../routes';
+
+const Elsewhere = () => null;
+const others = ['TabBar', 'GlobalSearchView'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  UserManager.getInstance().setSplashProcessed(true);
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  await drawScreens([...others, ...productScreens, ...shopScreens, categoriesPage]);
+  await pass(500);
+});
+
+const open = async (name: string, params?: object) => {
+  navigationRef.navigate(name, params);
+  await pass(1500);
+};
+const here = () => navigationRef.getCurrentRoute();
+
+test('a page of offers shows its parts in their places, and each list leads to the whole', async () => {
+  await open('EpharmacyLandingPage', { landingPageName: 'deals' });
+  screen.getByRole('header', { name: 'Offers' });
+  const headings = screen.getAllByRole('header').map(({ props }) => props.children);
+  expect(headings.indexOf('Categories')).toBeLessThan(headings.indexOf('Pellio Basics'));
+  expect(screen.getAllByRole('button', { name: /to the cart$/ }).length).toBeGreaterThan(5);
+  await press('View all, Pellio Basics');
+  await pass(1000);
+  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
+});
+
+test('a page that there isn’t is left with a word', async () => {
+  const told = jest.spyOn(require('react-native').Alert, 'alert').mockImplementation(() => {});
+  await open('EpharmacyLandingPage', { landingPageName: 'gone' });
+  expect(told).toHaveBeenCalledTimes(1);
+  (told.mock.calls[0] as any)[2][0].onPress();
+  await pass(500);
+  expect(here()?.name).toBe('TabBar');
+});
+
+test('the categories are asked for once, and again by who returns after a failure', async () => {
+  application.gateway.troubles.push({ path: 'categories/tree', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await open('Categories');
+  screen.getByRole('button', { name: 'Try again' });
+  await open('FeaturedBrands');
+  await open('Categories');
+  const tabs = screen.getAllByRole('tab');
+  expect(tabs[0]).toBeSelected();
+  await press('Skin care', 'tab');
+  screen.getByRole('header', { name: 'Face' });
+  await press('Serums', 'link');
+  await pass(1000);
+  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '313' } } });
+});

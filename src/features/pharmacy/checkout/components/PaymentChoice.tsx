@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
+import { useText } from '@/base/texts/text';
+import { SwitchRow } from '@/components/choices/SwitchRow';
+import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard';
+import { PaymentOptions } from '@/components/money/PaymentOptions';
+import { SelectCardPopup } from '@/components/money/SelectCardPopup';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { usePaymentChoice } from '../logic/usePaymentChoice';
+
+const SAVED_CARD = 'saved_card';
+
+interface Props {
+  payment: ReturnType<typeof usePaymentChoice>;
+  currency: string;
+}
+
+/** Points, if somebody has any, and the way to pay the rest. */
+export function PaymentChoice({ payment, currency }: Props) {
+  const t = useText();
+  const [isPicking, setIsPicking] = useState(false);
+  const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;
+  const isCardLacking = !cards.some(({ isExpired }) => !isExpired);
+  return (
+    <View style={styles.section}>
+      {canUsePoints && (
+        <SensitiveView>
+          <SwitchRow
+            label={t('ShopCheckout.payWithPoints')}
+            description={t('ShopCheckout.pointsWorth', {
+              amount: getPriceWithCurrency(balance.amount, currency),
+            })}
+            isOn={usesPoints}
+            onChange={payment.setUsesPoints}
+          />
+        </SensitiveView>
+      )}
+      {due.due > 0 && (
+        <PaymentOptions
+          title={t('Checkout.paymentDetails')}
+          options={ways
+            .filter(({ paymentMode }) => paymentMode !== 'SAVED_CARD' || !isCardLacking)
+            .map(({ paymentMode, displayText = '', subDisplayText, iconUrl }) => ({
+              key: paymentMode,
+              title: displayText,
+              description: subDisplayText?.replace(/\*\*|<\/?b>/g, ''),
+              icon: iconUrl,
+              below: (
+                <CheckoutPayOptionCard
+                  itemKKey={paymentMode}
+                  payViaCards={SAVED_CARD}
+                  cardListData={cards}
+                  selectedCard={cards.find(({ isSelected }) => isSelected)}
+                  setIsCardSelectionVisible={setIsPicking}
+                />
+              ),
+            }))}
+          selectedKey={option?.paymentMode}
+          onSelect={({ key }) => payment.choose(key)}
+        />
+      )}
+      <SelectCardPopup
+        visible={isPicking}
+        cardDataRecord={cards}
+        onClose={() => setIsPicking(false)}
+        onPressConfirm={chosen => {
+          payment.chooseCard(chosen);
+          setIsPicking(false);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 12 } });

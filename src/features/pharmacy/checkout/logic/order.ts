@@ -1,0 +1,32 @@
+import type { Reported } from '@/base/navigation/routes';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+
+/** An order of the shop, as far as its payment needs it. What is in it, and where it goes, its server knows. */
+export interface ShopOrder {
+  orderId: string;
+  /** The cart that it was. */
+  cartId: string;
+  /** What its buyer pays beside points, in whole minor units. */
+  due: number;
+  /** The payment that was opened with it. There is none for cash, and where points pay it all. */
+  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'>;
+}
+
+/** What a checkout opens with. */
+export interface CheckoutParams extends Reported {
+  /** Medicines on prescription have a cart of their own, of the type "RX". */
+  cartId?: string;
+  cartType?: string;
+  /** "revieve" for who comes from the skin advisor. */
+  initiation_source?: string;
+  referrer_page?: string;
+}
+
+/** How an order has ended, for the screen that says so. */
+export interface OrderPlacedParams {
+  order: ShopOrder;
+  end: PaymentEnd['end'];
+  /** The key of the way to pay. */
+  method: string;
+}

@@ -1,0 +1,25 @@
+import type { TextKey } from '@/base/texts/text';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
+
+interface Words {
+  title: TextKey;
+  text: TextKey;
+}
+
+/** What one reads of each end. Of all others there is nothing to say here. */
+export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
+  paid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.paid' },
+  unpaid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.packing' },
+  open: { title: 'OrderPlaced.openTitle', text: 'OrderPlaced.open' },
+  unknown: { title: 'OrderPlaced.unknownTitle', text: 'Payment.unknown' },
+  left: { title: 'OrderPlaced.notPaidTitle', text: 'OrderPlaced.notPaid' },
+  failed: { title: 'Checkout.paymentFailed', text: 'OrderPlaced.notPaid' },
+  lost: { title: 'OrderPlaced.lostTitle', text: 'OrderPlaced.notPaid' },
+  gone: { title: 'OrderPlaced.goneTitle', text: 'OrderPlaced.gone' },
+  returned: { title: 'OrderPlaced.returnedTitle', text: 'Payment.refunded' },
+  owed: { title: 'OrderPlaced.returnedTitle', text: 'OrderPlaced.owed' },
+};
+
+export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
+/** Its cart is there again. */
+export const isUnpaid = (end: PaymentEnd['end']) => ['left', 'failed', 'lost'].includes(end);

@@ -1,0 +1,77 @@
+import {
+  analyticsPharmacyPay,
+  analyticsAddPaymentInfoInitiated,
+  analyticsPaymentCancelledFailed,
+} from '@/base/analytics/events/pharmacyCheckout';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import type { Reported } from '@/base/navigation/routes';
+import { getLocalizedText } from '@/base/texts/text';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
+import type { CartView } from '../../shared/cartView';
+import type { Due } from './due';
+import { feeOf } from './due';
+import { paymentReport } from './paymentModes';
+
+interface Placed {
+  cart: PharmacyCart;
+  view: CartView;
+  address: SavedAddress;
+  option: PaymentOption;
+  due: Due;
+  isMerged: boolean;
+  page: Reported & { referrer_page?: string; initiation_source?: string };
+}
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+
+/** Somebody orders, and begins to pay. */
+export function reportOrder({ cart, view, address, option, due, isMerged, page }: Placed) {
+  const payment_type = paymentReport(option, due.due, due.points);
+  const place = {
+    screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
+    page_type: page.page_type,
+    pellio_category,
+    currency: cart.currency,
+    payment_amount: cart.total,
+  };
+  const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
+  analyticsPharmacyPay(
+    address.areaName ?? '',
+    address.cityName ?? '',
+    view.groups.length,
+    payment_type,
+    view.coupon,
+    due.points,
+    due.due,
+    view.lines.length,
+    view.lines,
+    {
+      ...place,
+      referrer_page: page.referrer_page ?? null,
+      delivery_type: view.groups.map(({ kind }) => kind).join(','),
+      service_fee: view.charge('serviceFee'),
+      express_delivery_charge: view.charge('expressDeliveryCharge'),
+      standard_delivery_charge: view.charge('standardDeliveryCharge'),
+      secure_points_earned: Number(cart.loyalty_points_earned) || 0,
+      cash_on_delivery_charges: feeOf(option),
+      order_value_before_promotion: cart.sub_total,
+      order_value: cart.sub_total,
+      total_express_quantity: quantityOf('express'),
+      total_standard_quantity: quantityOf('standard'),
+      merge_delivery_selected: `${isMerged}`,
+      merge_delivery_visible: `${!!cart.merge_shipment_available}`,
+      total_discount: cart.total_discount,
+      total_quantity: cart.total_quantity,
+      coupon_discount: view.couponDiscount,
+      initiation_source: page.initiation_source,
+    },
+  );
+  analyticsAddPaymentInfoInitiated({ ...place, payment_type });
+}
+
+export const reportFailure = ({ option, due }: Pick<Placed, 'option' | 'due'>) =>
+  analyticsPaymentCancelledFailed(
+    getLocalizedText('GaPharmacy.epharmacy'),
+    `${paymentReport(option, due.due, due.points)}: ${getLocalizedText('MyCart.failedPayment')}`,
+  );

@@ -1,0 +1,69 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
+
+const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
+
+interface Mode {
+  /** What the payment itself calls it. */
+  method: string;
+  /** As reports have it, without points and with them. */
+  report: string;
+  withPoints: string;
+}
+
+const card = {
+  method: PAY_VIA_NEW_CARD.key,
+  report: 'pay via credit/debit card',
+  withPoints: 'credit/debit card loyalty',
+};
+const applePay = {
+  method: APPLE_PAY.key,
+  report: 'pay via apple pay',
+  withPoints: 'apple pay loyalty',
+};
+const cash = {
+  method: CASH_CARD_ON_DELIVEY.key,
+  report: 'cash on delivery',
+  withPoints: 'cash on delivery loyalty',
+};
+
+/** By the names that carts have for them, the older ones too. */
+const modes: Record<string, Mode> = {
+  CARD: card,
+  SAVED_CARD: { method: PAY_VIA_CARD.key, report: 'pay via saved card', withPoints: 'saved card loyalty' },
+  APPLE_PAY: applePay,
+  Pay: applePay,
+  COD: cash,
+  cashondelivery: cash,
+};
+
+export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
+export const isCash = (option: PaymentOption) => modeOf(option) === cash;
+
+/** Points pay a part. They are no way to pay by themselves. */
+export const POINTS = 'LOYALTY';
+
+/** What can be chosen here: no way that this version doesn't know, and none that this phone lacks. */
+export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) =>
+  options.filter(option => modeOf(option) && (hasApplePay || modeOf(option) !== applePay));
+
+export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
+  options.find(({ paymentMode }) => paymentMode === 'SAVED_CARD')?.cardInformation ?? [];
+
+/** What is chosen at first. A saved card only counts while one of them is valid. */
+export function firstWay(ways: readonly PaymentOption[]) {
+  const hasCard = cardsIn(ways).some(({ isExpired }) => !isExpired);
+  const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== 'SAVED_CARD');
+  return (
+    usable.find(
+      ({ defaultFlag, paymentMode }) => paymentMode === 'SAVED_CARD' || `${defaultFlag}` === 'true',
+    ) ?? usable[0]
+  );
+}
+
+/** How a payment is called in reports. */
+export function paymentReport(option: PaymentOption | undefined, due: number, points: number) {
+  const mode = option && modeOf(option);
+  if (!due) return points ? 'loyalty' : 'Free';
+  return (points ? mode?.withPoints : mode?.report) ?? '';
+}

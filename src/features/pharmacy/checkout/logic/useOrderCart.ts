@@ -1,0 +1,27 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getCartToOrder } from '../../data/cart';
+import { inTurn } from '../../data/cartTurns';
+import { acceptedCart } from '../../data/pharmacyCart';
+import { withCustomer } from '../../shared/cart';
+import type { CheckoutParams } from './order';
+
+/** The cart as it would be ordered now, for where it goes. `isMerged`: everything is to come together. */
+export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerged: boolean) {
+  const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
+  const zone = useZone();
+  return useRead({ id: cartId ?? own, cartType, isMerged, zone }, ({ id }) =>
+    inTurn(() => {
+      const wanted = {
+        cartId: id,
+        cart_type: cartType,
+        page: 'CHECKOUT',
+        ...(isMerged && { merge_shipment: true }),
+      };
+      return ask(getCartToOrder, { params: withCustomer(wanted, false) }).then(acceptedCart);
+    }),
+  );
+}

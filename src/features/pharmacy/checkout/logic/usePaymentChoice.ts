@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
+import { whatIsDue } from './due';
+import { cardsIn, firstWay, isCash, POINTS, waysIn } from './paymentModes';
+import { useLoyaltyBalance } from './useLoyaltyBalance';
+
+export type MarkedCard = PaymentCard & { isSelected: boolean };
+
+/** In which way a cart is paid, and what that comes to. What is chosen holds as long as the cart offers it. */
+export function usePaymentChoice(cart?: PharmacyCart) {
+  const [mode, setMode] = useState<string>();
+  const [cardId, setCardId] = useState<string>();
+  const [usesPoints, setUsesPoints] = useState(false);
+  const options = cart?.payment_options?.options ?? [];
+  const ways = waysIn(options, canPayWithApple(false));
+  const option = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
+
+  const known = cardsIn(ways);
+  const valid = known.filter(({ isExpired }) => !isExpired);
+  const card =
+    valid.find(one => one.cardId === cardId) ?? valid.find(({ isDefault }) => isDefault) ?? valid[0];
+  const pointsOption = options.find(({ paymentMode }) => paymentMode === POINTS);
+  const balance = useLoyaltyBalance(!!pointsOption);
+  const canUsePoints = !!pointsOption && balance.amount > 0;
+  const worth = canUsePoints && usesPoints ? balance.amount : 0;
+
+  return {
+    ways,
+    option,
+    choose: setMode,
+    cards: known.map((one): MarkedCard => ({ ...one, isSelected: one === card })),
+    card: option?.paymentMode === 'SAVED_CARD' ? card : undefined,
+    chooseCard: (cards: readonly MarkedCard[]) =>
+      setCardId(cards.find(({ isSelected }) => isSelected)?.cardId),
+    pointsOption,
+    balance,
+    canUsePoints,
+    usesPoints: worth > 0,
+    setUsesPoints,
+    due: whatIsDue(cart ?? {}, option, worth),
+    cash: ways.find(isCash),
+    /** The same with cash at the door. */
+    dueInCash: whatIsDue(cart ?? {}, ways.find(isCash), worth),
+  };
+}

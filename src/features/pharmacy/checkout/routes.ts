@@ -1,0 +1,32 @@
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import type { CheckoutParams, OrderPlacedParams } from './logic/order';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    EPharmacyCheckout: CheckoutParams | undefined;
+    AEOrderFailed: Reported | undefined;
+    OrderPlaced: OrderPlacedParams;
+  }
+}
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+
+export const shopCheckoutScreens: readonly ScreenEntry[] = [
+  {
+    name: 'EPharmacyCheckout',
+    screen: async () => (await import('./screens/ShopCheckout')).ShopCheckout,
+    initialParams: { screen_name: 'pharmacy checkout', page_type: 'checkout page', pellio_category },
+  },
+  {
+    name: 'AEOrderFailed',
+    screen: async () => (await import('./screens/OrderFailed')).OrderFailed,
+    initialParams: { screen_name: 'order failed', page_type: 'checkout page', pellio_category },
+  },
+];
+
+/** It lies in the home tab: the way back from it leads home. */
+export const orderPlacedScreens: readonly ScreenEntry[] = [
+  { name: 'OrderPlaced', screen: async () => (await import('./screens/OrderPlaced')).OrderPlaced },
+];

@@ -1,0 +1,19 @@
+import { useNavigation } from '@react-navigation/native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { FullPageNotice } from '@/components/screen/FullPageNotice';
+
+/** A payment was refused, and there is no cash at the door for this one. The checkout lies below as it was. */
+export function OrderFailed() {
+  const t = useText();
+  const { goBack } = useNavigation();
+  return (
+    <FullPageNotice
+      image={CommonImages.SOMETHING_WENT_WRONG}
+      title={t('Checkout.OrderFailedmessage')}
+      description={`${t('Checkout.TryAgainmessage')} ${t('EPharmacyCheckout.refundText')}`}
+      bottomButtonText={t('Checkout.TryAgainBtn')}
+      onPressBottomButton={goBack}
+    />
+  );
+}

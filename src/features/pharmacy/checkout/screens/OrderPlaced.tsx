@@ -1,0 +1,126 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { isRoute } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { Recommended } from '../../cart/components/Recommended';
+import { orderPlaced } from '../../cart/icon';
+import { getOrderDetails } from '../../data/orders';
+import { PlacedOrder } from '../components/PlacedOrder';
+import { clearOrdered } from '../logic/clearOrdered';
+import type { OrderPlacedParams } from '../logic/order';
+import { isOrdered, isUnpaid, orderEnds } from '../logic/orderEnds';
+import { shopOrders } from '../logic/shopOrders';
+import { tellOrderEnd } from '../logic/tellOrderEnd';
+
+const DETAILS = 'MyOrderDetails';
+const page = {
+  screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.ORDER_SUCCESS_SCREEN,
+  page_type: 'order confirmation page',
+};
+
+/** Where every order ends. Opened again for another end, it begins anew. */
+export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) => (
+  <Ended key={`${params.order.orderId} ${params.end}`} {...params} />
+);
+
+function Ended({ order, end: first, method }: OrderPlacedParams) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const navigation = useNavigation<any>();
+  const { orderId } = order;
+  const read = useRead({ orderId }, async wanted => {
+    const params = { ...wanted, isRxOrder: false, isFlash: false };
+    const { body } = await ask(getOrderDetails, { params, showLoader: false });
+    return body!.orders;
+  });
+  // It goes on meanwhile, from the shelf to the door.
+  useOnReturn(read.readAgain);
+  const end = usePaymentEnd(shopOrders, orderId, first, read.readAgain) ?? first;
+  const refund = useGivingBack(shopOrders, orderId, () =>
+    tellOrderEnd({ end: 'returned' }, { thing: order, method }),
+  );
+  const stands = isOrdered(end);
+  useEffect(() => {
+    if (stands) clearOrdered();
+  }, [stands]);
+
+  const rows = useSelector(orderConfirmationRecommendationSelector);
+  const words = orderEnds[end] ?? orderEnds.unknown!;
+  const openHome = () => navigation.dispatch(StackActions.popToTop());
+  const other = theme.submitButtonTypes(theme).secondary_L;
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('OrderPlaced.header')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={openHome}
+        />
+      }
+      style={styles.content}
+      footer={
+        <>
+          {stands && isRoute(DETAILS) && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('MyOrderDetails.trackNow')}
+              onPress={() => navigation.navigate(DETAILS, { order_id: orderId })}
+            />
+          )}
+          {end === 'gone' && !refund.isRefused && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('OrderPlaced.refund')}
+              disabled={refund.isActing}
+              onPress={refund.ask}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={other}
+            title={t(isUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
+            onPress={isUnpaid(end) ? () => navigation.navigate('TabBar', { screen: 'Cart' }) : openHome}
+          />
+        </>
+      }
+    >
+      <PlaceholderView
+        image={stands ? orderPlaced : CommonImages.IC_PENDING}
+        customPlaceholderStyle={styles.picture}
+        cutomContainerStyle={styles.message}
+        title={t(words.title)}
+        description={t(words.text)}
+      />
+      {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
+      {(stands || end === 'open') && (
+        <ReadBody read={read}>{found => <PlacedOrder order={found} />}</ReadBody>
+      )}
+      {stands && <Recommended rows={rows} page={page} />}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16 },
+  picture: { width: 72, height: 72 },
+  message: { flexGrow: 0 },
+});

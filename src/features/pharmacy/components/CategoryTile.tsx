@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+
+interface Props {
+  name: string;
+  image?: string;
+  /** What a screen reader says, where the name alone isn't enough. */
+  label?: string;
+  onPress: () => void;
+}
+
+const SIDE = 82;
+
+/** A part of the shop: its picture in a circle, and its name. */
+export function CategoryTile({ name, image, label = name, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityRole="link"
+      accessibilityLabel={label}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={styles.tile}
+    >
+      <View style={styles.circle}>
+        <ProgressiveImage
+          source={{ uri: fastly(image, { width: SIDE, height: SIDE }) }}
+          showSmallDefaultLogo
+          style={styles.picture}
+        />
+      </View>
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+    </Press>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    tile: { alignItems: 'center', gap: 8 },
+    circle: {
+      width: SIDE,
+      height: SIDE,
+      borderRadius: SIDE / 2,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    picture: { width: SIDE, height: SIDE },
+    name: { ...typography.content_semibold, textAlign: 'center', color: text.text_heading },
+  });

@@ -1,0 +1,54 @@
+import MessageSquare from 'lucide-react-native/icons/message-square';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import { StyleSheet, Text, View } from 'react-native';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import type { Order } from '../../data/order';
+import { Section } from './Section';
+
+const icons = {
+  place: line(MapPin, { color: green._700 }),
+  message: line(MessageSquare, { color: green._700 }),
+};
+
+/** What the service calls a message in somebody's own words. */
+const OWN_WORDS = 'Additional Instructions';
+
+/** Where an order goes, and what its rider is to know. */
+export function Delivery({ order }: { order: Order }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { delivery_details: to = {}, delivery_instructions: instructions = [], customer_name } = order;
+  const kind = ADDRESS_TYPES.getLocalized(to.delivery_type);
+  return (
+    <Section title={t('MyOrderDetails.deliverAddress')}>
+      <View style={styles.row}>
+        <Graphic source={icons.place} style={styles.icon} />
+        <View style={styles.texts}>
+          <Text style={styles.name}>{to.delivery_name || customer_name}</Text>
+          <Text style={styles.text}>{to.address}</Text>
+          {kind !== to.delivery_type && <Text style={styles.text}>{kind}</Text>}
+        </View>
+      </View>
+      {instructions.map(({ id, name, message }, index) => (
+        <View key={`${id}${index}`} style={styles.row}>
+          <Graphic source={icons.message} style={styles.icon} />
+          <Text style={[styles.text, styles.texts]}>{name === OWN_WORDS ? message : name}</Text>
+        </View>
+      ))}
+    </Section>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: 12 },
+    icon: { width: 24, height: 24 },
+    texts: { flex: 1 },
+    name: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

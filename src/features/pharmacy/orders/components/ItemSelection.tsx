@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { Graphic } from '@/components/images/Graphic';
+import type { ItemSelection as Selection } from '../logic/useItemSelection';
+import { OrderItemRow, type OrderItem } from './OrderItemRow';
+
+interface Props<Item extends OrderItem> {
+  selection: Selection<Item>;
+  currency: string;
+  /** What more is to be said of a product. */
+  below?: (item: Item, place: number) => ReactNode;
+}
+
+/** Products to choose from, one by one or all at once. */
+export function ItemSelection<Item extends OrderItem>({ selection, currency, below }: Props<Item>) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { items, selected, isFaulty } = selection;
+  return (
+    <View>
+      <CheckBoxRow
+        label={t('OrderItems.selectAll')}
+        description={selected.length ? t('OrderItems.selected', { count: selected.length }) : undefined}
+        isOn={selection.areAll}
+        onChange={selection.toggleAll}
+        error={isFaulty ? t('OrderItems.none') : undefined}
+      />
+      {items.map((item, place) => {
+        const isOn = selection.isSelected(item, place);
+        return (
+          <View key={place} style={styles.item}>
+            <Press
+              accessibilityRole="checkbox"
+              aria-checked={isOn}
+              accessibilityLabel={item.name}
+              onPress={() => selection.toggle(item, place)}
+              heldOpacity={0.6}
+              style={styles.row}
+            >
+              <Graphic
+                source={isOn ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+                style={[styles.box, isFaulty && styles.faulty]}
+              />
+              <OrderItemRow item={item} currency={currency} />
+            </Press>
+            {below?.(item, place)}
+          </View>
+        );
+      })}
+      {!items.length && <Text style={styles.nothing}>{t('OrderItems.nothing')}</Text>}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    item: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    box: { width: 24, height: 24 },
+    faulty: { tintColor: border.border_error },
+    nothing: { ...typography.content_regular, color: text.text_body },
+  });

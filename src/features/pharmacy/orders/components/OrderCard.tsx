@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { marketMoment } from '@/base/helpers/marketMoment';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Price } from '@/components/money/Price';
+import type { OrderSummary } from '../../data/order';
+import { namesInBrief } from '../logic/namesInBrief';
+import { OrderStatus } from './OrderStatus';
+
+interface Props {
+  order: OrderSummary;
+  onOpen: () => void;
+  /** Left out for what was bought over the counter. */
+  onReorder?: () => void;
+  isReordering?: boolean;
+}
+
+/** An order in the list: what is in it, and how it stands. */
+export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { text, others } = namesInBrief(order.names);
+  const number = `${t('MyOrderDetails.orderTitle')}${order.order_id}`;
+  return (
+    <View style={styles.card}>
+      <Press
+        accessibilityLabel={[number, order.display_status, text].filter(Boolean).join(', ')}
+        onPress={onOpen}
+        heldOpacity={0.6}
+        style={styles.content}
+      >
+        <View style={styles.line}>
+          <Text style={styles.number}>{number}</Text>
+          <OrderStatus type={order.order_status} status={order.display_status ?? order.order_status} />
+        </View>
+        <Text style={styles.names}>
+          {text}
+          {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
+        </Text>
+        <View style={styles.line}>
+          <Text style={styles.day}>{marketMoment(order.created_at, DATE_FORMATTER.ddmmmyyyy)}</Text>
+          {!!order.total && <Price amount={order.total} currency={order.currency ?? ''} size="small" />}
+        </View>
+      </Press>
+      {onReorder && (
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes(theme).secondary_S}
+          title={t('MyOrders.reorder')}
+          disabled={isReordering}
+          onPress={onReorder}
+        />
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    content: { gap: 8 },
+    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    number: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    names: { ...typography.content_regular, color: text.text_body },
+    others: { ...typography.content_semibold, color: text.text_heading },
+    day: { ...typography.footer_medium, color: text.text_body },
+  });

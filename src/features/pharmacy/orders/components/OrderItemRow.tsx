@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+
+export interface OrderItem {
+  name: string;
+  image_url?: string;
+  qty?: number;
+  /** What was paid for one, and what it costs otherwise. */
+  list_price?: number;
+  price?: number;
+}
+
+interface Props {
+  item: OrderItem;
+  /** Without one there is no price. */
+  currency?: string;
+}
+
+/** A product of an order, as all its pages show it. */
+export function OrderItemRow({ item, currency }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { name, qty, image_url, price, list_price = price } = item;
+  return (
+    <View style={styles.row}>
+      <Graphic
+        source={fastly(image_url, { height: 500 }) || PharmacyImages.SMALL_DEFAULT_LOGO}
+        style={styles.picture}
+      />
+      <View style={styles.facts}>
+        <Text style={styles.name}>{keepTogether(name)}</Text>
+        {!!qty && <Text style={styles.quantity}>{`${t('MyOrderDetails.quantity')} ${qty}`}</Text>}
+        {!!currency && list_price !== undefined && (
+          <Price amount={list_price} before={price} currency={currency} size="small" />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+    picture: { width: 56, height: 56 },
+    facts: { flex: 1, gap: 2 },
+    name: { ...typography.content_semibold, color: text.text_heading },
+    quantity: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,42 @@
+import Ban from 'lucide-react-native/icons/ban';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Clock from 'lucide-react-native/icons/clock';
+import Truck from 'lucide-react-native/icons/truck';
+import Undo from 'lucide-react-native/icons/undo-2';
+import { line, turning, type Picture } from '@/base/pictures/picture';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes, type BadgeTypeName } from '@/components/status/badgeTypes';
+import { statusKey } from '../logic/orderStatus';
+
+type Look = [BadgeTypeName, Picture];
+const preparing: Look = ['ORANGE_SUBTLE', line(Clock)];
+const onItsWay: Look = ['BLUE_SUBTLE', turning(line(Truck))];
+const done: Look = ['GREEN_SUBTLE', line(CircleCheck)];
+const goingBack: Look = ['GOLD_SUBTLE', turning(line(Undo))];
+const stopped: Look = ['RED_SUBTLE', line(Ban)];
+
+/** The first that is found in the state decides, so that a return that was rejected is a rejection. */
+const looks: [RegExp, Look][] = [
+  [/cancel|reject|fail|outofstock|notpaid/, stopped],
+  [/^(returned|refunded)$/, done],
+  [/return|^rto|pickup_?|picked/, goingBack],
+  [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, onItsWay],
+  [/delivered|success|completed/, done],
+];
+
+interface Props {
+  /** As the service names it. */
+  type?: string;
+  /** The same for people. */
+  status?: string;
+  isImgRequired?: boolean;
+}
+
+/** How it stands with an order, a package or a return. */
+export function OrderStatus({ type, status = '', isImgRequired = true }: Props) {
+  const theme = useCustomTheme();
+  const state = statusKey(type);
+  const [colour, icon] = looks.find(([part]) => part.test(state))?.[1] ?? preparing;
+  return <Badge text={status} type={BadgeTypes(theme)[colour]} leftImage={isImgRequired ? icon : null} />;
+}

@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import type { Order, OrderLine, OrderPackage } from '../../data/order';
+import { isYes } from '../logic/orderStatus';
+import { expressFirst, isDelivered, trackReference } from '../logic/packages';
+import { Arrival } from './Arrival';
+import { OrderItemRow } from './OrderItemRow';
+import { OrderStatus } from './OrderStatus';
+import { PrescriptionContainer } from './PrescriptionContainer';
+
+interface Props {
+  order: Order;
+  currency: string;
+  /** Bought over the counter: nothing is on its way. */
+  isInstore?: boolean;
+  onCancelPress: (sent: OrderPackage) => void;
+  onTrackNow: (sent: OrderPackage) => void;
+}
+
+/** What comes together, how it stands with that, and what one can do about it. */
+export function PackageList({ order, currency, isInstore, onCancelPress, onTrackNow }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { push } = useNavigation<any>();
+
+  const draw = (sent: OrderPackage, index: number) => {
+    const { items = [], package_status_title: status = '' } = sent;
+    const count = isInstore ? items.length : (sent.items_count ?? items.length);
+    const canCancel = !isInstore && isYes(sent.cancellable);
+    const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
+    const button = (title: string, onPress: () => void) => (
+      <View style={styles.button}>
+        <ThemedSubmitButton
+          theme={theme}
+          type={theme.submitButtonTypes(theme).secondary_S}
+          title={title}
+          onPress={onPress}
+        />
+      </View>
+    );
+    return (
+      <ExpandableCard
+        key={sent.tracking_id || index}
+        title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
+        text={t('OrderTracking.items', { count })}
+        mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
+        shouldExpandCard={index === 0}
+      >
+        <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />
+        {items.map((item: OrderLine) => (
+          <Press
+            key={item.sku}
+            accessibilityRole="link"
+            accessibilityLabel={item.name}
+            disabled={isInstore && !item.image_url}
+            onPress={() => push('ProductDetails', { item: { ...item, sku: item.sku_id }, fromSearch: true })}
+            heldOpacity={0.6}
+          >
+            <OrderItemRow item={item} currency={currency} />
+          </Press>
+        ))}
+        <PrescriptionContainer files={sent.prescriptionFiles} />
+        {(canCancel || canTrack) && (
+          <View style={styles.buttons}>
+            {canCancel && button(t('MyOrderDetails.cancelItems'), () => onCancelPress(sent))}
+            {canTrack && button(t('MyOrderDetails.trackNow'), () => onTrackNow(sent))}
+          </View>
+        )}
+        {!items.length && !sent.prescriptionFiles?.length && (
+          <Text style={styles.nothing}>{t('OrderPackage.notRead')}</Text>
+        )}
+      </ExpandableCard>
+    );
+  };
+  return <>{expressFirst(order.package_details).map(draw)}</>;
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    buttons: { flexDirection: 'row', gap: 12 },
+    button: { flex: 1 },
+    nothing: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,72 @@
+/** How it stands with orders, packages, products and returns, as the services report it. */
+export const ORDER_STATUS_TYPE = {
+  OPEN: 'open',
+  NEW: 'new',
+  PACKED: 'packed',
+  READY_PICKUP: 'readypick-up',
+  DELIVERED: 'delivered',
+  OUT_OF_STOCK: 'outofstock',
+  RETURN_INITIATED: 'returninitiated',
+  RETURN_RECEIVED: 'returnreceived',
+  RETURNED: 'returned',
+  CANCELLED: 'cancelled',
+  RETURN_REJECTED: 'return_rejected',
+  SOFTDATA_UPLOAD: 'softdata_upload',
+  ASSIGN_TO_WORKER: 'assigntoworker',
+  UNASSIGN_WORKER: 'unassignworker',
+  PICK_UP_STARTED: 'pickup_started',
+  PICK_UP_COMPLETED: 'pickup_completed',
+  REACHED_DESTINATION: 'reacheddestination',
+  ATTEMPTED: 'attempted',
+  RTO_ASSIGN_TO_WORKER: 'rto_assigntoworker',
+  RTO_REACHED_DESTINATION: 'rto_reacheddestination',
+  RTO_DELIVERED: 'rto_delivered',
+  RETURN_REQUESTED: 'returnrequested',
+  PICK_UP: 'pickedup',
+  SHIPPED: 'shipped',
+  FAILED_ATTEMPT: 'failed_attempt',
+  PROCESSING: 'Processing',
+  OUT_FOR_DELIVERY: 'outfordelivery',
+  ORDER_DELIVERED: 'orderdelivered',
+  SUCCESS: 'success',
+  RETURN_REJECTED2: 'returnrejected',
+  DELIVERY_FAILED: 'deliveryfailed',
+  PICKED_UP: 'picked up',
+  PICK_UP_SCHEDULED: 'pickupscheduled',
+  RETURN_RECEIVED2: 'returnreceived',
+  PROCESSING2: 'processing',
+  PENDING: 'pending',
+} as const;
+
+/** A reported state in the form in which the table has it: "Out for Delivery" as "outfordelivery". */
+export const statusKey = (status?: string | null) => status?.replaceAll(' ', '').toLowerCase() ?? '';
+
+const {
+  OPEN,
+  NEW,
+  PACKED,
+  READY_PICKUP,
+  ASSIGN_TO_WORKER,
+  SOFTDATA_UPLOAD,
+  UNASSIGN_WORKER,
+  CANCELLED,
+  OUT_OF_STOCK,
+} = ORDER_STATUS_TYPE;
+const early = new Set<string>([
+  OPEN,
+  NEW,
+  PACKED,
+  READY_PICKUP,
+  ASSIGN_TO_WORKER,
+  SOFTDATA_UPLOAD,
+  UNASSIGN_WORKER,
+  CANCELLED,
+  OUT_OF_STOCK,
+]);
+
+/** Whether something of an order has left the pharmacy. */
+export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>
+  items.some(({ product_status }) => !early.has(statusKey(product_status)));
+
+/** Flags of an order come as booleans or as texts: "false" is no. */
+export const isYes = (flag: unknown) => Boolean(flag) && flag !== 'false';

@@ -1,0 +1,177 @@
+import type { Order, OrderPackage } from '../../data/order';
+import { invoiceName } from './useInvoice';
+import { namesInBrief } from './namesInBrief';
+import { isOrderNotInProcess, isYes } from './orderStatus';
+import { filtered } from './orderFilters';
+import { arrival, expressFirst, hasRider, returnableOf } from './packages';
+import { returnGroups } from './returnGroups';
+import { returnList } from './returnList';
+import { summaryRows } from './summaryRows';
+
+const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
+
+test('states are compared without blanks and capitals', () => {
+  const orders = ['DELIVERED', 'Order Delivered', 'Processing', 'cancelled'].map(order_status => ({
+    order_status,
+  }));
+  const found = (filter: Parameters<typeof filtered>[1]) =>
+    filtered(orders as never, filter).map(({ order_status }) => order_status);
+  expect([found('orderDelivered'), found('orderInProcess'), found('allOrder').length]).toEqual([
+    ['DELIVERED'],
+    ['Processing'],
+    4,
+  ]);
+  const left = (...states: (string | undefined)[]) =>
+    isOrderNotInProcess(states.map(product_status => ({ product_status })));
+  expect([left(), left('Packed', 'Out of Stock'), left('New', 'Shipped'), left(undefined)]).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ]);
+  expect([true, 'true', 'false', '', undefined].map(isYes)).toEqual([true, true, false, false, false]);
+});
+
+test('a card has room for whole names only', () => {
+  const [long, short] = ['x'.repeat(60), 'y'.repeat(28)];
+  expect(namesInBrief([long, short])).toEqual({ text: `${long}, ${short}`, others: 0 });
+  expect(namesInBrief([long, `${short}z`, 'a'])).toEqual({ text: long, others: 2 });
+  expect(namesInBrief(['x'.repeat(95)])).toMatchObject({ text: 'x'.repeat(89), others: 0 });
+});
+
+test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof arrival>]>([
+  [
+    'express',
+    { deliveryMethod: 'Express', package_status_title: 'Shipped' },
+    true,
+    { way: 'express', time: '6 PM' },
+  ],
+  [
+    'express that is there',
+    { deliveryMethod: 'Express', package_status_title: 'Delivered' },
+    true,
+    { way: undefined, time: '24 Dec - 6 PM' },
+  ],
+  ['flash', { deliveryMethod: 'Flash' }, true, { way: 'flash', time: '6 PM' }],
+  [
+    'flash while it is switched off',
+    { deliveryMethod: 'Flash' },
+    false,
+    { way: undefined, time: '24 Dec - 6 PM' },
+  ],
+  [
+    'a day without a time',
+    { deliveryMethod: 'Express', formatted_delivery_date: 'Today' },
+    true,
+    { way: undefined, time: 'Today' },
+  ],
+  ['nothing', { formatted_delivery_date: '' }, true, { way: undefined, time: '' }],
+])('the arrival of a package: %s', (_, given, isFlashEnabled, expected) =>
+  expect(arrival(sent({ formatted_delivery_date: '24 Dec-6 PM', ...given }), isFlashEnabled)).toEqual(
+    expected,
+  ),
+);
+
+test('what is express stands first, and has a rider once it is out', () => {
+  const names = ['Standard', 'Express', 'Standard', 'Express'].map((deliveryMethod, at) =>
+    sent({ deliveryMethod, name: `${at}` }),
+  );
+  expect(expressFirst(names).map(({ name }) => name)).toEqual(['1', '3', '0', '2']);
+  const out = (deliveryMethod: string, package_status_title: string) =>
+    hasRider(sent({ deliveryMethod, package_status_title }));
+  expect([
+    out('Express', 'OUT FOR DELIVERY'),
+    out('Standard', 'Out for delivery'),
+    out('Express', 'Packed'),
+  ]).toEqual([true, false, false]);
+});
+
+test('only what may go back does, with the package in which it came', () => {
+  const item = (sku_id: string, returnable: boolean | string) => ({ sku_id, returnable, qty: 2 });
+  const packages = [
+    { returnable: true, consignmentId: 'A', items: [item('1', true), item('2', 'false')] },
+    { returnable: 'false', consignmentId: 'B', items: [item('3', true)] },
+  ];
+  const { return_items, partialReturn } = returnableOf({ package_details: packages } as unknown as Order);
+  expect([return_items.map(({ sku_id, consignmentId }) => [sku_id, consignmentId]), partialReturn]).toEqual([
+    [['1', 'A']],
+    true,
+  ]);
+  const reason = { value: 'Damaged', text: 'تالف' };
+  const chosen = [
+    ['1', 'B'],
+    ['2', 'A'],
+    ['3', 'B'],
+  ].map(([sku_id, consignmentId]) => ({
+    item: { sku_id, consignmentId, qty: 2 } as never,
+    reason,
+  }));
+  expect(
+    returnList(chosen).map(({ consignmentId, consignmentProducts: products }) => [
+      consignmentId,
+      products.map(({ sku, returnReason }) => sku + returnReason),
+    ]),
+  ).toEqual([
+    ['B', ['1Damaged', '3Damaged']],
+    ['A', ['2Damaged']],
+  ]);
+});
+
+test('returns stand together by their exact state', () => {
+  const entry = (returnStatus: string, ...quantities: number[]) => ({
+    returnStatus,
+    returnRequestList: quantities.map(quantity => ({ quantity }) as never),
+  });
+  const groups = returnGroups([entry('Requested', 2), entry('requested', 1), entry('Requested', 3, 1)]);
+  expect(groups.map(({ returnStatus, count }) => [returnStatus, count])).toEqual([
+    ['Requested', 6],
+    ['requested', 1],
+  ]);
+  expect(returnGroups()).toEqual([]);
+});
+
+const summary = {
+  list_order_value: 120,
+  order_value: 100,
+  total_saving: '0.5',
+  paid_by_points: 150,
+  paid_by_points_price: 15,
+  coupon_name: 'SAVE10',
+  coupon_discount: '10.00',
+  charges: [{ name: 'Delivery', value: 0 }],
+};
+test.each([
+  ['all there is', {}, false, ['orderValue 100<120', 'paidByPoint 15', 'couponDiscount 10', 'Delivery 0']],
+  ['the coupon in the breakdown', {}, true, ['orderValue 100<120', 'paidByPoint 15', 'Delivery 0']],
+  [
+    'no reduction',
+    { order_summary: { ...summary, list_order_value: 100, paid_by_points_price: 0 } },
+    true,
+    ['orderValue 100', 'Delivery 0'],
+  ],
+  [
+    'lines in place of charges',
+    {
+      line_details: [
+        { name: 'Flash Delivery Charge', price: 9 },
+        { name: 'Gift box', price: 5 },
+      ],
+    },
+    true,
+    ['orderValue 100<120', 'paidByPoint 15', 'Gift box 5'],
+  ],
+])('the money of an order: %s', (_, given, hasBreakdown, expected) => {
+  const order = { order_summary: summary, ...given } as unknown as Order;
+  const rows = summaryRows(order, { isFlashEnabled: false, hasBreakdown });
+  expect(
+    rows.map(({ title, amount, before }) => {
+      const name = typeof title === 'string' ? title.split('.')[1] : title.said;
+      return `${name} ${amount}${before ? `<${before}` : ''}`;
+    }),
+  ).toEqual(expected);
+});
+
+test('an invoice has a name that leads nowhere else', () => {
+  expect(invoiceName('42', 900_000)).toBe('Invoice-42-900.pdf');
+  expect(invoiceName('../a b', 900_000)).toBe('Invoice-___a_b-900.pdf');
+});

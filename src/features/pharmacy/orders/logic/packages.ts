@@ -1,0 +1,77 @@
+import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
+import type { Order, OrderPackage } from '../../data/order';
+import type { ReturnableLine } from '../params';
+import { isYes, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
+
+const { DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
+
+/** Either of its names can be the service's own. */
+const isAt = ({ package_status, package_status_title }: OrderPackage, state: string) =>
+  [package_status, package_status_title].some(name => statusKey(name) === state);
+export const isDelivered = (sent: OrderPackage) => isAt(sent, DELIVERED);
+
+const isFast = ({ deliveryMethod = '' }: OrderPackage) =>
+  ['express', 'flash'].includes(deliveryMethod.toLowerCase());
+/** Its rider can be followed, and called. */
+export const hasRider = (sent: OrderPackage) =>
+  isFast(sent) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
+
+/** The day and the time at which it comes, or has come. */
+function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
+  const [day = '', time = ''] = written.split('-').map(part => part.trim());
+  return { day, time };
+}
+
+/** When a package comes. What comes today is said by its time alone. */
+export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
+  const { day, time } = arrivalOf(sent);
+  const isToday = !!time && !isDelivered(sent);
+  if (isToday && sent.deliveryMethod?.toLowerCase() === 'express') return { way: 'express', time } as const;
+  if (isToday && isFlashEnabled && sent.deliveryMethod === 'Flash') return { way: 'flash', time } as const;
+  return { way: undefined, time: [day, time].filter(Boolean).join(' - ') };
+}
+
+/** By what a package is followed: a prescription by its own number. */
+export const trackReference = ({ track_id }: OrderPackage, { erx_id }: Order) => track_id || erx_id || '';
+
+export const expressFirst = (packages: readonly OrderPackage[]) =>
+  packages.toSorted(
+    (a, b) => Number(b.deliveryMethod === 'Express') - Number(a.deliveryMethod === 'Express'),
+  );
+
+/** A package as those who follow it see it. */
+export interface TrackedPackage extends TrackedDelivery {
+  payments: Order['payments'];
+  currency?: string;
+}
+
+export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage {
+  const { day: formattedDate, time: formattedTime } = arrivalOf(sent);
+  return {
+    id: order.order_id,
+    trackId: trackReference(sent, order),
+    status: sent.package_status,
+    deliveryTitle: sent.package_status_title,
+    deliveryMethod: sent.deliveryMethod,
+    rxOrder: order.rxOrder,
+    count: sent.items_count ?? sent.items.length,
+    formattedDate,
+    formattedTime,
+    orderDetails: { deliveryDetails: { address: order.delivery_details?.address } },
+    payments: order.payments,
+    currency: order.currency,
+  };
+}
+
+/** What of an order can go back, and whether something else of it stays. */
+export function returnableOf({ package_details }: Order) {
+  const return_items = package_details
+    .filter(({ returnable }) => isYes(returnable))
+    .flatMap(({ consignmentId, items = [] }) =>
+      items
+        .filter(({ returnable }) => isYes(returnable))
+        .map((item): ReturnableLine => ({ ...item, consignmentId })),
+    );
+  const all = package_details.flatMap(({ items = [] }) => items);
+  return { return_items, partialReturn: return_items.length < all.length };
+}

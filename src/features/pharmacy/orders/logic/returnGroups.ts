@@ -1,0 +1,15 @@
+import type { ReturnRequest } from '../../data/orders';
+import { grouped } from './grouped';
+
+interface Returned {
+  returnStatus: string;
+  returnRequestList: ReturnRequest[];
+}
+
+/** What is equally far on its way back, in the order of the answer. */
+export function returnGroups(returned: readonly Returned[] = []) {
+  return grouped(returned, ({ returnStatus }) => returnStatus).map(([returnStatus, entries]) => {
+    const items = entries.flatMap(({ returnRequestList = [] }) => returnRequestList);
+    return { returnStatus, items, count: items.reduce((sum, { quantity }) => sum + quantity, 0) };
+  });
+}

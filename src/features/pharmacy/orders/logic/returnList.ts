@@ -1,0 +1,19 @@
+import type { ReturnableLine } from '../params';
+import { grouped } from './grouped';
+import type { Reason } from './reasons';
+
+export interface ChosenReturn {
+  item: ReturnableLine;
+  reason: Reason;
+}
+
+/** Products with their reasons, by the package in which they came. */
+export const returnList = (chosen: readonly ChosenReturn[]) =>
+  grouped(chosen, ({ item }) => item.consignmentId ?? '').map(([consignmentId, products]) => ({
+    consignmentId,
+    consignmentProducts: products.map(({ item, reason }) => ({
+      sku: item.sku_id,
+      quantity: item.qty,
+      returnReason: [reason.value],
+    })),
+  }));

@@ -1,0 +1,71 @@
+import type { TextKey } from '@/base/texts/text';
+import type { Order } from '../../data/order';
+
+/** A line of the money of an order. */
+export interface SummaryRow {
+  /** A text of ours, or the service's own words. */
+  title: TextKey | { said: string };
+  /** Missing while nobody knows it, as for a prescription on paper. */
+  amount?: number;
+  /** What it was before, struck through. */
+  before?: number;
+  /** Paid in points: how many. */
+  points?: number;
+  coupon?: string;
+  /** Taken off what is to be paid. */
+  isOff?: boolean;
+  /** Why it is charged. */
+  reason?: string;
+}
+
+const FLASH_CHARGE = 'Flash Delivery Charge';
+
+interface Switches {
+  isFlashEnabled: boolean;
+  /** The reductions are shown one by one elsewhere, the coupon among them. */
+  hasBreakdown: boolean;
+}
+
+/** What the order cost, what came off and what was added. */
+export function summaryRows(order: Order, { isFlashEnabled, hasBreakdown }: Switches): SummaryRow[] {
+  const { order_summary: summary, line_details: lines = [] } = order;
+  if (!summary) return [];
+  const { order_value = 0, list_order_value } = summary;
+  const rows: SummaryRow[] = [
+    {
+      title: 'MyOrderDetails.orderValue',
+      amount: order_value || undefined,
+      ...(list_order_value && list_order_value !== order_value && { before: list_order_value }),
+    },
+  ];
+  const saving = Number(summary.total_saving);
+  if (Math.trunc(saving)) rows.push({ title: 'MyOrderDetails.totalSaving', amount: saving });
+  if (summary.paid_by_points_price)
+    rows.push({
+      title: 'MyOrderDetails.paidByPoint',
+      amount: summary.paid_by_points_price,
+      points: summary.paid_by_points,
+      isOff: true,
+    });
+  const coupon = Number(summary.coupon_discount);
+  if (coupon && !hasBreakdown)
+    rows.push({
+      title: 'MyOrderDetails.couponDiscount',
+      amount: coupon,
+      coupon: summary.coupon_name,
+      isOff: true,
+    });
+  const charges = lines.length
+    ? lines
+        .filter(({ name }) => isFlashEnabled || name !== FLASH_CHARGE)
+        .map(({ name, price, tooltipEnabled, tooltipText }) => ({
+          title: { said: name },
+          amount: price,
+          reason: tooltipEnabled ? tooltipText : undefined,
+        }))
+    : (summary.charges ?? []).map(({ name, value }) => ({
+        title: { said: name },
+        amount: Math.max(value, 0),
+      }));
+  return [...rows, ...charges];
+}

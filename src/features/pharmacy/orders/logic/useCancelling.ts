@@ -1,0 +1,39 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { asCustomer } from '../../data/customer';
+import type { Order, OrderLine } from '../../data/order';
+import { cancelOrder } from '../../data/orders';
+import { useCancelReasons, type Reason } from './reasons';
+
+/** Calls off an order or some of it, for a reason. */
+export function useCancelling(order: Order) {
+  const { dispatch } = useNavigation();
+  const reasons = useCancelReasons();
+  const [chosen, setChosen] = useState<Reason>();
+  const [isMissing, setIsMissing] = useState(false);
+
+  const sending = useAct(async (reason: string, items?: readonly OrderLine[]) => {
+    const some = items && { items: items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })) };
+    try {
+      await ask(cancelOrder, { params: { orderId: order.order_id, reason, ...some, ...asCustomer() } });
+    } catch (error) {
+      return failureToast(error);
+    }
+    const gone = items ?? order.package_details.flatMap(sent => sent.items);
+    // There is nothing to go back to but the order.
+    dispatch(StackActions.replace('CancellationConfirmation', { items: gone }));
+  });
+
+  return {
+    field: { reasons, chosen, onSelect: setChosen, isMissing },
+    isActing: sending.isActing,
+    /** Left out, it is the whole order. Without any of it nothing is sent. */
+    submit(items?: readonly OrderLine[]) {
+      setIsMissing(!chosen);
+      if (chosen && items?.length !== 0) void sending.run(chosen.value, items);
+    },
+  };
+}

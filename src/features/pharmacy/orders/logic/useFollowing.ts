@@ -1,0 +1,49 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { inEnglish } from '@/base/helpers/datesLibrary';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import type { Order, OrderPackage } from '../../data/order';
+import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../../data/tracking';
+import { hasRider, trackedPackage, trackReference, type TrackedPackage } from './packages';
+
+/** The ways to see where a package is: a prescription has a sheet of its own, a rider a page. */
+export function useFollowing() {
+  const { navigate } = useNavigation();
+  const [followed, setFollowed] = useState<TrackedPackage>();
+  const [prescription, setPrescription] = useState<PrescriptionOrder>();
+
+  const readPrescription = useAct(async (reference: string) => {
+    try {
+      setPrescription(await ask(getPrescriptionOrderDetails, { params: reference }));
+    } catch (error) {
+      failureToast(error);
+    }
+  });
+
+  function follow(order: Order, sent: OrderPackage) {
+    if (order.rxOrder && order.erx_id) return void readPrescription.run(trackReference(sent, order));
+    const item = trackedPackage(order, sent);
+    if (hasRider(sent)) navigate('OrderTracking', { item });
+    else setFollowed(item);
+    void createEvent(GA_MY_ORDERS.TRACK_NOW, {
+      order_id: order.order_id,
+      order_status: order.order_status,
+      total_products: sent.items.length,
+      telivery_promise:
+        sent.deliveryMethod === 'Express'
+          ? 'Express'
+          : inEnglish(sent.delivery_date, DATE_FORMATTER.ddmmmmyyyy),
+    });
+  }
+  return {
+    follow,
+    followed,
+    prescription,
+    close: () => (setFollowed(undefined), setPrescription(undefined)),
+  };
+}

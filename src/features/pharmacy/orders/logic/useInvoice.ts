@@ -1,0 +1,22 @@
+import { handOver } from '@/platform/handOver';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { getLocalizedText } from '@/base/texts/text';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { downloadInvoice } from '../../data/orders';
+
+/** A name that every phone takes. */
+export const invoiceName = (orderId: string, now = Date.now()) =>
+  `Invoice-${orderId.replace(/[^\w-]/g, '_')}-${Math.floor(now / 1000)}.pdf`;
+
+/** The invoice of an order, as a file to keep. */
+export const useInvoice = (orderId: string) =>
+  useAct(async () => {
+    try {
+      const { body } = await ask(downloadInvoice, { params: { orderId } });
+      if (!body?.invoice) return errorMessageToast(getLocalizedText('Button.alertMsg'));
+      await handOver({ name: invoiceName(orderId), type: 'application/pdf', data: body.invoice });
+    } catch (error) {
+      failureToast(error);
+    }
+  });

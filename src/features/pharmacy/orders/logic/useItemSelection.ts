@@ -1,0 +1,31 @@
+import { useState } from 'react';
+
+/** Which products of an order somebody means. Those with the same key are meant together. */
+export function useItemSelection<Item>(items: readonly Item[], keyOf: (item: Item, place: number) => string) {
+  const [keys, setKeys] = useState<readonly string[]>([]);
+  /** Somebody wanted to go on without any. */
+  const [isFaulty, setIsFaulty] = useState(false);
+  const isSelected = (item: Item, place: number) => keys.includes(keyOf(item, place));
+  const selected = items.filter(isSelected);
+  const areAll = selected.length === items.length;
+
+  function change(next: readonly string[]) {
+    setIsFaulty(false);
+    setKeys(next);
+  }
+  return {
+    items,
+    selected,
+    areAll,
+    isFaulty,
+    isSelected,
+    refuse: () => setIsFaulty(true),
+    toggleAll: () => change(areAll ? [] : items.map(keyOf)),
+    toggle(item: Item, place: number) {
+      const key = keyOf(item, place);
+      change(keys.includes(key) ? keys.filter(other => other !== key) : [...keys, key]);
+    },
+  };
+}
+
+export type ItemSelection<Item> = ReturnType<typeof useItemSelection<Item>>;

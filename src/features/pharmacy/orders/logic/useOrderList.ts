@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
+import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useRead } from '@/server/network/useRead';
+import { PAGE_SIZE, useReadPages, type Pages } from '@/server/network/useReadPages';
+import { ask } from '@/server/network/wrapper';
+import { asCustomer } from '../../data/customer';
+import type { OrderSummary } from '../../data/order';
+import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
+import { daysOf, filtered, isInStore, type OrderFilter } from './orderFilters';
+
+export type ListedOrder = OrderSummary & { id: string };
+const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
+  orders.map(order => ({ ...order, id: order.order_id }));
+
+async function readOrders() {
+  const { body } = await ask(getMyOrderJson, { params: asCustomer() });
+  void Analytics.logEvent(GA_MY_ORDERS.ALL_ORDER);
+  return body?.orders ?? [];
+}
+
+/** What somebody has bought: from the application all at once, over the counter a page at a time. */
+export function useOrderList() {
+  const [filter, setFilter] = useState<OrderFilter>('allOrder');
+  const { mobileNumber } = useSelector(loggedInUserSelector());
+  const inStore = isInStore(filter);
+
+  const online = useRead('orders', readOrders);
+  const counter = useReadPages(
+    inStore ? filter : null,
+    async (period, page) => {
+      if (!period) return [];
+      const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
+      const mobile = countryCode + phoneNumber;
+      const params = { ...daysOf(period), mobile, page, pageSize: PAGE_SIZE };
+      return (await ask(getMyInStoreOrder, { params })).data?.orders ?? [];
+    },
+    listed,
+  );
+  // Whoever comes back may have called something off.
+  useOnReturn(online.readAgain);
+
+  const fromApplication: Pages<unknown, ListedOrder> = {
+    ...online,
+    data: online.data && { items: listed(filtered(online.data, filter)), answer: online.data },
+    hasMore: false,
+    isLoadingMore: false,
+    readMore: () => {},
+  };
+  return { filter, setFilter, inStore, pages: inStore ? counter : fromApplication };
+}

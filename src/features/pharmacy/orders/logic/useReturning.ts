@@ -1,0 +1,77 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { asCustomer } from '../../data/customer';
+import { createReturnItem } from '../../data/orders';
+import type { ReturnParams } from '../params';
+import type { Reason } from './reasons';
+import { returnList, type ChosenReturn } from './returnList';
+import { useItemSelection } from './useItemSelection';
+
+const reported = (
+  { orderDetail: { order_id, order_status } }: ReturnParams,
+  chosen: readonly ChosenReturn[],
+) => ({
+  order_id,
+  order_status,
+  total_products: chosen.length,
+  ...Object.fromEntries(
+    chosen.flatMap(({ item, reason }, index) => [
+      [`sku_id_${index + 1}`, item.sku],
+      [`reason_of_return_${index + 1}`, reason.value],
+    ]),
+  ),
+});
+
+/** Sends products of an order back, each for a reason of its own. */
+export function useReturning(order: ReturnParams) {
+  const { dispatch } = useNavigation();
+  const items = order.return_items;
+  const selection = useItemSelection(items, (_, place) => `${place}`);
+  /** By the place of the product in the list. */
+  const [reasons, setReasons] = useState<Record<number, Reason>>({});
+  const [isChecked, setIsChecked] = useState(false);
+
+  const sending = useAct(async (chosen: readonly ChosenReturn[]) => {
+    const params = {
+      cartOrderId: order.orderDetail.order_id,
+      customerId: store.getState().userReducer.loggedInUser.userId,
+      partialReturn: order.partialReturn || chosen.length < items.length,
+      returnList: returnList(chosen),
+      ...asCustomer(),
+    };
+    try {
+      await ask(createReturnItem, { params });
+    } catch (error) {
+      return failureToast(error);
+    }
+    dispatch(StackActions.replace('ReturnOrderConfirmation', { items: chosen.map(({ item }) => item) }));
+    void Analytics.logEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen));
+  });
+
+  return {
+    selection,
+    isActing: sending.isActing,
+    reasonOf: (place: number) => reasons[place],
+    setReason: (place: number, reason: Reason) => setReasons(known => ({ ...known, [place]: reason })),
+    /** A product that was chosen, before somebody said why. */
+    isMissing: (place: number) => isChecked && !reasons[place] && selection.isSelected(items[place]!, place),
+    submit() {
+      if (!selection.selected.length) {
+        selection.refuse();
+        return errorMessageToast(getLocalizedText('ReturnOrder.errorMsg'));
+      }
+      setIsChecked(true);
+      const chosen = items.flatMap((item, place) =>
+        selection.isSelected(item, place) ? [{ item, reason: reasons[place] }] : [],
+      );
+      if (chosen.every((entry): entry is ChosenReturn => !!entry.reason)) void sending.run(chosen);
+    },
+  };
+}

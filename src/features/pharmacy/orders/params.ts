@@ -1,0 +1,42 @@
+import type { Reported } from '@/base/navigation/routes';
+import type { Order, OrderLine } from '../data/order';
+
+/** What the service has to know of an order before it finds it. From a link the flags come as texts. */
+export interface OrderKind {
+  isRxOrder?: boolean | string;
+  isFlash?: boolean | string;
+}
+
+export interface OrderParams extends OrderKind, Reported {
+  order_id: string;
+  /** Bought over the counter. */
+  isInstore?: boolean | string;
+}
+
+/** What is to be done with an order that is on the screen before. */
+interface OfOrder {
+  orderDetail: Order;
+}
+
+/** Products of one package that can still be called off. */
+export interface CancellationParams extends OfOrder {
+  items: OrderLine[];
+  /** The package's name. */
+  section?: string;
+}
+
+export type CancelOrderParams = OfOrder;
+
+/** A product that can go back, with the package in which it came. */
+export type ReturnableLine = OrderLine & { consignmentId?: string };
+
+export interface ReturnParams extends OfOrder {
+  return_items: ReturnableLine[];
+  /** Something else of the order stays. */
+  partialReturn: boolean;
+}
+
+/** What has been called off or is going back. */
+export interface ConfirmationParams {
+  items: Pick<OrderLine, 'sku' | 'name' | 'image_url'>[];
+}

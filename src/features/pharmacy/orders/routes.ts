@@ -1,0 +1,68 @@
+import {
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+  GA_LOG_EVENT_VELMO_CATEGORY,
+} from '@/base/analytics/names/pharmacyNames';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import type { Order } from '../data/order';
+import type { TrackedPackage } from './logic/packages';
+import type {
+  CancellationParams,
+  CancelOrderParams,
+  ConfirmationParams,
+  OrderParams,
+  ReturnParams,
+} from './params';
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    /** Opened by a link, it leads back to the home. */
+    MyOrders: (Reported & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
+    MyOrderDetails: OrderParams;
+    OrderTracking: { item: TrackedPackage };
+    Cancellation: CancellationParams;
+    CancelMyOrder: CancelOrderParams;
+    CancellationConfirmation: ConfirmationParams;
+    ReturnOrder: ReturnParams;
+    ReturnOrderConfirmation: ConfirmationParams;
+    ReturnOrderStatus: { orderDetails: Order };
+  }
+}
+
+const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
+
+/** In the home's tab too, where links open it. */
+export const orderPage: ScreenEntry = {
+  name: 'MyOrderDetails',
+  screen: async () => (await import('./screens/MyOrderDetails')).MyOrderDetails,
+  initialParams: { screen_name: 'order details', page_type: 'order details page', pellio_category },
+};
+
+export const orderScreens: readonly ScreenEntry[] = [
+  {
+    name: 'MyOrders',
+    screen: async () => (await import('./screens/MyOrders')).MyOrders,
+    initialParams: {
+      screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_ORDER_LIST,
+      page_type: 'my orders page',
+      pellio_category,
+    },
+  },
+  orderPage,
+  { name: 'OrderTracking', screen: async () => (await import('./screens/OrderTracking')).OrderTracking },
+  { name: 'Cancellation', screen: async () => (await import('./screens/Cancellation')).Cancellation },
+  { name: 'CancelMyOrder', screen: async () => (await import('./screens/CancelMyOrder')).CancelMyOrder },
+  {
+    name: 'CancellationConfirmation',
+    screen: async () => (await import('./screens/Confirmations')).CancellationConfirmation,
+  },
+  { name: 'ReturnOrder', screen: async () => (await import('./screens/ReturnOrder')).ReturnOrder },
+  {
+    name: 'ReturnOrderConfirmation',
+    screen: async () => (await import('./screens/Confirmations')).ReturnOrderConfirmation,
+  },
+  {
+    name: 'ReturnOrderStatus',
+    screen: async () => (await import('./screens/ReturnOrderStatus')).ReturnOrderStatus,
+  },
+];

@@ -1,0 +1,70 @@
+import { useNavigation } from '@react-navigation/native';
+import CircleCheck from 'lucide-react-native/icons/check';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { disc } from '@/base/pictures/picture';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { OrderItemRow } from '../components/OrderItemRow';
+import { Section } from '../components/Section';
+import type { ConfirmationParams } from '../params';
+
+const done = disc(CircleCheck, green._700);
+
+interface Props extends ConfirmationParams {
+  title: TextKey;
+  text: TextKey;
+}
+
+/** Says that a wish has arrived, and which products it is about. */
+function Confirmation({ title, text, items }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { goBack, navigate } = useNavigation();
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={<HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE_GREY} leftImageOnClick={goBack} />}
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('MyOrderDetails.MyOrder')}
+          onPress={() => navigate('MyOrders', undefined, { pop: true })}
+        />
+      }
+    >
+      <PlaceholderView
+        theme={useTokenizedTheme()}
+        image={done}
+        customPlaceholderStyle={{ width: 64, height: 64 }}
+        cutomContainerStyle={{ flexGrow: 0 }}
+        title={t(title)}
+        description={t(text)}
+      />
+      {items.length > 0 && (
+        <SensitiveView>
+          <Section title={t('OrderTracking.items', { count: items.length })}>
+            {items.map(({ name, image_url }, index) => (
+              <OrderItemRow key={index} item={{ name, image_url }} />
+            ))}
+          </Section>
+        </SensitiveView>
+      )}
+    </Screen>
+  );
+}
+
+export const CancellationConfirmation = ({ route }: ScreenProps<'CancellationConfirmation'>) => (
+  <Confirmation {...route.params} title="OrderDone.cancelled" text="OrderDone.refund" />
+);
+
+export const ReturnOrderConfirmation = ({ route }: ScreenProps<'ReturnOrderConfirmation'>) => (
+  <Confirmation {...route.params} title="OrderDone.returning" text="OrderDone.pickUp" />
+);

@@ -1,0 +1,164 @@
+import { useNavigation } from '@react-navigation/native';
+import Download from 'lucide-react-native/icons/download';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { line } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
+import { PharmacyData } from '../../components/PharmacyData';
+import type { Order, OrderPackage } from '../../data/order';
+import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
+import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
+import { Delivery } from '../components/Delivery';
+import { OrderHead } from '../components/OrderHead';
+import { OrderSummary } from '../components/OrderSummary';
+import { PackageList } from '../components/PackageList';
+import { PaymentRow } from '../components/PaymentRow';
+import { ReorderSteps } from '../components/ReorderSteps';
+import { Section } from '../components/Section';
+import { isYes, ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
+import { useFollowing } from '../logic/useFollowing';
+import { useInvoice } from '../logic/useInvoice';
+import { useOrderPage } from '../logic/useOrderPage';
+import { useReorder } from '../logic/useReorder';
+
+const download = line(Download);
+/** Nobody has paid for them, or everything has gone back. */
+const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
+
+/** One order: where its packages are, what it cost, and what one can still do about it. */
+export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetails'>) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const read = useOrderPage(params);
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={`${t('MyOrderDetails.orderTitle')}${params.order_id}`}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+    >
+      <ReadBody read={read}>
+        {order => <Content order={order} isInstore={isYes(params.isInstore)} />}
+      </ReadBody>
+    </Screen>
+  );
+}
+
+function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const { navigate } = useNavigation();
+  const currencyOfMarket = useSelector(appConfigCurrencySelector);
+  const currency = order.currency || currencyOfMarket || '';
+  const [isHelpShown, setIsHelpShown] = useState(false);
+  const { follow, followed, prescription, close } = useFollowing();
+  const invoice = useInvoice(order.order_id);
+  const reorder = useReorder();
+  const outlined = theme.submitButtonTypes(theme).secondary_L;
+  const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
+
+  const cancelItems = ({ items, name }: OrderPackage) =>
+    navigate('Cancellation', {
+      items: items.filter(({ cancellable }) => isYes(cancellable)),
+      section: name,
+      orderDetail: order,
+    });
+
+  return (
+    <>
+      <SensitiveView style={{ gap: 24 }}>
+        <OrderHead order={order} isInstore={isInstore} />
+        {order.pharmacy_details && order.rxOrder && (
+          <Section>
+            <PharmacyData pharmacy={order.pharmacy_details} />
+          </Section>
+        )}
+        <PackageList
+          order={order}
+          currency={currency}
+          isInstore={isInstore}
+          onCancelPress={cancelItems}
+          onTrackNow={sent => follow(order, sent)}
+        />
+        {!isInstore && (
+          <>
+            <Section title={t('MyOrderDetails.paymentDetails')}>
+              {order.payments.map((payment, index) => (
+                <PaymentRow key={index} payment={payment} currency={currency} />
+              ))}
+            </Section>
+            <Delivery order={order} />
+          </>
+        )}
+        {isInstore && (
+          <Section>
+            <PharmacyData pharmacy={order.pharmacy_details} />
+          </Section>
+        )}
+        {order.order_summary && (
+          <Section title={t('MyOrderDetails.orderSummary')} isBare>
+            <OrderSummary order={order} currency={currency} />
+          </Section>
+        )}
+      </SensitiveView>
+      {!isInstore && (
+        <>
+          {isPaid && (
+            <ThemedSubmitButton
+              theme={theme}
+              type={outlined}
+              icon={download}
+              title={t('OrderPage.invoice')}
+              isBusy={invoice.isActing}
+              onPress={() => void invoice.run()}
+            />
+          )}
+          {order.package_details.some(({ items }) => items.length > 0) && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('MyOrders.reorder')}
+              disabled={reorder.isActing}
+              onPress={() => reorder.begin(order.order_id)}
+            />
+          )}
+          {isYes(order.cancel_order) && (
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('MyOrderDetails.cancelOrder')}
+              onPress={() => navigate('CancelMyOrder', { orderDetail: order })}
+            />
+          )}
+          <Section title={t('MyOrderDetails.needHelp')}>
+            <ThemedSubmitButton
+              theme={theme}
+              type={outlined}
+              title={t('MyOrderDetails.ContactUs')}
+              onPress={() => setIsHelpShown(true)}
+            />
+          </Section>
+        </>
+      )}
+      <HelpPopup visible={isHelpShown} onClose={() => setIsHelpShown(false)} />
+      {followed && <OrderTrackingModal key={followed.trackId} modalitem={followed} visible onClose={close} />}
+      <PrescriptionOrderSheet order={prescription} onClose={close} />
+      <ReorderSteps {...reorder} />
+    </>
+  );
+}

@@ -1,0 +1,116 @@
+import { useNavigation } from '@react-navigation/native';
+import Package from 'lucide-react-native/icons/package';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { openHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { disc } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PagedList } from '@/components/screen/PagedList';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { OrderCard } from '../components/OrderCard';
+import { ReorderSteps } from '../components/ReorderSteps';
+import { orderFilters } from '../logic/orderFilters';
+import { useOrderList, type ListedOrder } from '../logic/useOrderList';
+import { useReorder } from '../logic/useReorder';
+
+const noOrders = disc(Package, green.medium, green._700);
+
+/** All that somebody has ordered from the pharmacy. */
+export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const { getState, goBack, navigate } = useNavigation();
+  // Only the pharmacies there know what was bought over the counter.
+  const canFilter = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const { filter, setFilter, inStore, pages } = useOrderList();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const reorder = useReorder();
+
+  function leave() {
+    const account = { name: 'TabBar', params: { screen: 'Account' } };
+    if (!getState()?.index) navigationRef.reset({ index: 0, routes: [account] });
+    else if (params?.isFromQuickLink || params?.isFromOSC) openHome();
+    else goBack();
+  }
+
+  function open({ order_id, order_status, rxOrder, flash }: ListedOrder) {
+    const screen_name = GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_ORDER_LIST;
+    void Analytics.logEvent(GA_MY_ORDERS.ORDER_DETAIL, { screen_name, order_id, order_status });
+    navigate('MyOrderDetails', { order_id, isRxOrder: !!rxOrder, isFlash: !!flash, isInstore: inStore });
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('MyOrderDetails.MyOrder')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={leave}
+          rightText={canFilter && t(`OrderFilter.${filter}`)}
+          rightTextOnClick={() => setIsChoosing(true)}
+          rightImage1={canFilter && CommonImages.ARROW_DOWN_GREY}
+          rightImage1OnClick={() => setIsChoosing(true)}
+        />
+      }
+    >
+      <SensitiveView style={{ flex: 1 }}>
+        <PagedList
+          key={filter}
+          pages={pages}
+          rowShapes={[{ height: 150, borderRadius: 12 }]}
+          renderItem={order => (
+            <OrderCard
+              order={order}
+              onOpen={() => open(order)}
+              onReorder={inStore ? undefined : () => reorder.begin(order.order_id)}
+              isReordering={reorder.isActing}
+            />
+          )}
+          empty={
+            <PlaceholderView
+              theme={theme}
+              image={noOrders}
+              title={t('MyOrderDetails.NoOrder')}
+              description={inStore ? t('MyOrderDetails.nofound') : undefined}
+              enableButton
+              buttonTitle={t('ReturnRequest.continue')}
+              onPressButton={() => navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } })}
+            />
+          }
+        />
+      </SensitiveView>
+      <ItemSelectionBottomSheet
+        visible={isChoosing}
+        onClose={() => setIsChoosing(false)}
+        title={t('OrderFilter.title')}
+        searchEnabled={false}
+        items={orderFilters.map(value => ({ value, label: t(`OrderFilter.${value}`) }))}
+        selectedItemData={{ value: filter }}
+        onSelect={({ value }) => {
+          setIsChoosing(false);
+          setFilter(value);
+        }}
+      />
+      <ReorderSteps {...reorder} />
+    </Screen>
+  );
+}

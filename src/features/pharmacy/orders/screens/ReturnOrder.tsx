@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ActionFooter } from '../components/ActionFooter';
+import { ItemSelection } from '../components/ItemSelection';
+import { ReasonField } from '../components/ReasonField';
+import { Section } from '../components/Section';
+import { useReturnReasons } from '../logic/reasons';
+import { usePolicy } from '../logic/usePolicy';
+import { useReturning } from '../logic/useReturning';
+
+/** Sends products of an order back. */
+export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
+  const { orderDetail: order } = params;
+  const t = useText();
+  const theme = useCustomTheme();
+  const { goBack } = useNavigation();
+  const reasons = useReturnReasons();
+  const openPolicy = usePolicy('return');
+  const { selection, ...returning } = useReturning(params);
+  const count = selection.selected.length;
+  return (
+    <Screen
+      style={{ gap: 16 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={`${t('MyOrderDetails.orderTitle')}${order.order_id}`}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        <ActionFooter
+          title={count ? t('OrderItems.return', { count }) : t('MyOrderDetails.ReturnItems')}
+          isActing={returning.isActing}
+          onPress={returning.submit}
+        />
+      }
+    >
+      <SensitiveView>
+        <Section title={t('MyOrderDetails.ReturnItems')}>
+          <ItemSelection
+            selection={selection}
+            currency={order.currency ?? ''}
+            below={(item, place) =>
+              selection.isSelected(item, place) && (
+                <ReasonField
+                  kind="return"
+                  reasons={reasons}
+                  chosen={returning.reasonOf(place)}
+                  onSelect={reason => returning.setReason(place, reason)}
+                  isMissing={returning.isMissing(place)}
+                />
+              )
+            }
+          />
+        </Section>
+      </SensitiveView>
+      <ThemedTransparentButton
+        theme={theme}
+        title={t('ReturnOrder.policy')}
+        onPress={() => void openPolicy()}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getReturnStatus } from '../../data/orders';
+import { OrderItemRow } from '../components/OrderItemRow';
+import { OrderStatus } from '../components/OrderStatus';
+import { returnGroups } from '../logic/returnGroups';
+
+/** How far the way back is of what somebody returns. */
+export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
+  const { order_id, currency = '' } = params.orderDetails;
+  const t = useText();
+  const theme = useCustomTheme();
+  const { goBack, navigate } = useNavigation();
+  const [isHelpShown, setIsHelpShown] = useState(false);
+  const read = useRead({ cartOrderId: order_id }, async wanted => {
+    const { body } = await ask(getReturnStatus, { params: wanted });
+    return returnGroups(body?.returnDetails);
+  });
+  return (
+    <Screen
+      style={{ gap: 16 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t('ReturnOrderStatus.returnOrderStatus')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('ReturnOrderStatus.myOrder')}
+          onPress={() => navigate('MyOrders', undefined, { pop: true })}
+        />
+      }
+    >
+      <ReadBody read={read}>
+        {groups => (
+          <SensitiveView style={{ gap: 16 }}>
+            {groups.map(({ returnStatus, items, count }, index) => (
+              <ExpandableCard
+                key={returnStatus}
+                title={t('OrderTracking.items', { count })}
+                text={`${t('MyOrderDetails.orderTitle')}${order_id}`}
+                mark={<OrderStatus type={returnStatus} status={returnStatus} />}
+                shouldExpandCard={index === 0}
+              >
+                {items.map(({ id, itemName: name, image: image_url, quantity: qty, ...prices }) => (
+                  <OrderItemRow
+                    key={id}
+                    item={{
+                      name,
+                      image_url,
+                      qty,
+                      list_price: prices.sellingPrice,
+                      price: prices.originalPrice,
+                    }}
+                    currency={currency}
+                  />
+                ))}
+              </ExpandableCard>
+            ))}
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('ReturnOrderStatus.needHelp')}
+              onPress={() => setIsHelpShown(true)}
+            />
+          </SensitiveView>
+        )}
+      </ReadBody>
+      <HelpPopup visible={isHelpShown} onClose={() => setIsHelpShown(false)} />
+    </Screen>
+  );
+}

@@ -1,0 +1,119 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { handOver } from '@/platform/handOver';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { quantityInCart } from '../../data/localCart';
+import { addToCart } from '../../shared/cart';
+import { orderScreens } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('@/platform/handOver', () => ({ handOver: jest.fn(async () => {}) }));
+
+const KHALID = '501000007';
+const Empty = () => null;
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+});
+
+const press = async (name: string | RegExp, role = 'button') => {
+  const found = screen.getAllByRole(role as 'button', { name });
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found.at(-1)!);
+  await pass(1000);
+};
+const says = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
+const route = () => navigationRef.getCurrentRoute();
+
+async function open(name: string, params?: object) {
+  await drawScreens([{ name: 'TabBar', component: Empty }, ...orderScreens]);
+  await signIn(KHALID);
+  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
+  await pass(1000);
+}
+
+test('the list leads to an order, some of which is called off, and the money follows', async () => {
+  await open('MyOrders');
+  await press(/^Order 700102/);
+  says('Cancel items');
+  await press('Cancel items');
+  await press('Cancel items');
+  says('Please choose an item');
+  says('Please choose a reason');
+  expect(route()?.name).toBe('Cancellation');
+  await press('All items', 'checkbox');
+  await press('Choose a reason');
+  await press('I changed my mind', 'radio');
+  await press('Done');
+  await press(/^Cancel 1 item/);
+  says('It’s cancelled');
+  await press('My orders');
+  expect(route()?.name).toBe('MyOrders');
+  expect(screen.getByRole('button', { name: /^Order 700102, Cancelled/ })).toBeOnTheScreen();
+});
+
+test('a whole order is called off for a reason, once', async () => {
+  await open('MyOrderDetails', { order_id: '700102' });
+  await press('Cancel order');
+  await press('Cancel order');
+  says('Please choose a reason');
+  await press('Choose a reason');
+  await press('The address is wrong', 'radio');
+  await press('Done');
+  await press('Cancel order');
+  says('It’s cancelled');
+  expect(application.sent.filter(line => /POST .*cancel/i.test(line))).toHaveLength(1);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
+});
+
+test('what was delivered goes back with a reason, and is followed', async () => {
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press('Return items');
+  await press('Return items');
+  says('Please choose an item');
+  await press('All items', 'checkbox');
+  await press(/^Return 1 item/);
+  says('Please choose a reason');
+  await press('Choose a reason');
+  await press('The item is damaged', 'radio');
+  await press('Done');
+  await press(/^Return 1 item/);
+  says('We’ll collect it');
+  navigationRef.goBack();
+  await pass(1000);
+  await press('See return status');
+  expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+});
+
+test('an order comes into the cart again, and what can’t be had is named first', async () => {
+  await open('MyOrders');
+  await addToCart('21331');
+  await pass(1000);
+  await press('Order again');
+  says('Your cart isn’t empty');
+  await press('Take only the order');
+  expect(quantityInCart('21331')(store.getState())).toBe(0);
+  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
+test('the invoice is handed over as a file', async () => {
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press('Download invoice');
+  const [{ name, data }] = jest.mocked(handOver).mock.lastCall!;
+  expect(name).toMatch(/^Invoice-700100-\d+\.pdf$/);
+  expect(atob(data)).toMatch(/^%PDF/);
+});
+
+test('an order of somebody else is left at once', async () => {
+  await open('MyOrderDetails', { order_id: '700201' });
+  expect(route()?.name).toBe('TabBar');
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { isTimeBetween } from '@/base/helpers/dayTimes';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+
+/** What those should know who order outside the hours in which prescriptions are read. */
+export function Disclaimer() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const words = useSelector(state => {
+    const entry = appConfigSelector(state as never)?.find(({ name }) => name === 'erxDisclaimer');
+    // "false" counts as in force: the service leaves the field empty to switch it off.
+    if (!entry?.active || isTimeBetween(entry.minValue, entry.maxValue)) return '';
+    return getConfigValueByLang(entry) as string;
+  });
+  if (!words) return null;
+  return (
+    <Text style={styles.text}>
+      <Text style={styles.label}>{t('Prescription_eRx.Disclaimer')}</Text>
+      {words}
+    </Text>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    text: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 12,
+      overflow: 'hidden',
+      color: text.text_heading,
+      backgroundColor: surface.surface_warning_light,
+    },
+    label: { ...typography.content_bold },
+  });

@@ -1,0 +1,78 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { ChoiceCard } from '@/components/choices/ChoiceCard';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { RadioRow } from '@/components/choices/RadioRow';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
+import type { usePayment } from '../logic/usePayment';
+
+interface Props {
+  payment: ReturnType<typeof usePayment>;
+  isMissing: boolean;
+}
+
+/** Who pays: the patient, or one of their insurances. */
+export function Payer({ payment, isMissing }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { payer, setPayer, cards, card } = payment;
+  const title = t('uploadRX.whoPays');
+  return (
+    <View style={styles.whole}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <RadioGroup accessibilityLabel={title}>
+        <RadioRow
+          label={t('uploadRX.byInsurance')}
+          isOn={payer === 'insurance'}
+          onChange={() => setPayer('insurance')}
+        />
+        <RadioRow label={t('uploadRX.byMyself')} isOn={payer === 'self'} onChange={() => setPayer('self')} />
+      </RadioGroup>
+      <View accessibilityLiveRegion="polite">
+        {isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}
+      </View>
+      {payer === 'insurance' &&
+        (payment.isLoading ? (
+          <LoadingBody />
+        ) : (
+          <>
+            <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>
+              {cards.map(known => (
+                <ChoiceCard
+                  key={known.id}
+                  isChosen={known === card}
+                  onChoose={() => payment.chooseCard(known.id)}
+                >
+                  <InsuranceCard card={known} />
+                </ChoiceCard>
+              ))}
+            </RadioGroup>
+            {!cards.length && <Text style={styles.text}>{t('uploadRX.noCard')}</Text>}
+            <ThemedTransparentButton
+              theme={theme}
+              title={t('Prescription_eRx.addInsurance')}
+              onPress={() => navigate('MyInsurance')}
+            />
+          </>
+        ))}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 8 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    fault: { ...typography.footer_medium, color: text.caution_action },
+    cards: { gap: 12 },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

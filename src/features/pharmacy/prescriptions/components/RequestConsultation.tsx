@@ -1,0 +1,47 @@
+import Stethoscope from 'lucide-react-native/icons/stethoscope';
+import { StyleSheet, Text, View } from 'react-native';
+import { disc } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Graphic } from '@/components/images/Graphic';
+import type { RxKind } from '../logic/draft';
+import { rxJourney } from '../logic/rxJourney';
+
+const doctor = disc(Stethoscope, green.medium, green._700);
+
+/** For whoever has no prescription: a doctor can write one. */
+export function RequestConsultation({ kind, onPress }: { kind: RxKind; onPress: () => void }) {
+  const t = useText();
+  const theme = useCustomTheme(rxJourney[kind].theme);
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <Graphic source={doctor} style={styles.icon} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{t('uploadRX.dontHavePrescription')}</Text>
+          <Text style={styles.text}>{t('uploadRX.getPrescription')}</Text>
+        </View>
+      </View>
+      <ThemedSubmitButton
+        theme={theme}
+        type={theme.submitButtonTypes(theme).secondary_S}
+        title={t('uploadRX.requestConsultation')}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    icon: { width: 44, height: 44 },
+    texts: { flex: 1 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

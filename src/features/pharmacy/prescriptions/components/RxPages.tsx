@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
+import { toAttached } from '@/features/documents/shared/readDocument';
+import { useDraft, type RxKind } from '../logic/draft';
+import { rxJourney } from '../logic/rxJourney';
+
+/** All that goes along with an order, once more before it is sent. */
+export function RxPages({ kind }: { kind: RxKind }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const { pages, comments } = useDraft(kind);
+  return (
+    <>
+      {rxJourney[kind].sections.map(({ title }, section) => {
+        const here = pages.filter(page => page.section === section);
+        if (!here.length) return null;
+        return (
+          <View key={title} style={styles.section}>
+            <Text accessibilityRole="header" style={styles.title}>
+              {t(title)}
+            </Text>
+            <View style={styles.pages}>
+              {here.map((page, selectedIndex) => (
+                <Press
+                  key={page.id}
+                  accessibilityLabel={page.name}
+                  onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
+                  heldOpacity={0.6}
+                >
+                  <DocumentPicture file={toAttached(page).attachment} style={styles.page} />
+                </Press>
+              ))}
+            </View>
+          </View>
+        );
+      })}
+      {!!comments.trim() && (
+        <View style={styles.section}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('uploadRX.additionalComments')}
+          </Text>
+          <Text style={styles.text}>{comments}</Text>
+        </View>
+      )}
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 8 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    pages: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+    page: { width: 72, height: 96 },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AddTile } from '@/features/documents/shared/AddTile';
+import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
+import { Tile } from '@/features/documents/shared/Tile';
+import { useDraft, type RxKind } from '../logic/draft';
+import { rxJourney } from '../logic/rxJourney';
+import { usePages } from '../logic/usePages';
+
+interface Props {
+  kind: RxKind;
+  /** Its place among the sections. */
+  section: number;
+  patientId?: string;
+}
+
+/** Pages that belong together, such as those of the prescription itself, and a place for more. */
+export function RxSection({ kind, section, patientId }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const [isPicking, setIsPicking] = useState(false);
+  const { upload, remove, isBusy } = usePages(kind, section, patientId);
+  const { sections, pickTitle, pickMessage } = rxJourney[kind];
+  const pages = useDraft(kind).pages.filter(page => page.section === section);
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t(sections[section]!.title)}
+      </Text>
+      <View style={styles.tiles}>
+        {pages.map((page, selectedIndex) => (
+          <Tile
+            key={page.id}
+            file={{ ...page, title: page.name }}
+            onOpen={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
+            onDelete={() => void remove(page.id)}
+          />
+        ))}
+        <AddTile name={t(pickTitle)} onPress={() => !isBusy && setIsPicking(true)} />
+      </View>
+      <DocumentPicker
+        show={isPicking}
+        hide={() => setIsPicking(false)}
+        onChoose={picked => void upload(picked)}
+        title={t(pickTitle)}
+        message={t(pickMessage)}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 8 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    tiles: { flexDirection: 'row', flexWrap: 'wrap', margin: -6 },
+  });

@@ -1,0 +1,116 @@
+import type { DocumentReference } from 'fhir/r4';
+import { subModuleCodes, type SubModuleCode } from '@/base/constants/app';
+import type { TextKey } from '@/base/texts/text';
+import type { PickedFile } from '@/components/picking/files';
+import { isDocument, kindOf, nameOfFile, readPicked } from '@/features/documents/shared/uploadPayload';
+import { ask } from '@/server/network/wrapper';
+import {
+  uploadRXAeDeleteDocument,
+  uploadRXDeleteDocument,
+  uploadRXPatientDocument,
+  uploadRXPatientDocumentV1,
+} from '../../data/prescriptionUpload';
+import type { RxDraft, RxKind, RxPage } from './draft';
+
+interface Section {
+  title: TextKey;
+  /** What its pages are to the service when they come, and once they are there. */
+  type: string;
+  display: string;
+}
+
+interface Journey {
+  theme: SubModuleCode;
+  title: TextKey;
+  pickTitle: TextKey;
+  pickMessage: TextKey;
+  /** The first holds the prescription itself, without which nothing is sent. */
+  sections: readonly Section[];
+  takesComments: boolean;
+  send: (
+    file: PickedFile,
+    section: number,
+    by: string,
+    draft: RxDraft,
+  ) => Promise<{ page: RxPage; erxId?: string }>;
+  remove: (documentId: string, draft: RxDraft) => Promise<unknown>;
+}
+
+/** The current moment, to the second. */
+export const rightNow = () => `${new Date().toISOString().slice(0, 19)}Z`;
+
+const WORD = {
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+} as Record<string, string>;
+
+function mimeOf(file: PickedFile) {
+  const kind = kindOf(file);
+  if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
+  return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
+}
+
+const pharmacySections: readonly Section[] = [
+  { title: 'uploadRX.prescription', type: 'Prescription', display: 'ePharmacy-Prescription' },
+  { title: 'uploadRX.related', type: 'AdditionalDocument', display: 'ePharmacy-ClaimForm' },
+];
+const homecareSections: readonly Section[] = [
+  { title: 'uploadRX.prescription', type: 'document', display: 'Prescription' },
+  { title: 'uploadRX.claimForm', type: 'document', display: 'ClaimForm' },
+  { title: 'uploadRX.others', type: 'document', display: 'OtherDocuments' },
+];
+
+/** The ways to order against a prescription: medicines from the pharmacy, or care at home. */
+export const rxJourney: Record<RxKind, Journey> = {
+  pharmacy: {
+    theme: subModuleCodes.AE,
+    title: 'uploadRX.prescription',
+    pickTitle: 'uploadRX.imgPikerTitle',
+    pickMessage: 'uploadRX.imgPikerDescription',
+    sections: pharmacySections,
+    takesComments: false,
+    async send(file, section, uploadedBy, { erxId }) {
+      const name = nameOfFile(file);
+      const { type } = pharmacySections[section]!;
+      const body = {
+        files: { uri: file.uri, name, type: mimeOf(file) },
+        request: JSON.stringify({ source: 'Pellio', uploadedBy, files: [{ name, type }] }),
+        ...(erxId && { erxId }),
+      };
+      const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId } });
+      const [stored] = answer?.files ?? [];
+      if (!stored?.fileId) throw new Error('Nothing was stored');
+      const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file), section };
+      return { page, erxId: answer.erxId };
+    },
+    remove: (documentId, { erxId = '' }) => ask(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
+  },
+  homecare: {
+    theme: subModuleCodes.HomeCare,
+    title: 'uploadRX.uploadDocuments',
+    pickTitle: 'uploadRX.imgPikerTitleHomecare',
+    pickMessage: 'uploadRX.imgPikerDescriptionHomecare',
+    sections: homecareSections,
+    takesComments: true,
+    async send(file, section, patientId) {
+      const { content, kind, title } = await readPicked(file);
+      const document = {
+        resourceType: 'DocumentReference',
+        extension: [
+          { url: 'homecareUploadType', valueString: homecareSections[section]!.type },
+          { url: 'fileType', valueString: kind },
+        ],
+        type: { coding: [{ display: homecareSections[section]!.display }] },
+        subject: { reference: patientId, type: 'Patient' },
+        date: rightNow(),
+        content: [{ attachment: { data: content, title } }],
+        // The service itself says how a document stands.
+      } as DocumentReference;
+      const { id, extension } = await ask(uploadRXPatientDocument, { params: document });
+      if (!id) throw new Error('Nothing was stored');
+      const url = extension?.[0]?.valueAttachment?.url ?? '';
+      return { page: { id, url, name: extension?.[1]?.valueString || title, kind, section } };
+    },
+    remove: documentId => ask(uploadRXDeleteDocument, { params: { documentId } }),
+  },
+};

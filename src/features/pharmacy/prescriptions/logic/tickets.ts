@@ -1,0 +1,90 @@
+import type { Bundle, DocumentReference, Identifier, Patient } from 'fhir/r4';
+import { CURRENCY, supportedCountryCodes } from '@/base/constants/app';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import { processValues } from '@/base/store/singletons/processValues';
+import type { Coverage } from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { areaAndCity, showAddressDetails } from '@/features/places/shared/addressText';
+import { nameOf, telecomOf } from '@/server/session/profileEntry';
+import type { RxDraft } from './draft';
+import { rightNow, rxJourney } from './rxJourney';
+
+/** Who pays, for whom, and where it goes. */
+export interface RxOrder {
+  patient: Patient;
+  userId: string;
+  address: SavedAddress;
+  isInsured: boolean;
+  card?: Coverage;
+}
+
+const modeOf = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'Self');
+
+/** What the pharmacists get with the pages of a prescription. */
+export function pharmacyTicket(order: RxOrder) {
+  const { patient, userId, address } = order;
+  const customerId = patient.id ?? userId;
+  const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
+  return {
+    source: 'Pellio',
+    uploadedBy: userId || customerId,
+    orderHeads: [
+      {
+        customerId,
+        customerName: nameOf(patient),
+        customerGender: patient.gender ?? '',
+        customerMail: telecomOf(patient, 'email') ?? '',
+        customerPhone: telecomOf(patient, 'phone') ?? '',
+        orderCurrency: isSaudi ? CURRENCY.SA : CURRENCY.AE,
+        paymentMode: modeOf(order) as 'Insurance' | 'Self',
+        addresses: { billingAddress: address, deliveryAddress: address },
+      },
+    ],
+    userComments: '',
+  };
+}
+
+const displayOf = (section: number) => rxJourney.homecare.sections[section]!.display;
+
+/** All documents for care at home, once more together. */
+export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
+  ({
+    resourceType: 'Bundle',
+    identifier: { value: 'Patient' },
+    entry: pages.map(({ id, url, name, section }) => ({
+      resource: {
+        resourceType: 'DocumentReference',
+        id,
+        type: { coding: [{ display: displayOf(section) }] },
+        date: rightNow(),
+        content: [{ attachment: { url, title: name } }],
+      },
+    })),
+    // The service wants no more than that.
+  }) as unknown as Bundle<DocumentReference>;
+
+/** What the nurses get with them. */
+export function homecareTicket(order: RxOrder, { pages, comments }: RxDraft) {
+  const { patient, address, isInsured, card } = order;
+  const system: Identifier | undefined = getObjectFromArray(patient.extension, 'hisSystem').valueIdentifier;
+  const insuranceId = isInsured ? (card && readCoverage(card).cardId) || undefined : null;
+  return {
+    userId: patient.id ?? '',
+    templateType: 'default_request',
+    hisSystemId: system?.value ?? '',
+    hisSystemName: system?.system ?? '',
+    ticketType: 'Homecare-UploadRX',
+    userType: 'PATIENT',
+    address: areaAndCity(address) || showAddressDetails(address),
+    paymentMode: modeOf(order) as 'Insurance' | 'Self',
+    insuranceId,
+    subject: 'HomecareUploadRX',
+    attachDocuments: pages.map(({ url, name, section }) => ({
+      fileType: displayOf(section),
+      fileContent: url,
+      fileName: name,
+    })),
+    ...(comments.trim() && { additionalNotes: comments.trim() }),
+  };
+}

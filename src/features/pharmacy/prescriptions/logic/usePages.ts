@@ -1,0 +1,59 @@
+import { randomUUID } from 'expo-crypto';
+import { analyticsToUploadDocuments } from '@/base/analytics/events/prescriptionUpload';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import type { PickedFile } from '@/components/picking/files';
+import { useUpload } from '@/features/documents/shared/useUpload';
+import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
+import { common } from './reports';
+import { rxJourney } from './rxJourney';
+
+/** Who sends a page: the patient, or a guest whom the pharmacy knows by a number of their own. */
+function senderOf(kind: RxKind, patientId = '') {
+  if (patientId || kind === 'homecare') return patientId;
+  changeDraft(kind, ({ guestId = randomUUID() }) => ({ guestId }));
+  return draftOf(kind).guestId!;
+}
+
+/** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
+export function usePages(kind: RxKind, section: number, patientId?: string) {
+  const journey = rxJourney[kind];
+
+  async function sendOne(file: PickedFile) {
+    const { page, erxId } = await journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
+    changeDraft(kind, draft => ({ pages: [...draft.pages, page], erxId: erxId || draft.erxId }));
+    return page;
+  }
+  const { upload, remove, isBusy } = useUpload<RxPage>({
+    async send(files) {
+      const sent: RxPage[] = [];
+      let reason: unknown;
+      // The first page gives the prescription its number.
+      for (const file of files)
+        await sendOne(file).then(
+          page => sent.push(page),
+          error => (reason = error),
+        );
+      if (!sent.length) throw reason;
+      return sent;
+    },
+    remove: id => journey.remove(id, draftOf(kind)),
+    report(hasFailed) {
+      const document_type = journey.sections[section]?.type;
+      if (kind === 'homecare') return hasFailed || analyticsToUploadDocuments();
+      const event = hasFailed
+        ? GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR
+        : GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS;
+      void createEvent(event, { ...common, document_type });
+    },
+  });
+
+  return {
+    upload,
+    isBusy,
+    async remove(id: string) {
+      if (await remove(id))
+        changeDraft(kind, ({ pages }) => ({ pages: pages.filter(page => page.id !== id) }));
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { getObjectFromArray } from '@/base/helpers/fhir';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+/** Who pays for a prescription order, and with which card. Another patient has other cards. */
+export function usePayment(patient?: string) {
+  const [payer, setPayer] = useState<'insurance' | 'self'>();
+  const [cardId, setCardId] = useState<string>();
+  const read = useRead(patient ? { patient } : null, async params => {
+    const { entry = [] } = await ask(getPatientsAllInsurance, { params, showLoader: false });
+    return entry.map(({ resource }) => resource);
+  });
+  useOnReturn(read.readAgain);
+  const cards = read.data ?? [];
+  const card =
+    cards.find(({ id }) => id === cardId) ??
+    cards.find(({ extension }) => getObjectFromArray(extension, 'defaultInsurance').valueBoolean === true) ??
+    cards[0];
+  return { payer, setPayer, cards, card, chooseCard: setCardId, isLoading: !read.data && read.isLoading };
+}

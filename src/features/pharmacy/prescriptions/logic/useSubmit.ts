@@ -1,0 +1,102 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { AnalyticEventRxHcCheckout } from '@/base/analytics/events/prescriptionUpload';
+import { navigationRef } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
+import { areaAndCity } from '@/features/places/shared/addressText';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { nameOf } from '@/server/session/profileEntry';
+import { uploadRX, uploadRXAllDocuments, uploadRXV1 } from '../../data/prescriptionUpload';
+import { draftOf, dropDraft, type RxKind } from './draft';
+import { isProfileComplete } from './isProfileComplete';
+import { waitForSignIn } from './prescriptionJourney';
+import { common } from './reports';
+import { documentBundle, homecareTicket, pharmacyTicket, type RxOrder } from './tickets';
+import type { useDelivery } from './useDelivery';
+import type { usePatient } from './usePatient';
+import type { usePayment } from './usePayment';
+
+const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = {
+  async pharmacy(order) {
+    const { erxId } = draftOf('pharmacy');
+    if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
+    return ask(uploadRXV1, { params: { erxID: erxId, body: pharmacyTicket(order) } });
+  },
+  async homecare(order) {
+    const draft = draftOf('homecare');
+    await ask(uploadRXAllDocuments, { params: documentBundle(draft) });
+    await ask(uploadRX, { params: homecareTicket(order, draft) });
+    return {};
+  },
+};
+
+interface Given extends ReturnType<typeof usePatient> {
+  userId: string;
+  delivery: ReturnType<typeof useDelivery>;
+  payment: ReturnType<typeof usePayment>;
+}
+
+/** Sends a prescription on its way, once everything is there that it needs. */
+export function useSubmit(kind: RxKind, { patient, isGuest, userId, delivery, payment }: Given) {
+  const { dispatch, navigate } = useNavigation();
+  const isFromUploadHomecare = kind === 'homecare';
+  const [isChecked, setIsChecked] = useState(false);
+  const lacks = { address: !delivery.address, payer: !payment.payer };
+
+  const sending = useAct(async (order: RxOrder) => {
+    const { isInsured, card, address } = order;
+    const eRxNumber = draftOf(kind).erxId;
+    let orderId: string | undefined;
+    try {
+      ({ orderId } = await send[kind](order));
+    } catch (error) {
+      return failureToast(error);
+    }
+    AnalyticEventRxHcCheckout({
+      payment: isInsured ? 'Insurance' : 'Self-Pay',
+      txtAreaCity: areaAndCity(address),
+      eRxNumber,
+      isFromUploadHomecare,
+      countuploadDocuments: () => draftOf(kind).pages.length,
+    });
+    dropDraft(kind);
+    const done = {
+      isFromUploadHomecare,
+      paymentType: isInsured ? 'Insurance' : 'Self Pay',
+      insurer: isInsured && card ? readCoverage(card).name : undefined,
+      patientName: nameOf(order.patient),
+      orderId,
+    } as const;
+    // There is nothing to go back to: all of it was sent.
+    dispatch(StackActions.popToTop());
+    navigationRef.navigate('RxSuccessful', done);
+  });
+
+  function submit() {
+    if (isGuest) {
+      waitForSignIn(isFromUploadHomecare);
+      return navigate('LoginSSO', { referrerPage: common.screen_name });
+    }
+    if (!isProfileComplete(patient))
+      return navigate('VelmoHealthProfile', {
+        isFromBookAppointment: true,
+        isFromHomecare: isFromUploadHomecare,
+        referrer_page: 'prescription erx',
+      });
+    setIsChecked(true);
+    const { address } = delivery;
+    if (!address || !payment.payer || !patient) return;
+    const isInsured = payment.payer === 'insurance';
+    if (isInsured && payment.isLoading) return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
+    void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
+  }
+  return {
+    submit,
+    isActing: sending.isActing,
+    /** What was missing when somebody wanted to go on. */
+    missing: { address: isChecked && lacks.address, payer: isChecked && lacks.payer },
+  };
+}

@@ -1,0 +1,50 @@
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { Reported } from '@/base/navigation/routes';
+import type { RxKind } from './logic/draft';
+import { common } from './logic/reports';
+
+/** Without the flag it is for the pharmacy. */
+interface ForWhat {
+  isFromUploadHomecare?: boolean;
+}
+
+declare module '@/base/navigation/routes' {
+  interface Routes {
+    UploadRx: (ForWhat & Reported & { home?: string; referrerPage?: string }) | undefined;
+    PrescriptionInstructionHelp: undefined;
+    RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
+    PrescriptionErx: (ForWhat & { referrerPage?: string }) | undefined;
+    RxSuccessful: ForWhat & {
+      paymentType: 'Insurance' | 'Self Pay';
+      /** Who insures the patient. */
+      insurer?: string;
+      patientName: string;
+      /** Of the pharmacy alone. */
+      orderId?: string;
+    };
+    /** A document from the web, or the leaflet of the season. */
+    PdfViewer: { title?: string; resource?: string; resourceType?: string; isPromotionLeaflet?: boolean };
+  }
+}
+
+export const prescriptionScreens: readonly ScreenEntry[] = [
+  {
+    name: 'UploadRx',
+    screen: async () => (await import('./screens/UploadRx')).UploadRx,
+    initialParams: common,
+  },
+  {
+    name: 'PrescriptionInstructionHelp',
+    screen: async () => (await import('./screens/PrescriptionInstructionHelp')).PrescriptionInstructionHelp,
+  },
+  {
+    name: 'RxDocumentPreview',
+    screen: async () => (await import('./screens/RxDocumentPreview')).RxDocumentPreview,
+  },
+  {
+    name: 'PrescriptionErx',
+    screen: async () => (await import('./screens/PrescriptionErx')).PrescriptionErx,
+  },
+  { name: 'RxSuccessful', screen: async () => (await import('./screens/RxSuccessful')).RxSuccessful },
+  { name: 'PdfViewer', screen: async () => (await import('./screens/PdfViewer')).PdfViewer },
+];

@@ -1,0 +1,40 @@
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { languageInUse, useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { DocumentPage } from '@/features/documents/shared/DocumentPage';
+
+const inUse = (text?: string | Partial<Record<string, string>>) =>
+  typeof text === 'object' ? text[languageInUse()] : text;
+
+/** A PDF file from the web, as large as the screen. */
+export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
+  const t = useText();
+  const leaflet = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
+  const isLeaflet = !!params.isPromotionLeaflet;
+  const title = (isLeaflet ? inUse(leaflet?.title) : params.title) ?? '';
+  const address: string = (isLeaflet ? leaflet?.link : params.resource) ?? '';
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={title}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+    >
+      <DocumentPage
+        key={address}
+        file={{ contentType: 'pdf', url: address }}
+        name={title || t('DocumentView.number', { number: 1 })}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { LoadingBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { showAddressDetails } from '@/features/places/shared/addressText';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Disclaimer } from '../components/Disclaimer';
+import { ForPatient } from '../components/ForPatient';
+import { Payer } from '../components/Payer';
+import { RxPages } from '../components/RxPages';
+import { useDraft } from '../logic/draft';
+import { common } from '../logic/reports';
+import { rxJourney } from '../logic/rxJourney';
+import { useDelivery } from '../logic/useDelivery';
+import { usePatient } from '../logic/usePatient';
+import { usePayment } from '../logic/usePayment';
+import { useSubmit } from '../logic/useSubmit';
+
+/** For whom a prescription is, where its order goes and who pays. Then it is sent. */
+export function PrescriptionErx({ route: { params } }: ScreenProps<'PrescriptionErx'>) {
+  const kind = params?.isFromUploadHomecare ? 'homecare' : 'pharmacy';
+  const t = useText();
+  const theme = useCustomTheme(rxJourney[kind].theme);
+  const { goBack } = useNavigation();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const { userId } = useSelector(loggedInUserSelector());
+  const { pages } = useDraft(kind);
+  const whose = usePatient(kind);
+  const delivery = useDelivery(whose.isGuest);
+  const payment = usePayment(whose.patient?.id);
+  const order = useSubmit(kind, { ...whose, userId, delivery, payment });
+  const { address } = delivery;
+  useEffect(() => {
+    if (kind !== 'pharmacy') return;
+    const referrer_page = params?.referrerPage;
+    void Analytics.logEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, { ...common, referrer_page });
+  }, []);
+
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t('uploadRX.order')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBack}
+        />
+      }
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t(whose.isGuest ? 'uploadRX.signIn' : 'uploadRX.send')}
+          isBusy={order.isActing}
+          disabled={!pages.length}
+          onPress={order.submit}
+        />
+      }
+    >
+      <ForPatient kind={kind} />
+      {!whose.isGuest &&
+        (delivery.isLoading && !address ? (
+          <LoadingBody />
+        ) : (
+          <SelectedAddress
+            title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
+            fullName={address?.userName}
+            address={address && showAddressDetails(address)}
+            typeOfAddress={address?.addressType}
+            onChangePress={address && (() => setIsChoosing(true))}
+            onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
+            ErrorStatus={order.missing.address}
+          />
+        ))}
+      {!whose.isGuest && <Payer payment={payment} isMissing={order.missing.payer} />}
+      <SensitiveView style={{ gap: 24 }}>
+        <RxPages kind={kind} />
+      </SensitiveView>
+      <Disclaimer />
+      <AddressListBottomSheet
+        visible={isChoosing}
+        onClose={() => setIsChoosing(false)}
+        showDiffLocationButton={false}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,84 @@
+import { useNavigation } from '@react-navigation/native';
+import Check from 'lucide-react-native/icons/check';
+import { StyleSheet, Text, View } from 'react-native';
+import { openHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { disc } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Disclaimer } from '../components/Disclaimer';
+import { rxJourney } from '../logic/rxJourney';
+
+const done = disc(Check, green._700);
+
+/** The prescription is with those who read it. */
+export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
+  const { orderId, insurer, isFromUploadHomecare, patientName, paymentType } = params;
+  const t = useText();
+  const theme = useCustomTheme(rxJourney[isFromUploadHomecare ? 'homecare' : 'pharmacy'].theme);
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const payer = paymentType === 'Insurance' ? insurer || t('uploadRX.byInsurance') : t('uploadRX.byMyself');
+  const fact = (name: string, value: string) => (
+    <View style={styles.fact}>
+      <Text style={styles.name}>{name}</Text>
+      <Text style={styles.value}>{value}</Text>
+    </View>
+  );
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons theme={theme} leftImage={CommonImages.CLOSE_GREY} leftImageOnClick={openHome} />
+      }
+      footer={
+        <>
+          {!!orderId && (
+            <ThemedSubmitButton
+              theme={theme}
+              title={t('uploadRX.seeOrder')}
+              onPress={() => navigate('MyOrderDetails', { order_id: orderId, isRxOrder: true })}
+            />
+          )}
+          <ThemedSubmitButton
+            theme={theme}
+            type={theme.submitButtonTypes(theme).secondary_L}
+            title={t('uploadRX.toHome')}
+            onPress={openHome}
+          />
+        </>
+      }
+    >
+      <PlaceholderView
+        image={done}
+        customPlaceholderStyle={styles.sign}
+        cutomContainerStyle={styles.head}
+        title={t('uploadRX.sent')}
+        description={t(isFromUploadHomecare ? 'uploadRX.sentHomecare' : 'uploadRX.sentPharmacy')}
+      />
+      <SensitiveView style={styles.facts}>
+        {fact(t('uploadRX.patient'), patientName)}
+        {fact(t('uploadRX.whoPays'), payer)}
+      </SensitiveView>
+      <Disclaimer />
+    </Screen>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    sign: { width: 64, height: 64 },
+    head: { flexGrow: 0 },
+    facts: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    fact: { gap: 2 },
+    name: { ...typography.footer_medium, color: text.text_body },
+    value: { ...typography.content_bold, color: text.text_heading },
+  });

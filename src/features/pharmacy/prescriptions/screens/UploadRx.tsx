@@ -1,0 +1,111 @@
+import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { analyticsRequestConsulations } from '@/base/analytics/events/prescriptionUpload';
+import { GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { TitleTextBox } from '@/components/fields/TitleTextBox';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ForPatient } from '../components/ForPatient';
+import { RequestConsultation } from '../components/RequestConsultation';
+import { RxSection } from '../components/RxSection';
+import { changeDraft, draftOf, dropDraft, hasContent, useDraft } from '../logic/draft';
+import { common } from '../logic/reports';
+import { rxJourney } from '../logic/rxJourney';
+import { usePatient } from '../logic/usePatient';
+
+/** Puts together the pages of a prescription. Each is sent at once, so nothing is lost on the way. */
+export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
+  const { isFromUploadHomecare = false, referrerPage } = params ?? {};
+  const kind = isFromUploadHomecare ? 'homecare' : 'pharmacy';
+  const journey = rxJourney[kind];
+  const t = useText();
+  const theme = useCustomTheme(journey.theme);
+  const boxTheme = useTokenizedTheme();
+  const { dispatch, navigate } = useNavigation();
+  const draft = useDraft(kind);
+  const { patient } = usePatient(kind);
+  const report = (event: string) =>
+    kind === 'pharmacy' && void Analytics.logEvent(event, { ...common, referrer_page: referrerPage });
+  useEffect(() => void report(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1), []);
+
+  const [leaving, setLeaving] = useState<NavigationAction>();
+  usePreventRemove(hasContent(draft), ({ data: { action } }) => {
+    // What was sent a moment ago holds nobody back.
+    if (hasContent(draftOf(kind))) setLeaving(action);
+    else dispatch(action);
+  });
+  function discard() {
+    dropDraft(kind);
+    setLeaving(undefined);
+    dispatch(leaving!);
+  }
+
+  function openHelp() {
+    report(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN);
+    navigate('PrescriptionInstructionHelp');
+  }
+  function consult() {
+    analyticsRequestConsulations(isFromUploadHomecare, referrerPage);
+    navigate('InformationView', { referrerPage: common.screen_name });
+  }
+
+  return (
+    <Screen
+      style={{ gap: 24 }}
+      header={
+        <HeaderWithIcons
+          theme={theme}
+          headerTitle={t(journey.title)}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+      footer={
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('uploadRX.btnContinue')}
+          disabled={!draft.pages.some(({ section }) => section === 0)}
+          onPress={() => navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage })}
+        />
+      }
+    >
+      <ForPatient kind={kind} />
+      {journey.sections.map((_, section) => (
+        <RxSection key={section} kind={kind} section={section} patientId={patient?.id} />
+      ))}
+      {journey.takesComments && (
+        <SensitiveView>
+          <TitleTextBox
+            theme={boxTheme}
+            title={t('uploadRX.additionalComments')}
+            placeholderText={t('EpharmacyFeedback.typehere')}
+            textValue={draft.comments}
+            onChangeText={comments => changeDraft(kind, () => ({ comments }))}
+          />
+        </SensitiveView>
+      )}
+      <ThemedTransparentButton theme={theme} title={t('uploadRX.instructions')} onPress={openHelp} />
+      <RequestConsultation kind={kind} onPress={consult} />
+      <ConfirmationModal
+        isvisible={!!leaving}
+        title={t('uploadRX.discardDocuments')}
+        description={t('uploadRX.discardDocumentsSubTxt')}
+        leftBtTitle={t('uploadRX.discardDocumentsCancel')}
+        onLeftButtonClcik={() => setLeaving(undefined)}
+        rightBtTitle={t('uploadRX.discard')}
+        onRighButtonClick={discard}
+      />
+    </Screen>
+  );
+}

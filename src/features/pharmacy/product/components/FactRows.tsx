@@ -1,0 +1,29 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { ProductFact } from '../../data/types';
+
+/** Facts about a product, each beside its name. */
+export function FactRows({ facts }: { facts: readonly ProductFact[] }) {
+  const styles = Styles(useTokenizedTheme());
+  return facts.map(({ attributeLabel, label }) => (
+    <View key={attributeLabel} accessible style={styles.row}>
+      <Text numberOfLines={2} style={styles.name}>
+        {attributeLabel}
+      </Text>
+      <Text style={styles.value}>{label}</Text>
+    </View>
+  ));
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      gap: 12,
+      paddingVertical: 12,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    name: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+    value: { ...typography.content_regular, flex: 1, color: text.text_body },
+  });

@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Carousel } from '@/components/carousel/Carousel';
+import { Graphic } from '@/components/images/Graphic';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { YouTubePlayer } from '@/components/media/YouTubePlayer';
+import { ProductTags } from '../../components/ProductFacts';
+import type { ProductDetails } from '../../data/types';
+import type { Surroundings } from '../../shared/surroundings';
+import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
+import { KeyFacts } from './KeyFacts';
+import { SaveAndShare } from './SaveAndShare';
+
+interface Props {
+  product: ProductDetails;
+  around: Surroundings;
+}
+
+/** The pictures and films of a product, and what is special about it. A press shows them larger, or plays them. */
+export function Gallery({ product, around }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const [film, setFilm] = useState<string>();
+  // They come in once, when somebody first turns to them.
+  const [hasSeenFacts, setHasSeenFacts] = useState(false);
+  const slides = slidesOf(product);
+  const pictures = slides.filter(({ isFacts }) => !isFacts);
+
+  const open = ({ videoId }: Slide, index: number) =>
+    videoId
+      ? setFilm(videoId)
+      : navigate('ProductImageGallery', {
+          selectedIndex: placeInGallery(slides, index),
+          productImages: pictures.map(({ picture, videoId: id }) => ({ url: picture, videoId: id })),
+        });
+
+  return (
+    <View>
+      <Carousel
+        items={slides}
+        label={t('ProductPage.pictures')}
+        onShow={index => index === 1 && setHasSeenFacts(true)}
+        renderSlide={(slide, index) => (
+          <View style={styles.slide}>
+            <Press
+              accessibilityLabel={t(slide.videoId ? 'Video.play' : 'ProductPage.enlarge')}
+              onPress={() => open(slide, index)}
+              style={styles.press}
+            >
+              <ProgressiveImage
+                source={{ uri: fastly(slide.picture, { height: 500 }) }}
+                defaultSource={PharmacyImages.EXTRA_LARGE_DEFAULT_LOGO}
+                style={styles.picture}
+              />
+              {!!slide.videoId && <Graphic source={PharmacyImages.PLAY_ICON} style={styles.play} />}
+            </Press>
+            {slide.isFacts && <KeyFacts facts={product.highlights} areHere={hasSeenFacts} />}
+            {index !== 1 && (
+              <>
+                <View style={styles.tags} pointerEvents="none">
+                  <ProductTags product={product} />
+                </View>
+                <SaveAndShare product={product} around={around} />
+              </>
+            )}
+          </View>
+        )}
+      />
+      {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
+    </View>
+  );
+}
+
+const HEIGHT = 280;
+
+const Styles = ({ surface }: TokenizedTheme) =>
+  StyleSheet.create({
+    slide: { height: HEIGHT, backgroundColor: surface.surface_card },
+    press: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    picture: { width: '100%', height: HEIGHT },
+    play: { position: 'absolute', width: 52, height: 52 },
+    tags: { position: 'absolute', top: 16, start: 16, gap: 8 },
+  });

@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Appear } from '@/platform/movement/appear';
+import type { ProductFact } from '../../data/types';
+
+/** More don't fit over a picture. */
+const FEW = 4;
+
+interface Props {
+  facts?: readonly ProductFact[];
+  /** They come one after the other as soon as somebody looks. */
+  areHere: boolean;
+}
+
+/** What is special about a product, over its picture. */
+export function KeyFacts({ facts = [], areHere }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View pointerEvents="none" style={styles.ground}>
+      {areHere && (
+        <>
+          <Appear ms={200}>
+            <Text style={styles.title}>{t('ProductDetail.keyhighlights')}</Text>
+          </Appear>
+          {facts.slice(0, FEW).map(({ attributeLabel, label }, index) => (
+            <Appear key={attributeLabel} ms={500 + 100 * index} drop={8}>
+              <View style={[styles.fact, index > 0 && styles.divided]}>
+                <Text numberOfLines={1} style={styles.name}>
+                  {attributeLabel}
+                </Text>
+                <Text numberOfLines={1} style={styles.value}>
+                  {label}
+                </Text>
+              </View>
+            </Appear>
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    ground: {
+      ...StyleSheet.absoluteFill,
+      justifyContent: 'center',
+      gap: 8,
+      paddingHorizontal: 24,
+      backgroundColor: surface.surface_best_seller,
+    },
+    title: { ...typography.subhead_bold, color: text.button_action },
+    fact: { gap: 2 },
+    divided: { paddingTop: 8, borderTopWidth: 1, borderTopColor: colors.neutral_500 },
+    name: { ...typography.footer_medium, color: text.button_action },
+    value: { ...typography.content_bold, color: text.button_action },
+  });

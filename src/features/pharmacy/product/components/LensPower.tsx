@@ -1,0 +1,48 @@
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { SwitchRow } from '@/components/choices/SwitchRow';
+import { PickerSelect } from '@/components/fields/PickerSelect';
+import type { Lenses } from '../logic/useLenses';
+import { Section } from './Section';
+
+interface Props extends Pick<ViewProps, 'onLayout'> {
+  lenses: Lenses;
+}
+
+/** Lenses are made for one power: which one for the eyes, or for each of them. */
+export function LensPower({ lenses, onLayout }: Props) {
+  const t = useText();
+  const items = lenses.powers.map(({ value }) => ({ label: value, value }));
+  const titles = lenses.areApart
+    ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
+    : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];
+  return (
+    <Section title={t('ProductDetail.eyePower')} isFramed onLayout={onLayout}>
+      <SwitchRow
+        label={t('ProductDetail.differentPower')}
+        isOn={lenses.areApart}
+        onChange={lenses.setApart}
+      />
+      <View style={styles.fields}>
+        {titles.map((title, eye) => (
+          <PickerSelect
+            key={eye}
+            title={title}
+            items={items}
+            value={lenses.eyes[eye]}
+            placeholder={{ label: t('ProductDetail.selectSPH') }}
+            onValueChange={power => lenses.choose(eye, power)}
+            isError={lenses.isLacking && !lenses.eyes[eye]}
+            errorMessage={t('ProductDetail.selectSPHValue')}
+            parentStyle={styles.field}
+          />
+        ))}
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', gap: 12, paddingBottom: 16 },
+  field: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { line, turning, type Picture } from '@/base/pictures/picture';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { PolicySheet, type Policy } from './PolicySheet';
+
+const arrow = turning(line(ChevronRight));
+
+interface Props {
+  picture?: Picture;
+  text: string;
+  /** In smaller letters below. */
+  detail?: string;
+  /** Opens with a press. Without one the line only says what it says. */
+  policy?: Policy;
+}
+
+/** A line about what holds for a product, with more behind it. */
+export function PolicyLine({ picture, text, detail, policy }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  const content = (
+    <>
+      {picture && <Graphic source={picture} style={styles.icon} />}
+      <View style={styles.texts}>
+        <Text style={styles.text}>{text}</Text>
+        {!!detail && <Text style={styles.detail}>{detail}</Text>}
+      </View>
+    </>
+  );
+  if (!policy) return <View style={styles.row}>{content}</View>;
+  return (
+    <>
+      <Press onPress={() => setIsOpen(true)} heldOpacity={0.6} style={styles.row}>
+        {content}
+        <Graphic source={arrow} style={styles.arrow} />
+      </Press>
+      <PolicySheet policy={isOpen ? policy : undefined} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+    icon: { width: 24, height: 24, tintColor: text.action },
+    texts: { flex: 1, gap: 2 },
+    text: { ...typography.content_semibold, color: text.text_heading },
+    detail: { ...typography.footer_medium, color: text.text_body },
+    arrow: { width: 20, height: 20, tintColor: text.text_body },
+  });

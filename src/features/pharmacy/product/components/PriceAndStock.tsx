@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Price } from '@/components/money/Price';
+import type { Product } from '../../data/types';
+
+interface Props {
+  product: Product & { lowestPriceLabel?: string };
+}
+
+/** What a product costs here and now, and whether it can be had. */
+export function PriceAndStock({ product }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const hasPoints = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
+  const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
+  return (
+    <View style={styles.whole}>
+      <View style={styles.row}>
+        <Price amount={product.specialPrice || price} before={price} currency={currency} size="large" />
+        {hasPoints && loyaltyPoints > 0 && (
+          <View accessible style={styles.points}>
+            <Text style={styles.pointsText}>{t('ProductPage.points', { count: loyaltyPoints })}</Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.row}>
+        {!!lowestPriceLabel && <Text style={styles.lowest}>{lowestPriceLabel}</Text>}
+        {lowStock && !!availableStock && (
+          <Text style={styles.stock}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
+        )}
+        {product.outOfStock && <Text style={styles.stock}>{t('ProductDetail.outOfStock')}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 4 },
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      columnGap: 12,
+    },
+    points: {
+      paddingHorizontal: 12,
+      paddingVertical: 6,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    pointsText: { ...typography.footer_bold, color: text.text_heading },
+    lowest: { ...typography.footer_bold, color: text.action },
+    stock: { ...typography.footer_bold, color: text.caution_action },
+  });

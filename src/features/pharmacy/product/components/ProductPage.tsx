@@ -1,0 +1,158 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet, Text, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Tabs } from '@/components/choices/Tabs';
+import { Screen } from '@/components/screen/Screen';
+import type { ProductDetails } from '../../data/types';
+import { ProductRail } from '../../shared/ProductRail';
+import type { Surroundings } from '../../shared/surroundings';
+import { useCarouselRecords } from '../logic/carouselRecords';
+import { useBuying } from '../logic/useBuying';
+import { useLenses } from '../logic/useLenses';
+import { useTogether } from '../logic/useTogether';
+import { Assurances } from './Assurances';
+import { BoughtTogether } from './BoughtTogether';
+import { BuyBar } from './BuyBar';
+import { Delivery } from './Delivery';
+import { Gallery } from './Gallery';
+import { Highlights } from './Highlights';
+import { LegalNotice } from './LegalNotice';
+import { LensPower } from './LensPower';
+import { Offers } from './Offers';
+import { Overview } from './Overview';
+import { PackOffer } from './PackOffer';
+import { PriceAndStock } from './PriceAndStock';
+import { RatingRow } from './RatingRow';
+import { Returns } from './Returns';
+import { Reviews } from './Reviews';
+import { RxContainer } from './RxContainer';
+import { Section } from './Section';
+import { UpsellingSheet } from './UpsellingSheet';
+
+interface Props {
+  product: ProductDetails;
+  /** False as long as only its card's words are there. */
+  isWhole: boolean;
+  around: Surroundings;
+  header: ReactNode;
+  /** Why the rest hasn't come. */
+  failure?: ReactNode;
+}
+
+/** A product in all its parts. Those that have nothing to say take no room. */
+export function ProductPage({ product, isWhole, around, header, failure }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { setParams } = useNavigation<any>();
+  const scroller = useRef<ScrollViewInstance>(null);
+  const places = useRef<Record<string, number>>({});
+  const place = (name: string) => (event: LayoutChangeEvent) =>
+    void (places.current[name] = event.nativeEvent.layout.y);
+  const scrollTo = (name: string) => {
+    const y = places.current[name];
+    if (y !== undefined) scroller.current?.scrollTo({ y, animated: true });
+  };
+  const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });
+
+  const lenses = useLenses(product);
+  const onLacking = () => scrollTo('lenses');
+  const together = useTogether({ product, lenses, around, onLacking });
+  const buying = useBuying({
+    product,
+    lenses,
+    around,
+    onLacking,
+    onAdded() {
+      together.setIsTaken(true);
+      scrollTo('together');
+    },
+  });
+  const rails = useCarouselRecords(product);
+  const { sku, sizes = [], brandDetails } = product;
+
+  return (
+    <Screen
+      header={header}
+      scroller={scroller}
+      style={{ padding: 0 }}
+      footer={
+        isWhole && <BuyBar product={product} isOptical={lenses.isOptical} buying={buying} around={around} />
+      }
+    >
+      <View style={styles.page}>
+        <Gallery product={product} around={around} />
+        <Section>
+          <View>
+            {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
+            <Text accessibilityRole="header" style={styles.name}>
+              {keepTogether(product.name)}
+            </Text>
+          </View>
+          <PriceAndStock product={product} />
+          <RatingRow product={product} onPressRating={() => scrollTo('reviews')} />
+        </Section>
+        {failure}
+        {isWhole && (
+          <>
+            {sizes.length > 1 && (
+              <Section>
+                <Tabs
+                  label={t('ProductCard.sizes')}
+                  tabs={sizes.map(({ sku: value, name = '' }) => ({ label: name, value }))}
+                  chosen={sku}
+                  onChoose={chosen => setParams({ item: { sku: chosen } })}
+                />
+              </Section>
+            )}
+            <Highlights title={t('ProductDetail.highlights')} facts={product.highlights} />
+            <Assurances />
+            <Delivery product={product} />
+            {product.isRxRequired && (
+              <Section>
+                <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
+              </Section>
+            )}
+            {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
+            <BoughtTogether
+              together={together}
+              sku={sku}
+              currency={product.currency}
+              around={around}
+              onPressOwn={toTop}
+              onLayout={place('together')}
+            />
+            <Reviews product={product} onLayout={place('reviews')} />
+            <Offers sku={sku} />
+            <Returns product={product} />
+            <Overview product={product} />
+            <Highlights title={t('ProductPage.specifications')} facts={product.attributes} />
+            <LegalNotice />
+            <PackOffer product={product} onPress={buying.choosePack} />
+            {rails.map((record, index) => (
+              <ProductRail key={index} record={record} page={around.page} />
+            ))}
+          </>
+        )}
+      </View>
+      {buying.bought && (
+        <UpsellingSheet
+          product={product}
+          bought={buying.bought}
+          around={around}
+          onClose={buying.forgetBought}
+          onPressOwn={toTop}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    page: { gap: 20, paddingBottom: 24, backgroundColor: surface.surface_card },
+    brand: { ...typography.content_semibold, color: text.action },
+    name: { ...typography.headline_bold, color: text.text_heading },
+  });

@@ -1,0 +1,146 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { cartInfoSelector } from '../../data/localCart';
+import type { Product, ProductDetails } from '../../data/types';
+import { ProductRow } from '../../shared/ProductRow';
+import type { Surroundings } from '../../shared/surroundings';
+import { useCarousel } from '../../shared/useCarousel';
+import { useUpselling } from '../logic/carouselRecords';
+import { inCartOf } from '../logic/together';
+
+interface Props {
+  product: ProductDetails;
+  /** What has gone into the cart for it: itself, or the lenses of each eye. */
+  bought: readonly Product[];
+  around: Surroundings;
+  onClose: () => void;
+  /** Leads to the top of the page, where the product itself stands. */
+  onPressOwn: () => void;
+}
+
+/** Says that a product is in the cart, with what others add and the way to the checkout. */
+export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }: Props) {
+  const t = useText();
+  const tokens = useTokenizedTheme();
+  const styles = Styles(tokens);
+  const theme = useCustomTheme();
+  const { navigate, push } = useNavigation<any>();
+  const { title, products } = useCarousel(useUpselling() ?? {});
+  const { count, sum } = inCartOf([...products, ...bought], useSelector(cartInfoSelector));
+
+  const report = (name: string) =>
+    createEvent(name, {
+      screen_name: product.name,
+      page_type: around.page.page_type,
+      page_id: product.sku,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      type: product.productLink?.length ? 'fbt upselling' : 'pdp upselling',
+      product_sku: product.sku,
+      product_name: product.name,
+    });
+  useEffect(() => void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_VIEWED), []);
+
+  function open(item: Product) {
+    onClose();
+    if (item.sku === product.sku) onPressOwn();
+    else push('ProductDetails', { item, referrer_page: around.page.screen_name });
+  }
+  return (
+    <BottomModal
+      theme={tokens}
+      visible
+      onClose={() => {
+        void report(GA_LOG_EVENT_PRODUCT.UPSELLING_POPUP_DISMISSED);
+        onClose();
+      }}
+    >
+      <View style={styles.head}>
+        <Graphic source={product.small_image} style={styles.picture} />
+        <View style={styles.texts}>
+          <View style={styles.done}>
+            <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />
+            <OverlayTitle style={styles.title}>{t('ProductPage.isInCart')}</OverlayTitle>
+          </View>
+          <Text numberOfLines={2} style={styles.name}>
+            {keepTogether(product.name)}
+          </Text>
+        </View>
+      </View>
+      {products.length > 0 && (
+        <View style={styles.rail}>
+          <Text accessibilityRole="header" style={styles.railTitle}>
+            {title}
+          </Text>
+          <ProductRow
+            products={products}
+            around={{ ...around, section: 'pdp upselling' }}
+            isSmall
+            onOpen={open}
+          />
+        </View>
+      )}
+      <View style={styles.foot}>
+        <View>
+          <Text style={styles.count}>{t('ShoppingList.products', { count })}</Text>
+          <Price amount={sum} currency={product.currency} />
+        </View>
+        <View style={styles.button}>
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('ProductPage.toCart')}
+            onPress={() => {
+              void report(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK);
+              onClose();
+              navigate('TabBar', { screen: 'Cart' });
+            }}
+          />
+        </View>
+      </View>
+    </BottomModal>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+    picture: {
+      width: 64,
+      height: 64,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+    },
+    texts: { flex: 1, gap: 4 },
+    done: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    check: { width: 18, height: 18, tintColor: text.action },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    name: { ...typography.content_regular, color: text.text_body },
+    rail: { gap: 8, paddingBottom: 16 },
+    railTitle: { ...typography.content_bold, paddingHorizontal: 16, color: text.text_heading },
+    foot: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: 16,
+      padding: 16,
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    count: { ...typography.footer_medium, color: text.text_body },
+    button: { width: '60%' },
+  });

@@ -1,0 +1,65 @@
+import {
+  FLAG_KEY_OBJ_KEYS,
+  FLAG_KEYS,
+  INSIDER_PAGE_KEYS,
+  FLAGSMITH_FLAGS,
+  useEndFlagObject,
+} from '@/base/helpers/flags';
+import type { ProductDetails } from '../../data/types';
+import type { CarouselRecord } from '../../logic/readCarousel';
+
+type Shown = Pick<ProductDetails, 'sku' | 'brandDetails' | 'categoryPathDetail' | 'categoryDetails'>;
+type Titles = { en?: string; ar?: string };
+
+/** A substitute shows more of the product's own brand or category, which takes the place of "{}" in its title. */
+function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fallBack']>) {
+  const category = product.categoryPathDetail?.at(-1);
+  const { brandId, brandName } = product.brandDetails ?? {};
+  const own =
+    fallBack.type === 'brand'
+      ? { id: brandId, name: brandName }
+      : fallBack.type === 'category'
+        ? { id: category?.id, name: category?.name }
+        : undefined;
+  if (!own) return fallBack;
+  if (!own.id) return { ...fallBack, active: false, isFallback: true };
+  const titled = ([language, words]: [string, string | undefined]) => [
+    language,
+    // As it is: a name may have a "$".
+    words?.replace('{}', () => own.name ?? ''),
+  ];
+  const title = Object.fromEntries(Object.entries((fallBack.title ?? {}) as Titles).map(titled));
+  return { ...fallBack, id: own.id, title, isFallback: true };
+}
+
+/** The rows under a product, as editors have ordered them. The first stands for all: without its products none shows. */
+export function carouselRecords(configured: unknown, product: Shown): CarouselRecord[] {
+  if (!Array.isArray(configured)) return [];
+  const records = (configured as CarouselRecord[]).map(record => ({
+    ...record,
+    ...(record.fallBack && { fallBack: substituteFor(product, record.fallBack) }),
+    recommendationData: {
+      categoryList: product.categoryDetails?.[1]?.categoryName ?? '',
+      productIds: product.sku,
+    },
+  }));
+  return records[0]?.fallBack?.id ? records.slice(1) : [];
+}
+
+const pageKeys = [FLAG_KEYS.INSIDER, FLAG_KEY_OBJ_KEYS.insider.PDP] as const;
+
+export const useCarouselRecords = (product: Shown) =>
+  carouselRecords(
+    useEndFlagObject({
+      flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
+      keys: [...pageKeys, INSIDER_PAGE_KEYS.DEFAULT],
+    }),
+    product,
+  );
+
+/** What is offered to somebody who has just put a product into the cart. */
+export const useUpselling = (): CarouselRecord | undefined =>
+  useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
+    keys: [...pageKeys, INSIDER_PAGE_KEYS.UPSELLING_BOTTOM_SHEET],
+  });

@@ -1,0 +1,48 @@
+import { toHundredths } from '@/base/analytics/items/item';
+import type { CartLine } from '../../data/localCart';
+import type { Product } from '../../data/types';
+import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
+
+/** A product among those that are often bought together. */
+export type Companion = Product & { quantity?: number; special_price?: number };
+
+export interface Choice {
+  product: Companion;
+  isChosen: boolean;
+  /** The cart has as many of it as there are, or its options have to be chosen on its page first. */
+  isFull: boolean;
+}
+
+export const priceNow = ({ specialPrice, special_price, price }: Companion) =>
+  Number(specialPrice) || Number(special_price) || Number(price) || 0;
+
+/** Each can be taken once more, unless nothing is left of it. `marks` says what somebody has changed by hand. */
+export function choicesOf(
+  products: readonly Companion[],
+  cart: readonly CartLine[],
+  marks: Readonly<Record<string, boolean>>,
+): Choice[] {
+  return products.map(product => {
+    const { sku, quantity, availableStock } = product;
+    const most = Math.min(quantity ?? availableStock ?? MAX_QUANTITY_SELECTABLE, MAX_QUANTITY_SELECTABLE);
+    const isFull = most <= (cart.find(line => line.sku === sku)?.quantity ?? 0);
+    return { product, isFull, isChosen: !isFull && (marks[sku] ?? true) };
+  });
+}
+
+/** What one of each costs together. */
+export const sumOf = (products: readonly Companion[]) =>
+  toHundredths(products.reduce((sum, product) => sum + priceNow(product), 0));
+
+/** How many of these are in the cart, and what they cost. A product that is named twice counts once. */
+export function inCartOf(products: readonly Companion[], cart: readonly CartLine[]) {
+  const bySku = new Map(products.map(product => [product.sku, product]));
+  const lines = cart.flatMap(({ sku, quantity }) => {
+    const product = bySku.get(sku);
+    return product ? [{ quantity, cost: quantity * priceNow(product) }] : [];
+  });
+  return {
+    count: lines.reduce((sum, line) => sum + line.quantity, 0),
+    sum: toHundredths(lines.reduce((sum, line) => sum + line.cost, 0)),
+  };
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { getLocalizedText } from '@/base/texts/text';
+import type { ProductDetails } from '../../data/types';
+import { powersOf } from './lenses';
+
+/** The power of somebody's lenses: one for both eyes, or one for each. */
+export function useLenses(product?: ProductDetails) {
+  const powers = product ? powersOf(product) : [];
+  const [areApart, setAreApart] = useState(false);
+  /** The left eye first. */
+  const [chosen, setChosen] = useState<readonly (string | undefined)[]>([]);
+  const [isAsked, setIsAsked] = useState(false);
+  const eyes = areApart ? [chosen[0], chosen[1]] : [chosen[0]];
+  const isOptical = powers.length > 0;
+  const isComplete = !isOptical || eyes.every(power => power !== undefined);
+
+  const report = (name: string, fields: object) =>
+    createEvent(name, {
+      screen_name: product?.name,
+      page_type: 'product details page',
+      product_name: product?.name,
+      product_sku: product?.sku,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      ...fields,
+    });
+
+  return {
+    isOptical,
+    powers,
+    eyes,
+    areApart,
+    /** A power is missing, and somebody has wanted to buy without it. */
+    isLacking: isAsked && !isComplete,
+    choose: (eye: number, power: string) =>
+      setChosen(before => [0, 1].map(place => (place === eye ? power : before[place]))),
+    setApart(isOn: boolean) {
+      report(GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE, { selection: isOn ? 'enable' : 'disable' });
+      setAreApart(isOn);
+      // What was chosen for the right eye is gone with its field.
+      if (!isOn) setChosen(([left]) => [left]);
+    },
+    /** The power for each eye, or nothing as long as one is missing: then the fields say so. */
+    take(): string[] | undefined {
+      if (isComplete) return eyes.flatMap(power => power ?? []);
+      if (!isAsked)
+        report(GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR, {
+          error: getLocalizedText('ProductDetail.selectSPHValue'),
+          type: areApart ? 'double sph' : 'single sph',
+        });
+      setIsAsked(true);
+      return undefined;
+    },
+  };
+}
+export type Lenses = ReturnType<typeof useLenses>;

@@ -1,0 +1,14 @@
+import { useSelector } from 'react-redux';
+import { isRTL } from '@/base/texts/language';
+import { appConfigSelector } from '@/server/configuration/appConfig';
+import type { Policy } from '../components/PolicySheet';
+
+/** Opens inside the application, under the title of the sheet. */
+const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
+
+/** What editors have written about deliveries, returns and the law; nothing where they have written nothing. */
+export function usePolicy(name: string, title: string): Policy | undefined {
+  const entry = useSelector(appConfigSelector)?.find(candidate => candidate.name === name);
+  const text = isRTL() ? entry?.valueAr : entry?.value;
+  return text ? { title, text, link: asPage(isRTL() ? entry?.typeAr : entry?.type) } : undefined;
+}

@@ -1,0 +1,46 @@
+import { useEffect, useRef } from 'react';
+import { analyticsProductClick, analyticsViewProduct } from '@/base/analytics/events/pharmacy';
+import type { Routes } from '@/base/navigation/routes';
+import { languageInUse } from '@/base/texts/text';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getProductDetailsPDPVendure } from '../../data/products';
+import type { ProductDetails } from '../../data/types';
+import type { Surroundings } from '../../shared/surroundings';
+
+/** What has opened a product from the leaflet calls itself so. */
+const LEAFLET = 'ipaper';
+
+/** All that the shop knows of a product where somebody is, and until it has come, what its card knew. */
+export function useProductPage(params: Routes['ProductDetails']) {
+  const { item, dynamic_props, ...given } = params;
+  const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
+  const read = useRead(wanted, async ({ sku, zone }) => {
+    const asked = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
+    const { body } = await ask(getProductDetailsPDPVendure, { params: asked, showLoader: false });
+    if (!body) throw { errorCode: 404 };
+    return body;
+  });
+  const known = item.name && item.price !== undefined ? (item as ProductDetails) : undefined;
+
+  const page: Surroundings['page'] = {
+    ...given,
+    screen_name: dynamic_props?.screen_name || given.screen_name,
+    page_id: item.sku,
+    referrer_page: item.navigationParams?.referrer_page || given.referrer_page,
+  };
+  const isReported = useRef(false);
+  useEffect(() => {
+    if (!read.data || isReported.current) return;
+    isReported.current = true;
+    const { initiation_source } = item;
+    void analyticsViewProduct({ ...page, screen_name: read.data.name, item: read.data, initiation_source });
+    if (initiation_source === LEAFLET)
+      analyticsProductClick('', read.data, '', 'landing page', 'promotion leaflet', '', '', '', '', '', '', {
+        initiation_source,
+      });
+  }, [read.data]);
+
+  return { read, product: read.data ?? known, page };
+}

@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ActivityImages } from '@/base/pictures/activityImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { Badge } from '@/components/status/Badge';
+import { BadgeTypes } from '@/components/status/badgeTypes';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { PharmacyData } from '../components/PharmacyData';
+import type { PrescriptionOrder } from '../data/tracking';
+
+interface Props {
+  /** Without one the sheet is closed. */
+  order?: PrescriptionOrder;
+  onClose: () => void;
+}
+
+/** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
+export const PrescriptionOrderSheet = ({ order, onClose }: Props) => (
+  <BottomModal theme={useCustomTheme()} visible={!!order} onClose={onClose}>
+    {order && <Content order={order} />}
+  </BottomModal>
+);
+
+function Content({ order }: { order: PrescriptionOrder }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { addressType, address } = order.delivery_details ?? {};
+  const { method, currency = '', amount = '', copay = '' } = order.payments?.[0] ?? {};
+  const row = (name: string | undefined, sum: string | number) => (
+    <View style={styles.row}>
+      <Text style={styles.text}>{name}</Text>
+      <Text style={styles.sum}>{`${currency} ${sum}`}</Text>
+    </View>
+  );
+  return (
+    <SensitiveView style={styles.content}>
+      <OverlayTitle style={styles.title}>{t('OrderTracking.prescriptionOrder')}</OverlayTitle>
+      <View style={styles.section}>
+        <View style={styles.row}>
+          <Text style={styles.heading}>{t('Prescription.deliverAddress')}</Text>
+          {!!addressType && (
+            <Badge text={ADDRESS_TYPES.getLocalized(addressType)} type={BadgeTypes(theme).GREEN_SUBTLE} />
+          )}
+        </View>
+        <Text style={styles.text}>{address}</Text>
+      </View>
+      <PharmacyData pharmacy={order.pharmacy_details} />
+      <View style={styles.section}>
+        <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
+        <View style={styles.method}>
+          <Graphic source={ActivityImages.CASH} style={styles.icon} />
+          <View style={styles.wide}>{row(method, amount)}</View>
+        </View>
+      </View>
+      <View style={styles.section}>
+        <Text style={styles.heading}>{t('MyOrderDetails.orderSummary')}</Text>
+        {row(t('MyOrderDetails.orderValue'), amount)}
+        {row(t('Checkout.CoPay'), copay)}
+      </View>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20, padding: 16, paddingTop: 4 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    section: { gap: 8 },
+    heading: { ...typography.content_bold, color: text.text_heading },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+    method: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    wide: { flex: 1 },
+    icon: { width: 24, height: 24 },
+    text: { ...typography.content_regular, flexShrink: 1, color: text.text_body },
+    sum: { ...typography.content_semibold, color: text.text_heading },
+  });

@@ -1,0 +1,46 @@
+import type { CartItem, DeliveryGroup, PharmacyCart } from '../data/pharmacyCart';
+
+/** In the order in which they are shown. What can't be had comes last. */
+const kinds = ['rx', 'flash', 'express', 'standard', 'oos'] as const;
+export type GroupKind = (typeof kinds)[number];
+
+export interface CartGroup extends DeliveryGroup {
+  kind: GroupKind;
+}
+
+const kindOf = ({ delivery_type: told }: DeliveryGroup) =>
+  kinds.find(kind => kind === told.toLowerCase()) ?? 'standard';
+
+/** Older carts name a charge and its amount otherwise. */
+type Charge = { code?: string; value?: number; name?: string; charge?: number };
+
+/** What a cart says: what comes together, what is in the way of ordering it, and what it costs. */
+export function cartView({ delivery_groups = [], charges = [], discounts = [], coupon_code }: PharmacyCart) {
+  const known: CartGroup[] = delivery_groups
+    .filter(({ items }) => items?.length)
+    .map(group => ({ ...group, kind: kindOf(group) }));
+  const groups = kinds.flatMap(kind => known.filter(group => group.kind === kind));
+  const lines = groups.flatMap(({ items }) => items);
+  const onPrescription = groups.filter(({ kind }) => kind === 'rx').flatMap(({ items }) => items);
+  const charge = (wanted: string) => {
+    const found = (charges as Charge[]).find(({ code, name }) => (code ?? name) === wanted);
+    return Number(found?.value ?? found?.charge ?? 0);
+  };
+  return {
+    groups,
+    lines,
+    soldOut: groups.flatMap(({ kind, items }) => items.filter(item => kind === 'oos' || item.out_of_stock)),
+    onPrescription,
+    /** Nobody has prescribed these yet, as far as the cart knows. */
+    unprescribed: onPrescription.filter(item => item.consultation_status !== true),
+    /** Coupons aren't for medicines on prescription. */
+    isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
+    charge,
+    coupon: coupon_code ?? '',
+    couponDiscount: Number(discounts.findLast(discount => discount.coupon_code)?.value ?? 0),
+  };
+}
+export type CartView = ReturnType<typeof cartView>;
+
+/** "" and "0" mean that somebody has chosen it. */
+export const isGift = ({ extension_attributes: { is_gift } = {} }: CartItem) => !!is_gift && is_gift !== '0';

@@ -1,0 +1,17 @@
+import { CameraView } from 'expo-camera';
+import { StyleSheet } from 'react-native';
+import type { BarcodeCameraProps } from './types';
+
+export const hasTorch = true;
+
+/** What the camera behind the phone sees. It reads the codes that products have. */
+export const BarcodeCamera = ({ isReading, isTorchOn, onRead, onMissing }: BarcodeCameraProps) => (
+  <CameraView
+    style={StyleSheet.absoluteFill}
+    facing="back"
+    enableTorch={isTorchOn}
+    barcodeScannerSettings={{ barcodeTypes: ['ean13', 'ean8', 'upc_a'] }}
+    onBarcodeScanned={isReading ? ({ data }) => onRead(data) : undefined}
+    onMountError={onMissing}
+  />
+);

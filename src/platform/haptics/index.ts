@@ -1,0 +1,8 @@
+import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
+import { Platform, Vibration } from 'react-native';
+
+/** One strong tap that the hand feels. */
+export function pulse() {
+  if (Platform.OS === 'ios') void impactAsync(ImpactFeedbackStyle.Heavy).catch(() => {});
+  else Vibration.vibrate(100);
+}

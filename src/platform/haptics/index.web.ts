@@ -1,0 +1,2 @@
+/** A browser has nothing that the hand feels. */
+export const pulse = () => {};

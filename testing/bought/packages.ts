@@ -1,0 +1,88 @@
+import { act } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { getPackageDetails } from '@/features/packages/data/packages';
+import { getCareviaPackages } from '@/features/packages/data/partnerPackages';
+import {
+  packageConfirmation,
+  packageScreens,
+  partnerConfirmation,
+  partnerScreens,
+} from '@/features/packages/routes';
+import { ask } from '@/server/network/wrapper';
+import type { PackageBooking } from '../../gateway/packages/records';
+import { homeWith } from '../booking';
+import { press } from '../person';
+import { newCard, type Bought, type Gateway } from './kind';
+
+const bookedPackages = ({ state }: Gateway) =>
+  Object.values(state.packageBookings).filter(
+    ({ packageId, isCancelled }) => packageId === 'HP1' && !isCancelled,
+  );
+
+export const healthPackage: Bought = {
+  kind: 'package',
+  screens: [homeWith([packageConfirmation]), ...packageScreens],
+  amount: 44_910,
+  async open({ state }) {
+    state.packageBookings = {};
+    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const clinicDetails = { facilityId: 'DHA-101', name: 'Pellio Clinic' };
+    await act(() => navigationRef.navigate('PackageCheckout', { userId, packageDetails, clinicDetails }));
+    await newCard();
+  },
+  async openElsewhere(gateway) {
+    const [{ id: bookingId, patientId: userId }] = bookedPackages(gateway) as [PackageBooking];
+    await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId }));
+    await press('Pay now');
+    await newCard();
+    await press('Pay now');
+  },
+  buy: 'Buy package',
+  orders: ['POST', '/bookPackage'],
+  paid: /Your package is paid/,
+  returned: /Your money is on its way back/,
+  count: gateway => bookedPackages(gateway).length,
+  cancel(gateway) {
+    for (const one of bookedPackages(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of bookedPackages(gateway)) one.onlineAmount = one.amount + 1000;
+  },
+};
+
+const partnerBookings = ({ state }: Gateway) =>
+  Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
+
+async function openPartnerCheckout() {
+  const offer = await ask(getCareviaPackages, { params: { id: '502' } });
+  const selectedClinic = offer.facilities![0];
+  await act(() => navigationRef.navigate('PackagesCheckoutScreen', { package: offer, selectedClinic }));
+  await press('Card', 'radio');
+}
+
+export const partnerPackage: Bought = {
+  kind: 'partnerPackage',
+  screens: [homeWith([partnerConfirmation]), ...partnerScreens],
+  amount: 51_300,
+  async open({ state }) {
+    state.partnerBookings = {};
+    await openPartnerCheckout();
+  },
+  async openElsewhere() {
+    await openPartnerCheckout();
+    await press('Confirm booking');
+  },
+  buy: 'Confirm booking',
+  orders: ['POST', '/502/'],
+  paid: /Your package is paid/,
+  returned: /Your money is on its way back/,
+  count: gateway => partnerBookings(gateway).length,
+  cancel(gateway) {
+    for (const one of partnerBookings(gateway)) one.isCancelled = true;
+  },
+  raise(gateway) {
+    for (const one of partnerBookings(gateway)) one.amount += 1000;
+  },
+};

@@ -1,0 +1,45 @@
+import { act } from '@testing-library/react-native';
+import { navigationRef } from '@/base/navigation/ref';
+import { withExtensions } from '../../gateway/bookings/extensions';
+import { bookingScreens, chosenTime } from '../booking';
+import { press } from '../person';
+import { newCard, type Bought, type Gateway } from './kind';
+
+const standing = ({ state }: Gateway) =>
+  Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
+
+export const visit: Bought = {
+  kind: 'visit',
+  screens: bookingScreens,
+  amount: 15_000,
+  async open(gateway) {
+    const params = await chosenTime(gateway);
+    await act(() => navigationRef.navigate('RegularBookingCheckout', params));
+    await newCard();
+  },
+  async openElsewhere(gateway) {
+    const appointmentData = standing(gateway)[0]!;
+    await act(() => navigationRef.navigate('Checkout', { appointmentData }));
+    await newCard();
+    await press('Pay now');
+  },
+  buy: 'Book appointment',
+  orders: ['POST', 'appointment-service/Appointment'],
+  pays: ['POST', '/payment'],
+  paid: 'Your appointment is confirmed',
+  returned: /Your money is on its way back/,
+  count: gateway => standing(gateway).length,
+  loss: {
+    lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),
+    gone: 'Choose another time',
+    refund: 'Ask for a refund',
+    refunds: 'appointment-service/Appointment',
+  },
+  cancel(gateway) {
+    for (const one of standing(gateway)) one.status = 'cancelled';
+  },
+  raise({ state }) {
+    for (const [id, one] of Object.entries(state.appointments))
+      state.appointments[id] = withExtensions(one, [{ url: 'paymentAmount', valueString: '160.00' }]);
+  },
+};
