@@ -29,5 +29,5 @@ test('a guest finds what is done at home, a page at a time, or the packages alon
 test('outside the towns one reads that nobody comes, not that nothing was found', async () => {
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
-  await says('We don’t visit this address yet');
+  expect(await says('We don’t visit this address yet')).toBeOnTheScreen();
 });
