@@ -7,6 +7,7 @@ import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { careParams } from './homeVisit';
 import { completion } from './completion';
+import { orderParams } from './someOrder';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 const visit = appointments(MORNING)['400003']!;
@@ -20,6 +21,7 @@ const document = { resourceType: 'DocumentReference', id: '1', content: [{ attac
 const params: Record<string, object> = {
   ...visitParams,
   ...careParams,
+  ...orderParams,
   AddCountryModal: ofVisit,
   AddInsuranceManually: { selectedProfile: { resource: patient } },
   AddInsurance: { selectedProfile: { resource: patient } },
