@@ -153,7 +153,8 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   if (former?.reference) state.orders[former.reference]!.state = 'FAILED';
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
-  const address = `${wanted.shipping_address!.address_line1}`;
+  const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
+  const address = [flat_number, building_name, address_line1].filter(Boolean).join(', ');
   const kinds = new Set(cost.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,

@@ -107,6 +107,8 @@ function packageOf(
     list_price: price,
     cancellable: isOff,
     returnable: isReturnable(order) && returnableOf(call, order, item.sku) > 0,
+    // Some of it may be on its way back already.
+    returnable_quantity: isReturnable(order) ? returnableOf(call, order, item.sku) : 0,
   }));
   return {
     tracking_id: id,

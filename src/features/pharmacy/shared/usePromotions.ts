@@ -3,16 +3,15 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
+import { contactOf } from './contactOf';
 
 /** What banks and others give somebody who buys from the pharmacy; nothing when that can't be had. */
 export function usePromotions() {
-  const { userId, mobileNumber: userMobile, userProfileList } = useSelector(loggedInUserSelector());
-  const own = userProfileList.find(({ resource }) => String(resource.id) === String(userId));
+  const user = useSelector(loggedInUserSelector());
   const params = {
-    userEmail: own?.resource.telecom?.find(({ system }) => system === 'email')?.value ?? '',
-    userMobile,
+    ...contactOf(user),
     moduleName: 'EPHARMACY',
-    userId,
+    userId: user.userId,
     promoBannerType: ['bank_offers', 'others'],
   };
   const read = useRead(params, wanted => ask(listOfCouponCode, { params: wanted }));

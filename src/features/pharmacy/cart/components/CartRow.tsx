@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -16,15 +18,17 @@ import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { useLeavingLine } from '../logic/useLeavingLine';
+import type { Selection } from '../logic/useSelection';
 
 interface Props {
   item: CartItem;
   currency: string;
   around: Surroundings;
+  selection: Selection;
 }
 
 /** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function CartRow({ item, currency, around }: Props) {
+export function CartRow({ item, currency, around, selection }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { push } = useNavigation<any>();
@@ -60,11 +64,28 @@ export function CartRow({ item, currency, around }: Props) {
   return (
     <View style={styles.row}>
       <Press
-        accessibilityRole="link"
-        onPress={() => push('ProductDetails', { item: { sku }, referrer_page: around.page.screen_name })}
+        {...(selection.isOn
+          ? {
+              accessibilityRole: 'checkbox',
+              accessibilityLabel: t('Cart.selectNamed', { name }),
+              'aria-checked': selection.isChosen(sku),
+              disabled: isGift(item),
+            }
+          : { accessibilityRole: 'link' })}
+        onPress={() =>
+          selection.isOn
+            ? selection.toggle(sku)
+            : push('ProductDetails', { item: { sku }, referrer_page: around.page.screen_name })
+        }
         heldOpacity={0.6}
         style={styles.product}
       >
+        {selection.isOn && !isGift(item) && (
+          <Graphic
+            source={selection.isChosen(sku) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            style={styles.box}
+          />
+        )}
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
         <View style={styles.facts}>
           <Text style={styles.name}>{keepTogether(name)}</Text>
@@ -75,7 +96,7 @@ export function CartRow({ item, currency, around }: Props) {
       </Press>
       {isGift(item) ? (
         <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
-      ) : (
+      ) : selection.isOn ? null : (
         <View style={styles.actions}>
           {action(t('MyCart.Remove'), t('Cart.removeNamed', { name }), () => void cart.change(0))}
           {!!userId && action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
@@ -119,6 +140,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
     product: { flexDirection: 'row', gap: 16 },
+    box: { width: 24, height: 24, alignSelf: 'center' },
     picture: { width: 72, height: 72 },
     gone: { opacity: 0.4 },
     dimmed: { opacity: DIMMED },

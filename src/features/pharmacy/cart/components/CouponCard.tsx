@@ -4,8 +4,8 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { RenderHTML } from '@/components/html/RenderHTML';
-import { openAppLink } from '../logic/openAppLink';
 import type { Coupon } from '../../data/checkout';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
 
 interface Props {
   coupon: Coupon;
@@ -47,7 +47,7 @@ export function CouponCard({ coupon, isActing, onApply, onLeave }: Props) {
           title={coupon.deepLinkText || t('EPharmacyCheckout.ViewEligibleProducts')}
           onPress={() => {
             onLeave();
-            openAppLink(link);
+            openCatalogueLink(link);
           }}
           buttonStyle={styles.link}
         />

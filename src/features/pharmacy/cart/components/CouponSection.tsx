@@ -83,6 +83,7 @@ export function CouponSection({ cart, page, onChange }: Props) {
             type={theme.submitButtonTypes(theme).secondary_L}
             title={t('EPharmacyCheckout.applyCouponCodeBtn')}
             disabled={!code.trim() || isActing}
+            buttonStyle={styles.apply}
             onPress={() => void coupons.apply(code).then(isIn => isIn && setCode(''))}
           />
         </View>
@@ -118,5 +119,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     applied: { padding: 12, borderRadius: 12, backgroundColor: surface.surface_primary_lighter },
     entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
     field: { flex: 1 },
+    apply: { paddingHorizontal: 12 },
     sheet: { gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
   });

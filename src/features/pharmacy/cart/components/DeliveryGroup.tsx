@@ -3,18 +3,20 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { CartGroup } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
+import type { Selection } from '../logic/useSelection';
 import { CartRow } from './CartRow';
 
 interface Props {
   group: CartGroup;
   currency: string;
   around: Surroundings;
+  selection: Selection;
   /** What has to be done for these things. */
   children?: React.ReactNode;
 }
 
 /** What comes together, under the day on which it does. */
-export function DeliveryGroup({ group, currency, around, children }: Props) {
+export function DeliveryGroup({ group, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text = '', deliver_by = '', items } = group;
@@ -30,7 +32,7 @@ export function DeliveryGroup({ group, currency, around, children }: Props) {
       </View>
       {children}
       {items.map(item => (
-        <CartRow key={item.sku} item={item} currency={currency} around={around} />
+        <CartRow key={item.sku} item={item} {...given} />
       ))}
     </View>
   );

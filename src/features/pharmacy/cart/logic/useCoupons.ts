@@ -15,6 +15,7 @@ import { applyCouponCode, deleteCouponCode, listOfCouponCode, type Coupon } from
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
+import { contactOf } from '../../shared/contactOf';
 
 /** What coupons have to fit. Medicines on prescription never count. */
 function wantedOf(cart: PharmacyCart, { groups }: CartView) {
@@ -45,14 +46,14 @@ const inOrder = (coupons: readonly Coupon[]) => {
 
 /** The coupons for a cart, and how to use one. `onChange`: the cart costs something else now. */
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
-  const { userId, email, mobileNumber } = useSelector(loggedInUserSelector());
+  const user = useSelector(loggedInUserSelector());
+  const { userId } = user;
   const [fault, setFault] = useState('');
   const view = cartView(cart);
   const params = {
     ...wantedOf(cart, view),
     userId,
-    userEmail: email,
-    userMobile: mobileNumber,
+    ...contactOf(user),
     moduleName: 'EPHARMACY',
     onlyApplicable: false,
     promoBannerType: page === 'CART' ? ['bank_offers', 'others'] : ['bank_offers'],

@@ -1,21 +1,18 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import type { PickedFile } from '@/components/picking/files';
-import { getFileName } from '@/features/documents/shared/uploadPayload';
+import { nameOfFile } from '@/features/documents/shared/uploadPayload';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import { localCart } from '../../data/localCart';
 import { uploadRXAeDeleteDocument, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
+import { mimeOf } from '../../prescriptions/logic/rxJourney';
 
 /** A page that the pharmacy has. */
 export interface Page {
   fileId: string;
   uri: string;
 }
-
-const mimeOf = ({ mime, type = '' }: PickedFile) =>
-  mime ?? (type === 'pdf' ? 'application/pdf' : type.includes('/') ? type : 'image/jpeg');
 
 /** The pages of the prescription that goes with the cart. Without such a medicine there is none to keep. */
 export function usePrescription(isNeeded: boolean | undefined) {
@@ -37,9 +34,8 @@ export function usePrescription(isNeeded: boolean | undefined) {
       let id = erxId ?? undefined;
       // The first page gives the prescription its id.
       for (const file of files) {
-        const name = file.fileName || file.name || getFileName(file) || 'prescription';
         const body = {
-          files: { uri: file.uri, name, type: mimeOf(file) },
+          files: { uri: file.uri, name: nameOfFile(file), type: mimeOf(file) },
           request: JSON.stringify({ files: [{ type: 'Prescription' }] }),
           ...(id && { erxId: id }),
         };

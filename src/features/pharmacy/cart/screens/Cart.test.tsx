@@ -5,21 +5,23 @@ import { drawScreens } from '../../../../../testing/screens';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { quantityInCart } from '../../data/localCart';
-import { addToCart } from '../../shared/cart';
+import { addAllToCart, addToCart, readCart } from '../../shared/cart';
 import { cartPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const [zinc, pens] = ['21331', '14411'];
+const [zinc, pens, iron, amlodipine] = ['21331', '14411', '21321', '14111'];
 const MARIAM = '501000000';
 const Landing = () => null;
 const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
+const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -95,4 +97,40 @@ test.each([
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
   expect(screen.queryByText(/there are/)).toBeNull();
+});
+
+test('what is in the way of an order is taken out of it, one thing after the other', async () => {
+  const { gateway } = application;
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  const [home] = gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addAllToCart([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  gateway.state.wareChanges[iron] = { stock: 0 };
+  await readCart();
+  await pass(1000);
+  await press('Checkout');
+  says('Some of it has just sold out');
+  await press('Save for later');
+  await pass(1000);
+  says('This medicine needs a prescription');
+  await press('Continue without');
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
+  expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
+});
+
+test('several things are chosen and leave the cart together', async () => {
+  await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
+  await openCart();
+  await press('Select');
+  await press('Remove 0 items');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(4);
+  for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/])
+    await userEvent
+      .setup({ advanceTimers: jest.advanceTimersByTime })
+      .press(screen.getByRole('checkbox', { name }));
+  await press('Remove 2 items');
+  expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
 });

@@ -1,43 +1,33 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
-import { cartRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
-import { ConsultationOffer } from '../../components/ConsultationOffer';
 import { cartSelector } from '../../data/cart';
 import { isCartJoined } from '../../data/localCart';
-import type { PharmacyCart } from '../../data/pharmacyCart';
 import { readCart } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
+import { CartContent } from '../components/CartContent';
 import { CartFooter } from '../components/CartFooter';
 import { CartSheets } from '../components/CartSheets';
-import { CouponSection } from '../components/CouponSection';
-import { DeliveryGroup } from '../components/DeliveryGroup';
-import { OrderSummary } from '../components/OrderSummary';
-import { PrescriptionPages } from '../components/PrescriptionPages';
-import { Recommended } from '../components/Recommended';
 import { SavedForLater } from '../components/SavedForLater';
-import { TermsFooter } from '../components/TermsFooter';
-import { WaysToPay } from '../components/WaysToPay';
+import { SelectionBar } from '../components/SelectionBar';
 import { emptyCart } from '../icon';
 import { useDeliveryAddress } from '../logic/useDeliveryAddress';
 import { useOffer } from '../logic/useOffer';
-import { usePrescription } from '../logic/usePrescription';
+import { useSelection } from '../logic/useSelection';
 import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
@@ -57,6 +47,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
   const offer = useOffer();
+  const selection = useSelection(cart ? cartView(cart).lines : [], params);
   const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });
 
   return (
@@ -71,7 +62,10 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
       }
       style={styles.content}
       footer={
-        hasItems && (
+        hasItems &&
+        (selection.isOn ? (
+          <SelectionBar selection={selection} />
+        ) : (
           <CartFooter
             cart={cart}
             delivery={delivery}
@@ -79,7 +73,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
             onChangeAddress={() => setIsChoosingAddress(true)}
             onGoOn={way.start}
           />
-        )
+        ))
       }
     >
       <ReadBody
@@ -99,7 +93,9 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
           </>
         }
       >
-        {shown => <Content cart={shown} page={params} readAgain={asked.readAgain} />}
+        {shown => (
+          <CartContent cart={shown} page={params} selection={selection} readAgain={asked.readAgain} />
+        )}
       </ReadBody>
       {cart && (
         <CartSheets
@@ -116,60 +112,4 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   );
 }
 
-interface ContentProps {
-  cart: PharmacyCart;
-  page: NonNullable<ScreenProps<'Cart'>['route']['params']>;
-  readAgain: () => void;
-}
-
-function Content({ cart, page, readAgain }: ContentProps) {
-  const t = useText();
-  const notices = Styles(useTokenizedTheme());
-  const rows = useSelector(cartRecommendationSelector);
-  const currency = cart.currency ?? '';
-  const { groups, onPrescription, unprescribed, isRxOnly } = cartView(cart);
-  const prescription = usePrescription(onPrescription.length > 0);
-  const toConsult = unprescribed.filter(item => item.is_show_consultation);
-  return (
-    <>
-      {page.isDoctorIntentGiven === false && toConsult.length > 0 && (
-        <Text style={notices.notice}>{t('Cart.notPrescribed')}</Text>
-      )}
-      {groups.map((group, index) => (
-        <DeliveryGroup key={group.kind + index} group={group} currency={currency} around={{ page }}>
-          {group.kind === 'rx' && unprescribed.length > 0 && (
-            <PrescriptionPages prescription={prescription} />
-          )}
-          {group.kind === 'rx' && toConsult.length > 0 && (
-            <View style={notices.offer}>
-              <ConsultationOffer
-                itemIds={toConsult.map(({ sku }) => sku).join(',')}
-                referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
-              />
-            </View>
-          )}
-        </DeliveryGroup>
-      ))}
-      {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
-      <Recommended rows={rows} page={page} />
-      <SavedForLater page={page} />
-      <OrderSummary cart={cart} />
-      <WaysToPay />
-      <TermsFooter />
-    </>
-  );
-}
-
 const styles = StyleSheet.create({ content: { gap: 24 } });
-
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    notice: {
-      ...typography.content_regular,
-      padding: 12,
-      borderRadius: 12,
-      color: text.text_heading,
-      backgroundColor: surface.surface_Rx_required,
-    },
-    offer: { borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
-  });

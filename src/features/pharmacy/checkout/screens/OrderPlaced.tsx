@@ -65,6 +65,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
   const words = orderEnds[end] ?? orderEnds.unknown!;
+  const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const other = theme.submitButtonTypes(theme).secondary_L;
   return (
@@ -81,11 +82,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       footer={
         <>
           {stands && isRoute(DETAILS) && (
-            <ThemedSubmitButton
-              theme={theme}
-              title={t('MyOrderDetails.trackNow')}
-              onPress={() => navigation.navigate(DETAILS, { order_id: orderId })}
-            />
+            <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.trackNow')} onPress={openDetails} />
           )}
           {end === 'gone' && !refund.isRefused && (
             <ThemedSubmitButton
@@ -113,7 +110,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
       {(stands || end === 'open') && (
-        <ReadBody read={read}>{found => <PlacedOrder order={found} />}</ReadBody>
+        <ReadBody read={read}>{found => <PlacedOrder order={found} onOpen={openDetails} />}</ReadBody>
       )}
       {stands && <ReferralBanner isFromOrderSuccess />}
       {stands && <Recommended rows={rows} page={page} />}

@@ -48,7 +48,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
   return (
     <View style={styles.whole}>
       <Screen
-        header={<WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={goBackOrHome} />}
+        header={<WithIconsContainer title={t('ShopCheckout.header')} handleNavigation={goBackOrHome} />}
         style={styles.content}
         footer={
           !!ordering.view?.groups.length && (

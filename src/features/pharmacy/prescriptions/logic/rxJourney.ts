@@ -44,7 +44,7 @@ const WORD = {
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
 } as Record<string, string>;
 
-function mimeOf(file: PickedFile) {
+export function mimeOf(file: PickedFile) {
   const kind = kindOf(file);
   if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;

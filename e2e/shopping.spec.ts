@@ -1,0 +1,63 @@
+import { expect } from '@playwright/test';
+import { enter, lookAroundInArabic, test } from './application';
+import { open } from './everyScreen';
+
+test('from the search to the paid order', async ({ page, gateway }) => {
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
+  await page.getByRole('textbox').fill('magnesium');
+  await page.getByRole('button', { name: 'View all' }).first().click();
+  const magnesium = 'Omvita Magnesium 300 mg, 30 tablets';
+  await page.getByRole('button', { name: `Add ${magnesium} to the cart` }).click();
+  await expect(page.getByRole('button', { name: 'One more' })).toBeVisible();
+
+  await open(page, ['TabBar', 'Cart']);
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  // What others add is shown once.
+  await page.getByRole('button', { name: 'Checkout' }).last().click();
+  // The cart lies below.
+  await page.getByRole('button', { name: 'Place order' }).waitFor();
+  await page.getByLabel('Code').last().fill('save10');
+  await page.getByRole('button', { name: 'Apply' }).last().click();
+  await expect(page.getByText(/^You save/).last()).toBeVisible();
+  await page.getByRole('radio', { name: 'Credit or debit card' }).click();
+  await page.getByRole('button', { name: 'Place order' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+
+  await expect(page.getByText('Thank you for your order')).toBeVisible();
+  await expect(page.getByText(magnesium).last()).toBeVisible();
+  const { books, placedOrders, carts } = gateway.state;
+  expect(placedOrders).toMatchObject([{ lines: { 21311: 1 }, coupon: { code: 'SAVE10' } }]);
+  expect(books.charges).toMatchObject([{ amount: Math.round(placedOrders[0]!.total * 100) }]);
+  expect(Object.values(carts).flatMap(({ lines }) => Object.keys(lines))).toEqual([]);
+});
+
+test('in Arabic a guest fills a cart, signs in at its end, and pays at the door', async ({
+  page,
+  gateway,
+}) => {
+  await lookAroundInArabic(page);
+  await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
+  await page.getByRole('textbox').fill('زنك');
+  await page.getByRole('button', { name: 'عرض الكل' }).click();
+  await page
+    .getByRole('button', { name: /^أضف أومفيتا زنك/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'زيادة الكمية' }).first().waitFor();
+
+  await open(page, ['TabBar', 'Cart']);
+  await page.getByRole('button', { name: 'تسجيل الدخول أو إنشاء حساب' }).click();
+  await page.getByRole('textbox').fill('551000000');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('code_input').waitFor();
+  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await page.getByRole('button', { name: 'إتمام الشراء' }).click();
+  await page.getByRole('button', { name: 'إتمام الشراء' }).last().click();
+  await page.getByRole('radio', { name: /^نقدًا عند الباب/ }).click();
+  await page.getByRole('button', { name: 'إتمام الطلب' }).click();
+  await expect(page.getByText('شكرًا لطلبك')).toBeVisible();
+  expect(gateway.state.placedOrders).toMatchObject([{ paymentMode: 'COD' }]);
+  expect(gateway.state.books.charges).toEqual([]);
+});

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { navigationRef } from '@/base/navigation/ref';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getCartMarketingBanner } from '../../data/aroundCart';
+import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import type { Surroundings } from '../../shared/surroundings';
+
+/** A number alone is a category. */
+const open = (link: string) =>
+  /^\d+$/.test(link)
+    ? navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: Number(link) } })
+    : openCatalogueLink(link);
+
+/** What the shop would like to say to who is buying. */
+export function CartBanners({ page }: { page: Surroundings['page'] }) {
+  const { data = [] } = useRead('banners', () => ask(getCartMarketingBanner));
+  return data.map(({ banner_id, imageMobile, linkMobile, couponCode = '' }) => (
+    <Press
+      key={banner_id}
+      accessibilityRole="link"
+      accessibilityLabel={couponCode || banner_id}
+      onPress={() => {
+        void createEvent('cart_promo_banner_click', {
+          screen_name: page.screen_name,
+          page_type: page.page_type,
+          pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+          section_name: null,
+          coupon_name: couponCode,
+          banner_id: JSON.stringify(banner_id),
+          banner_url: imageMobile,
+          banner_position: 0,
+          banner_page_slot: 'Bottom',
+        });
+        if (linkMobile) open(linkMobile);
+      }}
+      heldOpacity={0.6}
+    >
+      <Graphic source={imageMobile} style={styles.picture} />
+    </Press>
+  ));
+}
+
+const styles = StyleSheet.create({ picture: { width: '100%', aspectRatio: 2, borderRadius: 12 } });

@@ -1,0 +1,99 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { cartRecommendationSelector } from '@/server/configuration/appConfig';
+import { ConsultationOffer } from '../../components/ConsultationOffer';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartView } from '../../shared/cartView';
+import { CartBanners } from './CartBanners';
+import { CouponSection } from './CouponSection';
+import { DeliveryGroup } from './DeliveryGroup';
+import { OrderSummary } from './OrderSummary';
+import { PrescriptionPages } from './PrescriptionPages';
+import { Recommended } from './Recommended';
+import { SavedForLater } from './SavedForLater';
+import { TermsFooter } from './TermsFooter';
+import { WaysToPay } from './WaysToPay';
+import { usePrescription } from '../logic/usePrescription';
+import type { Selection } from '../logic/useSelection';
+
+interface Props {
+  cart: PharmacyCart;
+  page: NonNullable<ScreenProps<'Cart'>['route']['params']>;
+  selection: Selection;
+  readAgain: () => void;
+}
+
+/** What comes when, what goes well with it, and what it costs. */
+export function CartContent({ cart, page, selection, readAgain }: Props) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const notices = Styles(useTokenizedTheme());
+  const rows = useSelector(cartRecommendationSelector);
+  const currency = cart.currency ?? '';
+  const { groups, onPrescription, unprescribed, isRxOnly } = cartView(cart);
+  const prescription = usePrescription(onPrescription.length > 0);
+  const toConsult = unprescribed.filter(item => item.is_show_consultation);
+  return (
+    <>
+      {page.isDoctorIntentGiven === false && toConsult.length > 0 && (
+        <Text style={notices.notice}>{t('Cart.notPrescribed')}</Text>
+      )}
+      {!selection.isOn && cart.total_quantity > 1 && (
+        <ThemedTransparentButton
+          theme={theme}
+          title={t('MyShoppingList.selectItems')}
+          onPress={selection.start}
+          buttonStyle={styles.select}
+        />
+      )}
+      {groups.map((group, index) => (
+        <DeliveryGroup
+          key={group.kind + index}
+          group={group}
+          currency={currency}
+          around={{ page }}
+          selection={selection}
+        >
+          {group.kind === 'rx' && unprescribed.length > 0 && (
+            <PrescriptionPages prescription={prescription} />
+          )}
+          {group.kind === 'rx' && toConsult.length > 0 && (
+            <View style={notices.offer}>
+              <ConsultationOffer
+                itemIds={toConsult.map(({ sku }) => sku).join(',')}
+                referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
+              />
+            </View>
+          )}
+        </DeliveryGroup>
+      ))}
+      {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
+      <Recommended rows={rows} page={page} />
+      <SavedForLater page={page} />
+      <CartBanners page={page} />
+      <OrderSummary cart={cart} />
+      <WaysToPay />
+      <TermsFooter />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ select: { alignSelf: 'flex-end', minHeight: 44, marginVertical: -16 } });
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    notice: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 12,
+      color: text.text_heading,
+      backgroundColor: surface.surface_Rx_required,
+    },
+    offer: { borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+  });

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorMessageToast, failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import type { CartItem } from '../../data/pharmacyCart';
+import { removeAllFromCart } from '../../shared/cart';
+import { isGift } from '../../shared/cartView';
+import type { Surroundings } from '../../shared/surroundings';
+
+/** Several things are chosen, to take them out of the cart at once. What comes as a gift stays with the rest. */
+export function useSelection(lines: readonly CartItem[], page: Surroundings['page']) {
+  // Undefined while nobody is choosing.
+  const [skus, setSkus] = useState<readonly string[]>();
+  const free = lines.filter(line => !isGift(line));
+  const chosen = free.filter(({ sku }) => skus?.includes(sku));
+  const hasAll = chosen.length === free.length;
+
+  const remove = useAct(async () => {
+    if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
+    try {
+      await removeAllFromCart(chosen.map(({ sku }) => sku));
+      analyticsRemoveFromCart('', chosen, page);
+    } catch (error) {
+      failureToast(error);
+    }
+    setSkus(undefined);
+  });
+  return {
+    isOn: !!skus,
+    count: chosen.length,
+    hasAll,
+    isChosen: (sku: string) => !!skus?.includes(sku),
+    start: () => setSkus([]),
+    stop: () => setSkus(undefined),
+    toggle: (sku: string) =>
+      setSkus((known = []) => (known.includes(sku) ? known.filter(other => other !== sku) : [...known, sku])),
+    toggleAll: () => setSkus(hasAll ? [] : free.map(({ sku }) => sku)),
+    isRemoving: remove.isActing,
+    remove: () => void remove.run(),
+  };
+}
+export type Selection = ReturnType<typeof useSelection>;

@@ -1,0 +1,34 @@
+import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
+import { whatIsDue } from './due';
+import { firstWay, waysIn } from './paymentModes';
+
+const card = (isExpired: boolean): PaymentCard => ({ cardId: '1', maskedCard: '**** 1110', isExpired });
+const way = (paymentMode: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
+  paymentMode,
+  ...more,
+});
+const saved = (isExpired: boolean) => way('SAVED_CARD', { cardInformation: [card(isExpired)] });
+const byDefault = { defaultFlag: 'true' };
+
+it.each([
+  ['the one that the shop prefers', [way('COD'), way('CARD', byDefault)], 'CARD'],
+  ['a saved card that is valid', [way('COD'), saved(false)], 'SAVED_CARD'],
+  ['no saved card that has expired', [saved(true), way('COD'), way('CARD', byDefault)], 'CARD'],
+  [
+    'never points, and nothing that is new to this version',
+    [way('LOYALTY'), way('BARTER'), way('COD')],
+    'COD',
+  ],
+  ['no Apple Pay where the phone has none', [way('APPLE_PAY', byDefault), way('COD')], 'COD'],
+  ['nothing where nothing is offered', [], undefined],
+])('at first one pays by %s', (_, options, mode) => {
+  expect(firstWay(waysIn(options, false))?.paymentMode).toBe(mode);
+});
+
+it.each([
+  ['part of it', 100, 40.55, { payable: 110, points: 40.55, due: 69.45 }],
+  ['all of it', 19.99, 50, { payable: 29.99, points: 29.99, due: 0 }],
+  ['nothing', 19.99, 0, { payable: 29.99, points: 0, due: 29.99 }],
+])('points pay %s, and the rest is what is left to the last cent', (_, total, balance, expected) => {
+  expect(whatIsDue({ total }, way('COD', { fee: { amount: 10 } }), balance)).toEqual(expected);
+});

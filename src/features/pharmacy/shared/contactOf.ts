@@ -1,0 +1,8 @@
+import type { LoggedInUser } from '@/base/store/slices/user';
+
+/** By what the shop's coupons know somebody. */
+export function contactOf({ userId, email = '', mobileNumber, userProfileList }: LoggedInUser) {
+  const own = userProfileList.find(({ resource }) => String(resource.id) === String(userId))?.resource;
+  const userEmail = own?.telecom?.find(({ system }) => system === 'email')?.value ?? email;
+  return { userEmail, userMobile: mobileNumber };
+}
