@@ -5,6 +5,7 @@ import { MORNING, test } from './application';
 import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
+import { careParams } from './homeVisit';
 import { completion } from './completion';
 import { orderParams } from './someOrder';
 
@@ -27,6 +28,7 @@ const bought = { bookingId: 'PB800006', userId: patient.id };
 /** What a screen can't do without. */
 const params: Record<string, object> = {
   ...visitParams,
+  ...careParams,
   ...orderParams,
   AddCountryModal: ofVisit,
   AddEditReviewScreen: { productData: product, response: { bought: true, reviews: [review] } },

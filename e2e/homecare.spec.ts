@@ -13,6 +13,7 @@ test('somebody books a blood test for their mother at her address, and pays it',
   gateway,
 }) => {
   await enter(page, gateway, '501000040');
+  await page.getByRole('button', { name: 'I’ll do it later' }).click();
   await page.getByRole('link', { name: 'Care at home' }).first().click();
   await page.getByRole('link', { name: 'Blood tests' }).click();
   await page.getByRole('button', { name: /^Blood test at home/ }).click();
@@ -23,7 +24,8 @@ test('somebody books a blood test for their mother at her address, and pays it',
   await page.getByRole('radio', { name: /Salma/ }).click();
   await page.getByRole('button', { name: 'Change' }).last().click();
   await page.getByRole('radio', { name: /Parents/ }).click();
-  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Use this address' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText(/Villa 9/).first()).toBeVisible();
   await chooseTime(page);
   await page.getByRole('button', { name: 'Checkout' }).click();

@@ -119,6 +119,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     ...['credit-card', 'smartphone', 'banknote'].map(sign =>
       entry('available_payment_option', sign, { illustration: `${site}/static/signs/${sign}.svg` }),
     ),
+    entry('faq_homecare', page('care-at-home'), { description: 'Homecare FAQ' }),
     // From morning to evening nobody has to be told.
     entry('erxDisclaimer', nightRest, { minValue: '09:00', maxValue: '21:00' }),
     ...feedbackQuestions.map(([type, maxValue, question], index) =>

@@ -22,6 +22,15 @@ export const textPages: Record<string, TextPage> = {
       },
     ],
   },
+  'care-at-home': {
+    title: { en: 'Cancelling care at home', ar: 'إلغاء الرعاية المنزلية' },
+    paragraphs: [
+      {
+        en: 'Until a visit begins you can cancel it in the application. Your money goes back to your card within a few days.',
+        ar: 'يمكنك إلغاء الزيارة من التطبيق قبل أن تبدأ، ويعود المبلغ إلى بطاقتك خلال أيام قليلة.',
+      },
+    ],
+  },
   terms: {
     title: { en: 'Terms & Conditions', ar: 'الشروط والأحكام' },
     paragraphs: [

@@ -30,7 +30,6 @@ export const sides = [
   tile('stethoscope', 'Doctors', 'الأطباء', 'core/lp/teleconsultation'),
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
-  tile('calendar-clock', 'Today', 'اليوم', 'core/lp/today'),
   tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
 ];
 

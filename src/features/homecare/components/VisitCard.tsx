@@ -25,7 +25,7 @@ export function VisitCard({ visit, number, hasProviders, state, children }: Prop
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, bookedservices, serviceProviders } = visit;
-  const hours = [capitalizeFirstLetter(periodName(schedule)), slotTimings].filter(Boolean).join(', ');
+  const hours = [capitalizeFirstLetter(periodName(schedule)), slotTimings].filter(Boolean).join(' · ');
   return (
     <View style={styles.card}>
       <View style={styles.head}>

@@ -51,7 +51,9 @@ const bare = (text?: string) => text && withoutQuery(text);
 export const HomeCareRedirection: RedirectionTable = {
   [HOME]: inTab('Home', 'HCLandingPage'),
   [SERVICES]: onTop('Explore'),
-  HOMECARE_PRODUCT_CATEGORY_PAGE: onTop('ServiceAndPackageList', ({ category: title }) => ({ title })),
+  HOMECARE_PRODUCT_CATEGORY_PAGE: onTop('ServiceAndPackageList', ({ category: categoryId }) => ({
+    categoryId,
+  })),
   HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE: onTop('ServiceDetails', take('title', 'HISId')),
   [SEARCH]: onTop('ServiceAndPackageList', link => ({
     ...take('title', 'type', 'fromGlobalSearch')(link),

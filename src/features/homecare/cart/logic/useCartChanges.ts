@@ -1,4 +1,4 @@
-import { analyticsRemoveFromCartEvent } from '@/base/analytics/events/homecare';
+import { analyticsRemoveToWishlistHC } from '@/base/analytics/events/homecareWishList';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
@@ -31,8 +31,8 @@ export function useCartChanges() {
     isBusy: remove.isActing,
     isSaved: ({ productId }: CareCartItem) => !!saved.data?.includes(String(productId)),
     remove(items: readonly CareCartItem[]) {
-      for (const item of items)
-        void analyticsRemoveFromCartEvent({ item: { ...item, hisid: item.productId } });
+      // Reports count it as something that isn't wanted any more, wherever it stood.
+      for (const item of items) void analyticsRemoveToWishlistHC({ ...item });
       void remove.run(items.map(({ productId }) => String(productId)));
     },
     save({ productId, productName }: CareCartItem) {

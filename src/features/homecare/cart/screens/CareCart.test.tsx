@@ -1,4 +1,4 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
@@ -16,6 +16,8 @@ const KHALID = '501000007';
 const downtown = '25.1972,55.2744';
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+/** Found by its words alone, which is quicker where much stands on a page. */
+const touch = async (text: string) => fireEvent.press(await says(text));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -48,7 +50,7 @@ const inCart = () =>
 /** The first part of the day on show that isn't taken. */
 async function chooseTime() {
   const parts = await screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
-  await userEvent.press(parts[0]!);
+  await fireEvent.press(parts[0]!);
 }
 
 test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
@@ -57,22 +59,22 @@ test('what takes two visits gets a time for each, and only what was booked leave
   prepare(['HC20', 'HC4', 'HC25']);
   await open();
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
-  await press('Choose separate times');
-  await press('Confirm');
+  await touch('Choose separate times');
+  await touch('Confirm');
 
   await says('Visit 1 of 2');
-  await press('Continue');
+  await touch('Continue');
   await says('Please choose a time');
   await chooseTime();
-  await press('Continue');
+  await touch('Continue');
   await says('Visit 2 of 2');
   await chooseTime();
-  await press('Checkout');
+  await touch('Checkout');
   await says('Visit 2');
   expect(held()).toMatchObject([{ amount: 50_000, visits: [{ crew: 'nurse' }, { crew: 'therapist' }] }]);
 
   await press(/new card/, 'radio');
-  await press('Pay now');
+  await touch('Pay now');
   await payOnPage(application.gateway);
   await says('Your appointments are confirmed');
   await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
@@ -82,12 +84,12 @@ test('whoever comes back without a change keeps the time; for somebody else of t
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
-  await press('Checkout');
+  await touch('Checkout');
   await says('Please choose a time');
   await chooseTime();
   const goOn = async () => {
-    await press('Checkout');
-    await press('Confirm');
+    await touch('Checkout');
+    await touch('Confirm');
     await says(/We keep your time for/);
   };
   await goOn();
@@ -97,8 +99,8 @@ test('whoever comes back without a change keeps the time; for somebody else of t
 
   await act(() => navigationRef.goBack());
   // The patient stands before the address.
-  await userEvent.press(screen.getAllByRole('button', { name: 'Change' })[0]!);
-  await press(/Latifa/, 'radio');
+  await fireEvent.press(screen.getAllByText('Change')[0]!);
+  await fireEvent.press(await says(/Latifa/));
   await goOn();
   expect(held().map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
     ['9715010000070', true],
@@ -111,10 +113,10 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   prepare(['HC20']);
   await open();
   await chooseTime();
-  await press('Checkout');
-  await press('Confirm');
+  await touch('Checkout');
+  await touch('Confirm');
   await press(/new card/, 'radio');
-  await press('Pay now');
+  await touch('Pay now');
   const { address, onVisit } = await openedPage();
   // The phone has slept meanwhile.
   jest.setSystemTime(Date.now() + 15 * 60_000);

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import type { ServiceListParams } from '../../params';
@@ -20,7 +21,13 @@ export function useServiceList(params: ServiceListParams) {
     pages: 1,
     isServed: true,
   };
+  const shown = given ?? read.data;
+  const names = new Set(
+    shown?.items.flatMap(({ ServiceCategories = [] }) => ServiceCategories[0]?.name ?? []),
+  );
   return {
+    /** What all of them have in common, for who comes by a link that names it otherwise; nothing until they are there. */
+    category: shown && (names.size === 1 ? [...names][0] : getLocalizedText('Explore.exploreServices')),
     read: given ? { ...read, data: given, isLoading: false } : read,
     search: params.search?.trim(),
     page,

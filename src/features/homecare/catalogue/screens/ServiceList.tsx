@@ -66,7 +66,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
           />
         ) : (
           <WithIconsContainer
-            title={headerTitle || title || t('Explore.exploreServices')}
+            title={headerTitle || title || list.category}
             handleNavigation={goBackOrHome}
             rightIcon={CommonImages.IC_SEARCH}
             rightIconLabel={t('Homecare.searchPlaceholder')}

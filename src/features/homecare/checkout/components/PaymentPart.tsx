@@ -12,8 +12,8 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { useCurrency } from '@/components/money/useCurrency';
 import { isPaidOnline } from '@/features/payment/shared/ways';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+import { PointsLine } from '../../components/PointsLine';
 import type { useCarePayment } from '../logic/useCarePayment';
 
 const SAVED_CARD = PAYMENT_OPTIONS.PAY_VIA_CARD.key;
@@ -27,7 +27,6 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
   const configuration = useSelector(appConfigSelector);
   const [isPicking, setIsPicking] = useState(false);
   const { savedCards, amount, method } = payment;
-  const points = Math.round((amount ?? 0) * configValue(configuration, 'secure_points')) / 100;
   const terms = configValue(configuration, 'term_condition_light');
   return (
     <>
@@ -63,11 +62,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
               },
             ]}
           />
-          {points > 0 && isPaidOnline(method) && (
-            <SensitiveView>
-              <Text style={styles.points}>{t('ServicePage.points', { count: points })}</Text>
-            </SensitiveView>
-          )}
+          {isPaidOnline(method) && <PointsLine amount={amount} />}
         </View>
       )}
       {!!terms && (
@@ -95,16 +90,9 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     summary: { gap: 12 },
-    points: {
-      ...typography.content_regular,
-      padding: 12,
-      borderRadius: 8,
-      backgroundColor: surface.surface_loyalty_light,
-      color: text.text_heading,
-    },
     terms: { ...typography.footer_medium, color: text.text_body },
     link: { color: text.action, textDecorationLine: 'underline' },
   });

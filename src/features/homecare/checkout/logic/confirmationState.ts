@@ -9,11 +9,11 @@ const undecided: Partial<Record<PaymentEnd['end'], TextKey>> = {
   open: 'CareConfirmation.atBank',
 };
 
-/** What is to be said of a booking after its payment. The server's word counts, not that of whoever has opened it. */
-export function confirmationState(booking: HomecareBooking, end?: PaymentEnd['end']) {
-  const status = booking.status?.toUpperCase();
-  const isPaid = isHomecarePaid(booking);
-  const isBooked = isPaid || (status !== 'HELD' && status !== 'CANCELLED');
+/** What is to be said of a booking after its payment, once it has been read. The server's word counts, not that of whoever has opened it. */
+export function confirmationState(booking?: HomecareBooking, end?: PaymentEnd['end']) {
+  const status = booking?.status?.toUpperCase();
+  const isPaid = !!booking && isHomecarePaid(booking);
+  const isBooked = isPaid || (!!booking && status !== 'HELD' && status !== 'CANCELLED');
   const waiting = isPaid ? undefined : end && undecided[end];
   const title: TextKey =
     status === 'CANCELLED'
@@ -34,6 +34,6 @@ export function confirmationState(booking: HomecareBooking, end?: PaymentEnd['en
     text: waiting ?? due,
     isBooked,
     isSettled: isBooked && !waiting,
-    canPay: !isPaid && !waiting && status !== 'CANCELLED',
+    canPay: !!booking && !isPaid && !waiting && status !== 'CANCELLED',
   };
 }

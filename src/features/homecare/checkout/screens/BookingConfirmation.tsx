@@ -55,7 +55,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   );
   const { visits } = useBookedVisits(read.data);
   const goHome = () => navigation.dispatch(StackActions.popToTop());
-  const state = read.data && confirmationState(read.data, end);
+  const state = confirmationState(read.data, end);
 
   function openDetails() {
     void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
@@ -82,18 +82,18 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
       style={styles.content}
       footer={
         <>
-          {state?.canPay && (
+          {state.canPay && (
             <ThemedSubmitButton
               theme={theme}
               title={t('OrderConfirmation.payNowBtn')}
               onPress={() =>
                 state.isBooked
                   ? navigation.navigate('PaymentScreen', { appointmentData: read.data! })
-                  : navigation.navigate('HomecareCheckout', { tempID: thing!.id })
+                  : navigation.navigate('HomecareCheckout', { tempID: thing?.id ?? bookingId })
               }
             />
           )}
-          {state?.isBooked && (
+          {state.isBooked && (
             <ThemedSubmitButton
               theme={theme}
               type={state.canPay ? theme.submitButtonTypes(theme).secondary_L : undefined}
@@ -115,14 +115,14 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           <>
             <View style={styles.summary}>
               <Graphic
-                source={state!.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
-                style={state!.isSettled ? styles.picture : styles.waiting}
+                source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
+                style={state.isSettled ? styles.picture : styles.waiting}
               />
               <Text accessibilityRole="header" style={styles.title}>
-                {t(state!.title, { count: visits.length })}
+                {t(state.title, { count: visits.length })}
               </Text>
-              {!!state!.text && <Text style={styles.text}>{t(state!.text)}</Text>}
-              {state!.isBooked && (
+              {!!state.text && <Text style={styles.text}>{t(state.text)}</Text>}
+              {state.isBooked && (
                 <Text style={styles.number}>
                   {t('OrderConfirmation.bookingNumber')}: {booking?.bookingId}
                 </Text>
@@ -139,7 +139,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
                   key={visit.consignmentId}
                   visit={visit}
                   number={visits.length > 1 ? index + 1 : undefined}
-                  hasProviders={state!.isBooked}
+                  hasProviders={state.isBooked}
                 />
               ))}
             </Section>

@@ -3,15 +3,15 @@ import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
-export function bookingActions(booking: HomecareBooking) {
-  const states = (booking.consignments ?? []).map(({ status }) => status?.toUpperCase());
-  const isBooked = booking.status?.toUpperCase() === 'BOOKED';
+export function bookingActions(booking?: HomecareBooking) {
+  const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
+  const isBooked = booking?.status?.toUpperCase() === 'BOOKED';
   const isUntouched = states.every(state => !isPast(state));
   const isOver = states.length > 0 && states.every(state => state === 'COMPLETED' || state === 'CANCELLED');
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver,
     canPay: isBooked && isUntouched && !isHomecarePaid(booking),
-    isOver: isOver || booking.status?.toUpperCase() === 'CANCELLED',
+    isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',
   };
 }

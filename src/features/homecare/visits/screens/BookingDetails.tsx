@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
@@ -18,10 +17,11 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
-import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { CarePatient } from '../../components/CarePatient';
+import { PointsLine } from '../../components/PointsLine';
 import { Section } from '../../components/Section';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
@@ -29,9 +29,9 @@ import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
+import { CancelPart } from '../components/CancelPart';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
-import { useCancelling } from '../logic/useCancelling';
 
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
 
@@ -55,15 +55,10 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const pull = usePull(read);
   const booking = read.data;
   const { visits } = useBookedVisits(booking);
-  const [isCancelling, setIsCancelling] = useState(false);
   const again = useBookAgain();
-  const cancelling = useCancelling(booking, () => {
-    setIsCancelling(false);
-    read.readAgain();
-  });
   // What was opened as a thing of the past stays one.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
-  const can = booking && bookingActions(booking);
+  const can = bookingActions(booking);
   const isPaid = booking && isHomecarePaid(booking);
   const other = theme.submitButtonTypes(theme).secondary_L;
 
@@ -75,14 +70,14 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
       }
       style={styles.content}
       footer={
-        can?.canPay ? (
+        can.canPay ? (
           <ThemedSubmitButton
             theme={theme}
             title={t('OrderConfirmation.payNowBtn')}
             onPress={() => navigate('PaymentScreen', { appointmentData: booking! })}
           />
         ) : (
-          can?.isOver && (
+          can.isOver && (
             <ThemedSubmitButton
               theme={theme}
               title={t('CareVisit.bookAgain')}
@@ -100,7 +95,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               <View>
                 <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
                 <Text style={styles.number}>{found.bookingId}</Text>
-                {can!.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+                {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <CarePatient
                 patient={getSelectedProfileItem(userProfileList, found.customerInfo?.customerId)?.resource}
@@ -147,27 +142,13 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                   },
                 ]}
               />
-              <BookingFoot bookingId={found.bookingId} mustCall={can!.mustCall} />
-              {can!.canCancel && !isOfPast && (
-                <ThemedSubmitButton
-                  theme={theme}
-                  type={other}
-                  title={t('CareVisit.cancel')}
-                  onPress={() => setIsCancelling(true)}
-                />
-              )}
+              <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
+              <BookingFoot bookingId={found.bookingId} mustCall={can.mustCall} />
+              {can.canCancel && !isOfPast && <CancelPart booking={found} onCancelled={read.readAgain} />}
             </>
           )
         }
       </ReadBody>
-      <CancelAppiontment
-        visible={isCancelling}
-        onClose={() => setIsCancelling(false)}
-        isCancelling={cancelling.isActing}
-        cancelUserAppointment={(reason, isTyped) =>
-          void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
-        }
-      />
     </Screen>
   );
 }

@@ -83,7 +83,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       // Somebody else may have been quicker.
       return days.readAgain();
     }
-    void analyticsHcReschedule(visit.bookedservices, bookingID, booking!.totalAmountOfAllServices);
+    void analyticsHcReschedule(visit.bookedservices, bookingID, booking?.totalAmountOfAllServices);
     successToast(t('OrderConfirmation.rescheduleMsg'));
     navigation.navigate(
       'HomecareAppointmentDetails',

@@ -1,0 +1,23 @@
+const bookingId = 'HC700007';
+const thing = {
+  id: bookingId,
+  isHeld: false,
+  bookingId,
+  customerId: '9665510000000',
+  amount: 12_000,
+  cartItems: ['HC1'],
+};
+const visit = { services: [{ id: 'HC1' }], availableDates: [] };
+
+/** What the screens of care at home can't do without. */
+export const careParams = {
+  ServiceDetails: { HISId: 'HC1' },
+  ServiceAndPackageList: { title: 'Nursing' },
+  MultiDateCart: { multiSlotsData: [visit, visit], disableServices: [] },
+  HomecareCheckout: { tempID: bookingId },
+  PaymentScreen: { appointmentData: { bookingId, totalAmountOfAllServices: 120 } },
+  BookingConfirmation: { bookingId, end: 'unpaid' },
+  OrderFailed: { end: 'gone', thing },
+  HomecareAppointmentDetails: { id: bookingId },
+  RescheduleHomecareAppointment: { bookingID: bookingId },
+};

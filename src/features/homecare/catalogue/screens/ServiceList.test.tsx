@@ -1,0 +1,33 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { startApplication } from '../../../../../testing/application';
+import { careAtHome } from '../../../../../testing/care';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
+
+const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
+
+beforeEach(async () => {
+  await startApplication();
+  await ensureGuestToken();
+  await drawScreens(careAtHome);
+});
+
+test('a guest finds what is done at home, a page at a time, or the packages alone', async () => {
+  await act(() => navigationRef.navigate('ServiceAndPackageList'));
+  await says('30 results');
+  await fireEvent.press(screen.getByRole('button', { name: 'Next page' }));
+  await says('2 / 2');
+  expect(screen.queryByText('Blood test at home')).toBeNull();
+  await fireEvent.press(screen.getByRole('checkbox', { name: 'Packages only' }));
+  // Another question begins on its first page.
+  await says('6 results');
+  expect(screen.getByText('Yearly blood check')).toBeOnTheScreen();
+});
+
+test('outside the towns one reads that nobody comes, not that nothing was found', async () => {
+  await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
+  expect(await says('We don’t visit this address yet')).toBeOnTheScreen();
+});

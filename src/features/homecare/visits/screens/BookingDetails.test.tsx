@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { careAtHome } from '../../../../../testing/care';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { ensureGuestToken } from '@/server/session/guestToken';
+
+const patience = { timeout: 5000 };
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const touch = async (text: string) => fireEvent.press(await says(text));
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens(careAtHome);
+  await signIn('501000007');
+});
+const booking = () => application.gateway.state.careBookings.HC700005!;
+
+test('a visit is moved to another time, and then cancelled: its money goes back, and it can be booked again', async () => {
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  const before = { ...booking().visits[0]! };
+  await touch('Reschedule');
+  await touch('Confirm new time');
+  await says('Please choose a time');
+  const free = () => screen.findAllByRole('radio', { name: /\d\d:00 – /, disabled: false }, patience);
+  application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await fireEvent.press((await free())[0]!);
+  await touch('Confirm new time');
+  expect(booking().visits[0]).toEqual(before);
+  await fireEvent.press((await free())[0]!);
+  await touch('Confirm new time');
+  await says('Your visit');
+  expect(booking().visits[0]).not.toEqual(before);
+
+  await touch('Cancel booking');
+  await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
+  await touch('Cancel appointment');
+  await touch('Book again');
+  await says('My services');
+  expect(application.gateway.state.books.refunds).toHaveLength(1);
+  await says('Physiotherapy for children');
+});
