@@ -69,8 +69,8 @@ const menuIcons = (of: (image: string) => unknown) =>
 /** Why the application asks for something of an iPhone: in English, and in Arabic where the phone speaks that. */
 const reasons = {
   NSCameraUsageDescription: [
-    'Take photos of prescriptions, reports and identity cards, and see your doctor in video calls.',
-    'لتصوير الوصفات والتقارير وبطاقات الهوية، ولرؤية طبيبك في مكالمات الفيديو.',
+    'Take photos of prescriptions, reports and identity cards, scan barcodes, and see your doctor in video calls.',
+    'لتصوير الوصفات والتقارير وبطاقات الهوية، ومسح الباركود، ولرؤية طبيبك في مكالمات الفيديو.',
   ],
   NSMicrophoneUsageDescription: [
     'Speak with your doctor in video calls.',

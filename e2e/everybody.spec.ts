@@ -6,19 +6,28 @@ import { barriersOn } from './barriers';
 import { isRunning, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { completion } from './completion';
+import { orderParams } from './someOrder';
 
 const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
 const visit = appointments(MORNING)['400003']!;
 const code = { requestBody: patient, title: 'Verify' };
 const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
 const doctor = { id: '2009' };
+const product = { sku: '21311', name: 'Magnesium' };
+const review = { ratingReview: { ratingValue: 4 }, comments: { title: 'Good' } };
+const findings = [
+  { name: 'overall', value: 71, feedback: 'imageAnalysis.score.good' },
+  { name: 'radiance', value: 82, feedback: 'imageAnalysis.score.excellent' },
+];
 const ofVisit = { appoitmentDetail: visit };
 const document = { resourceType: 'DocumentReference', id: '1', content: [{ attachment: { title: 'Knee' } }] };
 
 /** What a screen can't do without. */
 const params: Record<string, object> = {
   ...visitParams,
+  ...orderParams,
   AddCountryModal: ofVisit,
+  AddEditReviewScreen: { productData: product, response: { bought: true, reviews: [review] } },
   AddInsuranceManually: { selectedProfile: { resource: patient } },
   AddInsurance: { selectedProfile: { resource: patient } },
   BookAppointment: doctor,
@@ -31,6 +40,7 @@ const params: Record<string, object> = {
   DocumentsList: ofVisit,
   DynamicLandingPageContainer: { lp: 'check-ups' },
   EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
+  EpharmacyLandingPage: { landingPageName: 'deals' },
   EpharmacySearchResult: { item: { categoryId: '2' } },
   FamilyMemberDetails: { userProfile: { resource: patient } },
   FamilyProfileFound: { profilesData: found },
@@ -44,7 +54,10 @@ const params: Record<string, object> = {
   PrescriptionDetails: { encounterId: `E${visit.id}` },
   ProductDetails: { item: { sku: '11111' } },
   QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },
+  RatingReviewScreen: { productData: product },
   RescheduleAndFollowUp: { appoinmentData: visit },
+  ReviewAckScreen: { response: { bought: true } },
+  SkinHealthView: { summaryData: { findings }, createdDate: visit.start },
   SelectInsuranceProvider: { allUserInsurance: insurances()[patient.id]!.map(resource => ({ resource })) },
   TeleSearchView: { searchKey: 'heart' },
   Webview: { uri: 'http://localhost:9/', title: 'Example' },

@@ -29,7 +29,8 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
   await page.getByLabel(/^Systolic/).fill('151');
   await page.getByLabel(/^Diastolic/).fill('92');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  await expect(page.getByText('151/92').first()).toBeVisible();
+  // The page below it has the reading too.
+  await expect(page.getByText('151/92').last()).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByRole('button', { name: /^Blood pressure.*Grade 1/ })).toBeVisible();
 });

@@ -9,7 +9,10 @@ test('what is saved in the pharmacy is found in one’s lists, and goes into the
   await enter(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Account' }).waitFor();
   await open(page, ['ProductDetails'], { item: { sku: '31311' } });
-  await page.getByRole('button', { name: /^Save Lumeyra Vitamin C serum/ }).click();
+  await page
+    .getByRole('button', { name: /^Save Lumeyra Vitamin C serum, 15/ })
+    .first()
+    .click();
   await expect(page.getByText('Saved for later.')).toBeVisible();
 
   await page.getByRole('button', { name: 'Back' }).last().click();

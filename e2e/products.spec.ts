@@ -9,7 +9,7 @@ test('from a row of products to all of them: one goes into the cart, another is 
   await enter(page, gateway, '501000000');
   await page.getByRole('tab').first().waitFor();
   await open(page, ['TabBar', 'Home', 'Pharmacy']);
-  await page.getByRole('button', { name: 'View all' }).first().click();
+  await page.getByRole('button', { name: 'View all, Less this week' }).click();
   await expect(page.getByRole('heading', { name: 'Less this week' }).last()).toBeVisible();
 
   await page.getByRole('button', { name: 'Filter' }).click();

@@ -49,7 +49,7 @@ test('the skin advisor looks, names products, and leaves a report', async ({ pag
   await page.getByRole('tab', { name: 'Products for your skin' }).click();
   await expect(page.getByRole('button', { name: /to the cart$/ }).first()).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Your skin' }).click();
+  await page.getByRole('tab', { name: 'Your skin', exact: true }).click();
   const file = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Share' }).click();
   expect((await file).suggestedFilename()).toBe('skin-report.png');

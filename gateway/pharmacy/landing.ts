@@ -12,6 +12,10 @@ interface Page {
   tiles: string[];
   rows: string[];
   brands?: string[];
+  /** Tiles in two rows that move sideways, with the way to all categories. */
+  hasList?: boolean;
+  /** A shelf whose products stand two in a row. */
+  grid?: string;
 }
 
 /** Pages of the pharmacy that editors have put together. */
@@ -28,6 +32,8 @@ const pages: Record<string, Page> = {
     offers: ['sun', 'vitamins'],
     tiles: ['32', '33', '22', '72'],
     rows: ['321', '322', '222'],
+    hasList: true,
+    grid: '331',
   },
   baby: {
     name: { en: 'Mother and baby', ar: 'الأم والطفل' },
@@ -61,13 +67,17 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: page.offers
         .map(offer => offerItem(call, offer))
-        .map(({ mobile, redirectionUrl }) => ({ imageUrlNative: mobile, redirectNative: redirectionUrl })),
+        .map(({ name, mobile, redirectionUrl }) => ({
+          name,
+          imageUrlNative: mobile,
+          redirectNative: redirectionUrl,
+        })),
     },
-    categoryListGrid: {
+    [page.hasList ? 'categoryList' : 'categoryListGrid']: {
       position: 2,
       visible: true,
       title: say({ en: 'Categories', ar: 'الفئات' }),
-      viewAllRedirectNative: '',
+      viewAllRedirectNative: page.hasList ? 'online-pharmacy/c/all' : '',
       items: page.tiles.map(shelfOf).map(({ id, name, image, appNavigationURL }) => ({
         categoryId: id,
         name,
@@ -86,6 +96,14 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
           .filter(({ name }) => page.brands?.includes(name.en))
           .map(({ id, name }) => row(say(name), `onevelmo://online-pharmacy/brand/${id}`, { brandId: id })),
       ],
+    },
+    productGrid: {
+      position: 4,
+      visible: true,
+      items: [page.grid]
+        .filter(id => id !== undefined)
+        .map(shelfOf)
+        .map(({ id, name, appNavigationURL }) => row(name, appNavigationURL, { categoryId: id })),
     },
   };
 }

@@ -57,11 +57,15 @@ export const linesShown = (
     return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
   });
 
+/** Between its payment and the door an order is under way, whatever its packages do meanwhile. */
+const statusOf = (status: string) =>
+  stepNames.includes(status) && status !== stepNames.at(-1) ? 'Processing' : status;
+
 export function orderSummary(call: PatientCall, order: ShopOrder) {
   const { status, title } = nameOf(call, order);
   return {
     order_id: order.id,
-    order_status: status,
+    order_status: statusOf(status),
     display_status: call.say(title),
     rxOrder: !!order.prescription || order.bought.some(({ kind }) => kind === 'RX'),
     flash: order.method === 'Flash',
@@ -103,6 +107,8 @@ function packageOf(
     list_price: price,
     cancellable: isOff,
     returnable: isReturnable(order) && returnableOf(call, order, item.sku) > 0,
+    // Some of it may be on its way back already.
+    returnable_quantity: isReturnable(order) ? returnableOf(call, order, item.sku) : 0,
   }));
   return {
     tracking_id: id,
@@ -115,7 +121,7 @@ function packageOf(
     package_status: status,
     package_status_title: say(title),
     delivery_title: say(
-      order.step === 4 ? { en: 'Delivered', ar: 'تم التوصيل' } : { en: 'Arrives by', ar: 'يصل قبل' },
+      order.step === 4 ? { en: 'Delivered', ar: 'تم التوصيل' } : { en: 'Expected', ar: 'الموعد المتوقع' },
     ),
     delivery_date: new Date(due).toISOString(),
     formatted_delivery_date: `${formattedDate}-${formattedTime}`,

@@ -14,7 +14,7 @@ await buildForBrowser('.build/grown', {
   inputs: ['tools/bench/grow.mjs'],
   env: { PELLIO_LAID_OVER: '.build/madeUp' },
 });
-const start = await run('node tools/bench/start.ts dist .build/empty .build/grown', {
-  env: { CHROMIUM_PATH: await chromium() },
-});
-process.exitCode = store.ok && start.ok ? 0 : 1;
+const env = { CHROMIUM_PATH: await chromium() };
+const start = await run('node tools/bench/start.ts dist .build/empty .build/grown', { env });
+const list = await run('node tools/bench/list.ts', { env });
+process.exitCode = store.ok && start.ok && list.ok ? 0 : 1;

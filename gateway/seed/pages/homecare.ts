@@ -23,6 +23,7 @@ export const homecareHome = {
       { en: 'What can we do for you?', ar: 'كيف يمكننا رعايتك؟' },
       'home-care/services',
     ),
+    () => ({ __component: 'block.prescription', isHomecare: true }),
     offered('services', { en: 'We come to you', ar: 'نأتي إليك' }),
     offered('packages', { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' }),
   ],

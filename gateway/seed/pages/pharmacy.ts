@@ -3,7 +3,7 @@ import { shelves } from '../pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
-import { products } from './products.ts';
+import { products, savedProducts } from './products.ts';
 import { shopRoads } from './tiles.ts';
 
 interface Item {
@@ -53,6 +53,9 @@ const finding =
     viewAll: { showViewAllLink: true },
   });
 
+/** To bring friends along. */
+const invitation: Block = () => ({ __component: 'block.referral' });
+
 /** What the pharmacy opens with. */
 export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
@@ -65,8 +68,11 @@ export const pharmacyHome = {
     ]),
     categories,
     grid('three-in-one', 'green', shopRoads),
+    () => ({ __component: 'block.prescription' }),
     products('collection', 'top-deals', { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }, 'Large'),
+    savedProducts,
     products('collection', 'best-sellers', { en: 'What others love', ar: 'الأكثر مبيعًا' }),
+    invitation,
     finding('promotions', { en: 'With a coupon', ar: 'مع قسيمة' }),
     finding('brands', { en: 'Brands', ar: 'العلامات التجارية' }),
     products('collection', 'new-arrivals', { en: 'New', ar: 'وصل حديثًا' }),

@@ -8,6 +8,14 @@ const bestSellers = {
   active: false,
 };
 
+/** What the person has saved for later. */
+export const savedProducts: Block = ({ language }) => ({
+  __component: 'block.products',
+  title: { en: 'You saved these', ar: 'منتجات حفظتها' }[language],
+  source: 'Recent Saved Products',
+  displayType: 'Large',
+});
+
 /** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
 export const products =
   (type: 'category' | 'brand' | 'collection', id: string, title: Words, displayType?: 'Large'): Block =>

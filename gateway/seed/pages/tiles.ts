@@ -53,13 +53,13 @@ export const yourThings = [
   tile('shield-check', 'Insurance', 'التأمين', 'core/insurance'),
   tile('map-pin', 'Addresses', 'العناوين', 'core/manageaddress'),
   tile('circle-question-mark', 'Help', 'المساعدة', 'core/faq/generic'),
-  tile('credit-card', 'Payments', 'المدفوعات', 'core/managepayment'),
+  tile('file-heart', 'Records', 'السجلات', 'doctor-consultation/records?screen=prescription'),
 ];
 
 export const goodToKnow = [
   tile('heart-pulse', 'A healthy heart', 'قلب سليم', 'core/lp/heart'),
   tile('baby', 'Healthy children', 'أطفال بصحة جيدة', 'core/lp/children'),
-  tile('house', 'Home', 'الرئيسية', 'core/home'),
+  tile('wind', 'Breathe', 'تنفّس', 'core/breathingExercise?exerciseId='),
   tile('settings', 'Settings', 'الإعدادات', 'core/settings'),
 ];
 

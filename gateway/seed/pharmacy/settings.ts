@@ -47,6 +47,16 @@ export const shopFlags: Record<string, FlagSetting> = {
       velmoRecommendation: { active: true, type: 'collection', id: 'essentials' },
       fallback: { active: true },
       showEverytime: false,
+      carousels_configs: {
+        ae_landing: {
+          default: [
+            {
+              title: { en: 'Good to have at home', ar: 'مفيدة في كل بيت' },
+              insiderRecommendation: { id: 'essentials' },
+            },
+          ],
+        },
+      },
     },
   },
   ae_native_config: {

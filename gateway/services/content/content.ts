@@ -3,6 +3,7 @@ import { serveDrawings } from '../../drawings.ts';
 import { page } from '../../page.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { configurationFor } from '../../seed/configuration.ts';
+import { bloodFats } from '../../seed/healthArticles.ts';
 import { slidePictures, slides } from '../../seed/slides.ts';
 import { textPages } from '../../seed/textPages.ts';
 
@@ -30,6 +31,13 @@ export const content: Service = (doors, at) => {
         description: say(description),
       })),
     }),
+    LIPID_PROFILE_BLOG: (say, origin) =>
+      bloodFats.map(({ title, icon, page, minutes }) => ({
+        title: say(title),
+        imageMobile: `${origin}/static/tiles/${icon}.green.svg`,
+        linkMobile: `onevelmo://core/lp/${page}`,
+        blogDurationTime: minutes,
+      })),
   };
   anyone.get(`${at.CMS_ONBOARDING_API}:block`, ({ path, say, url }) => {
     const block = blocks[path.block!];

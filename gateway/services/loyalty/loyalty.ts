@@ -57,6 +57,11 @@ const balanceOf = (call: PatientCall, id: string) => ({
 
 /** "409" asks for the e-mail address under which the programme knows somebody, "6000" says that it is another. */
 function link(call: PatientCall) {
+  if (call.country !== 'AE')
+    throw refuse(404, {
+      en: 'The points programme runs in the Emirates only.',
+      ar: 'برنامج النقاط متاح في الإمارات فقط.',
+    });
   const id = memberOf(call);
   const { emailId } = call.body;
   const email = knownEmails[id];

@@ -10,6 +10,7 @@ import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
+import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
@@ -40,6 +41,7 @@ export async function openApplication() {
   addJourney(quickBookingJourney);
   addJourney(consultationJourney);
   addJourney(packageJourney);
+  addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
   setCommandSender(velmoBaseInterceptorForAPI);

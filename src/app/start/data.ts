@@ -51,5 +51,6 @@ export const modules: Modules = {
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),
   GET_FIRST_TIME_ACCESS: firstQuestions,
   POST_SKIN_AI_SUMMARY: firstQuestions,
+  GET_PATIENT_HP_ONBOADING_DATA: () => import('@/features/health/data/readings'),
   GET_CMS_CLINIC_DETAILS: () => import('@/features/doctors/data/clinics'),
 };

@@ -46,6 +46,9 @@ const tangerine = '#F16615';
 const peach = '#FFF1EA';
 export const orange = { _900: tangerine, _800: tangerine, _700: tangerine, _50: peach, _25: peach };
 
+/** Soft enough to look at for minutes. */
+export const apricot = '#F2CAAD';
+
 export const wine = '#8E1F18';
 
 export const pink = { light: '#F9F5FF' };

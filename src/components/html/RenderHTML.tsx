@@ -21,6 +21,8 @@ interface Props {
   onTextLayoutChange?: TextProps['onTextLayout'];
   isDarkMode?: boolean;
   textStyle?: StyleProp<TextStyle>;
+  /** Opens an address of the text. Without it the device does. */
+  onLink?: (address: string) => void;
 }
 
 /** A short rich text from a server, as native text. */
@@ -39,7 +41,10 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
       <Text
         key={index}
         style={[marks.map(mark => styles[mark]), link && styles.link]}
-        {...(link && { accessibilityRole: 'link', onPress: () => void openAddress(link) })}
+        {...(link && {
+          accessibilityRole: 'link',
+          onPress: () => (given.onLink ? given.onLink(link) : void openAddress(link)),
+        })}
       >
         {letters}
       </Text>

@@ -23,6 +23,10 @@ const cardKinds = new Map<string, string>([
   [SERVICE_TYPE.ONLINE_APPT, GA_DOCTORS.VIDEO_CARD],
 ]);
 
+/** "2.3 kms", as the reports have it. */
+const kms = (distance?: number | string) =>
+  typeof distance === 'number' ? `${distance.toFixed(1)} kms` : (distance ?? '');
+
 function cardClick({ id, distance, type, online, inPerson, time }: Places) {
   const has = (doctor: any, mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: any, mode: string, slot: any) =>
@@ -38,7 +42,7 @@ function cardClick({ id, distance, type, online, inPerson, time }: Places) {
       section_name: { from: 'section' },
       doctor_name: { from: 'doctor.name', or: '' },
       referrer_page: { from: 'referrer' },
-      distance: ({ facilities }) => (facilities?.length ? facilities[0]?.[distance] : ''),
+      distance: ({ facilities }) => kms(facilities?.[0]?.[distance]),
       facility_name: { from: 'doctor.facility.0' },
       facility_type: ({ facilities }) => facilityKind(facilities?.[0]?.[type]),
       earliest_inperson_slot_availability: ({ doctor, facilities }) =>

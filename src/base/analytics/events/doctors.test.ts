@@ -32,7 +32,7 @@ const card = {
   section_name: 'my doctors',
   doctor_name: 'Dr. Noor',
   referrer_page: 'home',
-  distance: 2,
+  distance: '2.0 kms',
   facility_name: 'Marina Clinic',
   facility_type: 'clinic_lt',
   // A mode that is offered, but has no slot.
@@ -164,7 +164,7 @@ checkEvents({
       ...card,
       page_id: 'i1',
       selection: 'doctor card',
-      distance: 3,
+      distance: '3.0 kms',
       facility_type: 'hospital',
       earliest_video_slot_availability: '2026-03-05 21:00:00',
     },

@@ -16,6 +16,6 @@ export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
       failureToast(error);
     }
   });
-  const isListed = activities.some(({ erxId }) => erxId && erxId === opened?.erxId);
-  return { open, order: isListed ? opened?.order : undefined, close: () => setOpened(undefined) };
+  const item = activities.find(({ erxId }) => erxId && erxId === opened?.erxId);
+  return { open, item, order: item && opened?.order, close: () => setOpened(undefined) };
 }

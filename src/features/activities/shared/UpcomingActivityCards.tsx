@@ -77,7 +77,14 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
           }}
         />
       )}
-      <PrescriptionOrderSheet order={prescription.order} onClose={prescription.close} />
+      <PrescriptionOrderSheet
+        order={prescription.order}
+        onClose={prescription.close}
+        onViewDetails={() => {
+          prescription.close();
+          openOrder(prescription.item!);
+        }}
+      />
     </SensitiveView>
   );
 }

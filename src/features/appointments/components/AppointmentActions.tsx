@@ -28,7 +28,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const theme = useCustomTheme();
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
-  const checkIn = useCheckIn(readAgain);
+  const checkIn = useCheckIn('confirmation', readAgain);
   const cancellation = useCancellation(booking.appointment, () => {
     setIsCancelOpen(false);
     onCancelled();

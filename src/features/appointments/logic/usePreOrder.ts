@@ -18,12 +18,26 @@ import { storePreOrder } from '../shared/storePreOrder';
 /** So shortly before a visit the pharmacy has been told. */
 const CLOSED_MS = 30 * 60_000;
 
-function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean) {
-  void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+/** The page with the switch, as the reports know it. */
+const pages = {
+  details: {
     screen_name: GA_RX_PREORDER.APPOINTMENT_DETAIL,
     page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
-    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
     referrer_page: '',
+  },
+  confirmation: {
+    screen_name: GA_RX_PREORDER.BOOKING_CONFIRMATION,
+    page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
+    referrer_page: 'checkout',
+  },
+};
+
+export type PreOrderPage = keyof typeof pages;
+
+function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean, page: PreOrderPage) {
+  void createEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+    ...pages[page],
+    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
     selection: isOn ? 'enable' : 'disable',
     booking_id: booking.bookingNumber,
     speciality: doctor.speciality,
@@ -38,7 +52,7 @@ function report({ doctor, clinic, ...booking }: AppointmentView, isOn: boolean) 
 }
 
 /** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
-export function usePreOrder(booking: AppointmentView, onChanged: () => void) {
+export function usePreOrder(booking: AppointmentView, page: PreOrderPage, onChanged: () => void) {
   const navigation = useNavigation();
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
@@ -55,7 +69,8 @@ export function usePreOrder(booking: AppointmentView, onChanged: () => void) {
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
   const save = useAct(async (isWanted: boolean, addressId: string) => {
-    report(booking, isWanted);
+    // Another address alone leaves the switch as it is.
+    if (isWanted !== isOn) report(booking, isWanted, page);
     try {
       const { extension } = await storePreOrder(booking.appointment, {
         isOn: isWanted || booking.isCDP,

@@ -66,7 +66,7 @@ export function useWhereabouts(booking: AppointmentView) {
     }
     // Whoever leaves the waiting room isn't asked again.
     navigation.goBack();
-    enterWaitingRoom(booking);
+    enterWaitingRoom(booking, 'country');
   });
 
   return {

@@ -25,6 +25,7 @@ import { CDMAppointmentSummary } from '../components/CDMAppointmentSummary';
 import { ConsultationSummary } from '../components/ConsultationSummary';
 import { NoSummary } from '../components/NoSummary';
 import { PaidInfoCard } from '../components/PaidInfoCard';
+import { ConsultTouchPoint } from '@/features/health/shared/ConsultTouchPoint';
 import { PostConsultFeedback } from '../components/PostConsultFeedback';
 import { PreOrder } from '../shared/PreOrder';
 import { DocumentsRow } from '../documents/components/DocumentsRow';
@@ -122,7 +123,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             )}
             <PaidInfoCard booking={loaded} />
             {!loaded.isPast && <AppointmentInstructions isOnline={loaded.isOnline} />}
-            <PreOrder booking={loaded} readAgain={booking.readAgain} />
+            <PreOrder page="details" booking={loaded} readAgain={booking.readAgain} />
             {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
               <ConsultationSummary
                 booking={loaded}
@@ -142,6 +143,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
               place={place}
             />
             <BannerInfo appointment={loaded.appointment} from="epharmacyBannerInfo" place={place} />
+            {hasTakenPlace(loaded) && <ConsultTouchPoint />}
             <PostConsultFeedback
               appointmentId={id}
               doctorID={loaded.doctor.id}

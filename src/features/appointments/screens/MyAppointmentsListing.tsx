@@ -36,6 +36,10 @@ import { useCheckIn } from '../shared/useCheckIn';
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
 
+const page = GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase();
+/** What reports learn when somebody is added from here. */
+const here = { screenName: page, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE, referrer_page: page };
+
 /** When the first of them may change. What the doctor writes isn't read here. */
 const nextOf = (rows: AppointmentRow[] = [], now: number) => {
   const waits = rows.flatMap(row => (row.isPackage ? [] : (nextChange(row, true, now) ?? [])));
@@ -83,7 +87,7 @@ export function MyAppointmentsListing({
     { tab: kind, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE },
     list.readAgain,
   );
-  const checkIn = useCheckIn(list.readAgain);
+  const checkIn = useCheckIn('list', list.readAgain);
   useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
@@ -121,7 +125,7 @@ export function MyAppointmentsListing({
             chosen={member}
             onChoose={setMember}
             everybody={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
-            analyticsData={{ referrer_page: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING }}
+            analyticsData={here}
           />
           <View style={styles.kinds}>
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { usePreOrder } from '../logic/usePreOrder';
+import { usePreOrder, type PreOrderPage } from '../logic/usePreOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { AppointmentView } from './readAppointment';
 import { RxDelivery } from './RxDelivery';
@@ -13,15 +13,16 @@ import { PreOrderGuide } from '../components/PreOrderGuide';
 
 interface Props {
   booking: AppointmentView;
+  page: PreOrderPage;
   readAgain: () => void;
 }
 
 /** Before a visit: whether its medicines are brought home, and how that goes. */
-export function PreOrder({ booking, readAgain }: Props) {
+export function PreOrder({ booking, page, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const preOrder = usePreOrder(booking, readAgain);
+  const preOrder = usePreOrder(booking, page, readAgain);
   if (!preOrder.isOffered) return null;
   const { isOn, isClosed } = preOrder;
   if (isClosed && !isOn)

@@ -9,7 +9,7 @@ import { ask } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
-import { enterWaitingRoom } from '../shared/enterWaitingRoom';
+import { enterWaitingRoom, type WayIn } from '../shared/enterWaitingRoom';
 
 function tellOutcome(isStored: boolean, onAcceptClick: () => void) {
   const [title, message] = isStored
@@ -55,7 +55,7 @@ function isCountryKnown({ patient }: AppointmentView) {
  * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
  * on to the waiting room in any case: the doctor calls there, whatever became of the message.
  */
-export function useCheckIn(onToldPatient: () => void) {
+export function useCheckIn(from: WayIn, onToldPatient: () => void) {
   const { run, isActing } = useAct(async (booking: AppointmentView) => {
     const answer = ask(callPatientWaitingRoom, {
       params: checkInRecord(booking),
@@ -68,7 +68,7 @@ export function useCheckIn(onToldPatient: () => void) {
     );
     if (booking.isOnline && !isCountryKnown(booking))
       navigationRef.navigate('AddCountryModal', { appoitmentDetail: booking.appointment });
-    else if (booking.isOnline) enterWaitingRoom(booking);
+    else if (booking.isOnline) enterWaitingRoom(booking, from);
     else tellOutcome(isStored, onToldPatient);
   });
   return {

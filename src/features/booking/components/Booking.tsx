@@ -1,3 +1,4 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -12,7 +13,13 @@ import { HealthBlogCarousel } from '@/features/content/shared/HealthBlogCarousel
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { clinicIsChosen, clinicsAreShown, modeIsChanged, patientIsChanged } from '../logic/bookingEvents';
+import {
+  clinicIsChosen,
+  clinicsAreShown,
+  modeIsChanged,
+  patientIsChanged,
+  tabIsPressed,
+} from '../logic/bookingEvents';
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';
@@ -108,7 +115,8 @@ export function Booking({ doctor, params }: Props) {
             }}
           />
         )}
-        <Information doctor={doctor} />
+        <Information doctor={doctor} onToggle={title => tabIsPressed(booking.about, title)} />
+        <BiometricOffer />
         <HealthBlogCarousel
           section={doctor.blogsDetails}
           reported={{

@@ -1,3 +1,4 @@
+import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import { facilityKind, textOf } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import {
@@ -8,11 +9,12 @@ import {
   analyticsChangeFacilityClick,
   analyticsContactCallCenter,
   analyticsDoctorDetails,
+  analyticsDoctorDetailsTabsClick,
   analyticsSelectFacility,
   analyticsSlotSelection,
 } from '@/base/analytics/events/doctorDetails';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_BOOK_APPOINTMENT, GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -171,7 +173,11 @@ export function checkoutHasBegun(
     distanceOf(about),
     String(isInsured),
   );
-  if (textOf(appointment, 'paymentAmount') !== '-') return;
+  if (textOf(appointment, 'paymentAmount') === '-') feesArePending(appointment);
+}
+
+/** What a visit costs isn't known yet. */
+export function feesArePending(appointment: Appointment) {
   const isPaidByInsurance = textOf(appointment, 'payerType') === PAYER_TYPE.INSURANCE.key;
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
@@ -184,6 +190,12 @@ export interface RefusedAt {
   screen_name: string;
   booking_type: string;
 }
+
+/** Another time for an appointment, or the one that comes after it. */
+export const atFollowUp: RefusedAt = {
+  screen_name: GA_BOOK_APPOINTMENT.FOLLOWUP_APPOINTMENT,
+  booking_type: 'Standard Booking',
+};
 
 const atDoctor: RefusedAt = {
   screen_name: GA_EVENT_PAGE_TYPE.BOOK_APPOINTMENTS,
@@ -204,3 +216,15 @@ export const bookingIsRefused = (
     ...refusedAt,
     error,
   });
+
+/** A section of what there is to know about the doctor was opened or closed. */
+export function tabIsPressed(about: About, title: string) {
+  analyticsDoctorDetailsTabsClick(pageOf(about).screenName, about.doctor.id, title);
+}
+
+/** The clinics whose follow-ups the advertising services hear of. */
+export function followUpHasBegun({ clinic, mode }: Pick<About, 'clinic' | 'mode'>) {
+  const key = isVideo(mode) ? eventKey.FOLLOWUP_TELECONSILT : eventKey.FOLLOWUP_INPERSON;
+  for (const name of clinicListForAdjustEvent)
+    if (name === clinic?.facilityName) void createAdjustEvent(key, {});
+}

@@ -17,7 +17,7 @@ import { buildPreBooking } from '../shared/preBooking';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { ownBookingAt } from './ownBookingAt';
-import { bookingIsRefused, checkoutHasBegun } from './bookingEvents';
+import { atFollowUp, bookingIsRefused, checkoutHasBegun, followUpHasBegun } from './bookingEvents';
 import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
@@ -58,8 +58,10 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     if (refusal?.kind === 'slot' && (await goOnWithOwn())) return;
-    if (refusal?.kind !== 'appointment')
-      bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
+    if (refusal?.kind !== 'appointment' && !refusal?.isUnreported) {
+      const message = refusal?.message ?? handleErrorMessage(error as object);
+      bookingIsRefused(about, message, followUpOf && atFollowUp);
+    }
     if (!refusal) return failureToast(error);
     if (refusal.kind !== 'slot') return setFailure(refusal);
     tellSlotIsTaken(refusal.message);
@@ -111,6 +113,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
+      if (followUpOf) followUpHasBegun(about);
       checkoutHasBegun(about, chosen, appointment, insurance.isCovered);
       bookFor(profile.resource);
       setPaysThemselves(false);

@@ -16,7 +16,7 @@ import type { SlotChoice } from '../shared/choice';
 import { appointmentAt, position } from '../shared/preBooking';
 import { modeIn } from './appointmentInHand';
 import { appointmentIsMoved } from './appointmentIsMoved';
-import { bookingIsRefused } from './bookingEvents';
+import { atFollowUp, bookingIsRefused } from './bookingEvents';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
 
@@ -61,7 +61,8 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
 
   function refuse(error: unknown) {
     const refusal = bookingFailure(error);
-    bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object));
+    if (!refusal?.isUnreported)
+      bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') return failureToast(error);
     tellSlotIsTaken(refusal.message);

@@ -6,7 +6,8 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookFor } from '@/features/person/data/family';
-import { bookingIsRefused, type RefusedAt } from './bookingEvents';
+import { textOf } from '@/base/analytics/appointment';
+import { bookingIsRefused, feesArePending, type RefusedAt } from './bookingEvents';
 import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -32,7 +33,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
 
   function refuse(visit: Visit, error: unknown) {
     const failure = bookingFailure(error);
-    if (failure?.kind !== 'appointment')
+    if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
     if (!failure) return failureToast(error);
     if (failure.kind !== 'slot') return setRefused({ visit, failure });
@@ -48,6 +49,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
       way.isPriced?.(visit, params.appointmentData);
+      if (textOf(params.appointmentData, 'paymentAmount') === '-') feesArePending(params.appointmentData);
       bookFor(profile.resource);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {

@@ -20,6 +20,8 @@ interface Row {
   title?: string;
   kind: 'referral' | 'slot' | 'appointment' | 'conflict';
   texts?: { title: TextKey; description: TextKey };
+  /** The hospital reports it itself. */
+  isUnreported?: boolean;
 }
 
 const { USER_INSURANCE_ERROR, DOCTOR_ID_CONFLICT_ERROR, DUPLICATE_INSURANCE_HIS_ID } = DOCTOR_HIS_ERROR;
@@ -51,6 +53,7 @@ const rows: readonly Row[] = [
     title: DUPLICATE_INSURANCE_HIS_ID.ERROR,
     kind: 'conflict',
     texts: insuranceTexts,
+    isUnreported: true,
   },
 ];
 
@@ -62,6 +65,7 @@ export interface BookingFailure {
   /** The other appointment. */
   appointmentId?: string;
   supportNumber?: string;
+  isUnreported?: boolean;
 }
 
 /** As if the server had said so: what it has booked isn't what was asked for. */
@@ -79,12 +83,13 @@ export function bookingFailure(error: unknown): BookingFailure | undefined {
     ({ code, title: named }) => code === Number(failed?.errorCode) && (named ?? title) === title,
   );
   if (!issue || !row) return undefined;
-  const { kind, texts } = row;
+  const { kind, texts, isUnreported } = row;
   return {
     kind,
     title: texts ? getLocalizedText(texts.title) : title,
     message: issue.text || (texts ? getLocalizedText(texts.description) : ''),
     appointmentId: kind === 'appointment' ? issue.issue.diagnostics : undefined,
+    isUnreported,
     supportNumber: handleErrorMessageAndGetSupportNumber(failed)[0]?.supportNumber,
   };
 }

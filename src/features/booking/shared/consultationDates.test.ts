@@ -3,6 +3,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import {
   getDateComponents,
   getDateFormatedString,
+  getDoctorWorkingHours,
   getMonthDisplay,
   getWeekdayDisplay,
   renderdate,
@@ -66,4 +67,18 @@ test('written dates are taken apart, and their names shown in the language in us
   expect(names()).toEqual(['March', 'Tuesday']);
   await speak('ar');
   expect([...names(), getWeekdayDisplay(ddd, ddd, 'Tue')]).toEqual(['مارس', 'الثلاثاء', 'الثلاثاء']);
+});
+
+test.each([
+  [
+    'one break',
+    ['09:00 AM', '09:30 AM', '10:00 AM', '04:00 PM', '04:30 PM'],
+    ['9:00 AM', '10:00 AM', '4:00 PM', '4:30 PM'],
+  ],
+  ['a minute too long', ['09:00 AM', '09:31 AM'], ['9:00 AM', '9:00 AM', '9:31 AM', '9:31 AM']],
+  ['no break', ['11:30 AM', '12:00 PM'], ['11:30 AM', '12:00 PM', undefined, undefined]],
+  ['one time', ['09:00 AM'], [undefined, undefined, undefined, undefined]],
+])('working hours with %s', (_, times, expected) => {
+  const hours = getDoctorWorkingHours(times.map(time => ({ time })));
+  expect([hours.firstStart, hours.firstEnd, hours.secondStart, hours.secondEnd]).toEqual(expected);
 });

@@ -66,3 +66,22 @@ export function getDateComponents(text: string, pattern: string) {
     time: part(TIME_FORMAT),
   };
 }
+
+const GAP_MINUTES = 30;
+const minutesOf = (time: string) => dayjs(time, TIME_FORMAT).diff(dayjs('12:00 AM', TIME_FORMAT), 'minute');
+
+/** When a doctor is there, from the times of a day: in one go, or with a break. Written as "9:00 AM". */
+export function getDoctorWorkingHours(slots: readonly { time: string }[]) {
+  const times = slots.map(({ time }) => time);
+  if (times.length < 2) return {};
+  const isAfterGap = (time: string, index: number) =>
+    index > 0 && minutesOf(time) - minutesOf(times[index - 1]!) > GAP_MINUTES;
+  const second = times.findIndex(isAfterGap);
+  const written = (time?: string) => time?.replace(/^0/, '');
+  return {
+    firstStart: written(times[0]),
+    firstEnd: written(times.at(second < 0 ? -1 : second - 1)),
+    secondStart: second < 0 ? undefined : written(times[second]),
+    secondEnd: second < 0 ? undefined : written(times.at(-1)),
+  };
+}

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import type { ContentComponent } from '../logic/components';
+import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockBoundary } from './BlockBoundary';
 import { blocks } from './blocks';
 import { WithSearchContainer } from './WithSearchContainer';
@@ -13,7 +13,7 @@ interface Props {
   components: readonly ContentComponent[];
   identifier: string;
   /** Stands above the first block and scrolls away with it. */
-  header: ReactElement;
+  header: ReactElement | null;
   headerColor?: string | null;
   /** Stands below the search that takes the header's place. */
   belowSearch?: ReactNode;
@@ -60,7 +60,7 @@ export function CMSContentRenderer({
         onScroll={({ nativeEvent }) => setIsHeaderGone(nativeEvent.contentOffset.y > headerHeight)}
         scrollEventThrottle={16}
       />
-      {isHeaderGone && (
+      {isHeaderGone && identifier !== MY_RADIA && (
         <View
           style={[
             styles.bar,

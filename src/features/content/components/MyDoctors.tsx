@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { navigationRef } from '@/base/navigation/ref';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
@@ -7,7 +8,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import type { RootState } from '@/base/store/state';
+import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -42,13 +45,26 @@ function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor
   });
 }
 
+const face = { width: 72, height: 72, borderRadius: 36 };
+/** As high as the row that comes. */
+const waiting = [
+  { width: 160, height: 24 },
+  [face, face, face, face],
+  { width: '100%', height: 56 },
+] as const;
+
 /** The doctors whom the patient has seen or marked. Without any it takes no room. */
 export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const own = useRead({}, () => ask(getMyDoctorList));
   useWhenSeen(own.readAgain);
-  const doctors = [...(own.data?.data?.doctorList ?? [])].sort((a, b) => a.order - b.order);
+  // Those of the last time stand there until newer ones come, so nothing moves.
+  const kept = useSelector(requests.slots.getMyDoctorList).data;
+  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const list = (own.data ?? kept)?.data;
+  const doctors = [...(list?.doctorList ?? [])].sort((a, b) => a.order - b.order);
+  if (!list && own.isLoading && !isGuest) return <Skeleton shapes={waiting} style={styles.row} />;
   if (!doctors.length) return null;
   return (
     <BlockFrame

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { getDoctorList } from '@/features/doctors/data/doctors';
@@ -17,7 +17,7 @@ const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, NEW_DOCTORS, EPHARMACY_HOMEPAGE } 
 
 function open(doctor: DoctorItem, choice: CardChoice) {
   const page = DOCTOR_CONSULT_HOMEPAGE;
-  analyticsDoctorClick(page, doctor.facilityDetails, page, doctor, DOCTOR_CARD, NEW_DOCTORS, page);
+  analyticsDoctorClickEvent(page, doctor.facilityDetails, page, doctor, DOCTOR_CARD, NEW_DOCTORS, page);
   openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
 }
 

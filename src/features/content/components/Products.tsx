@@ -1,17 +1,36 @@
 import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
+import { cartInfoSelector } from '@/features/pharmacy/data/localCart';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
+import { useSavedRow } from '@/features/pharmacy/shared/useSavedRow';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
+type Props = Pick<BlockProps, 'data'>;
+
+/** Editors call the products that the person has saved so. */
+const SAVED = 'Recent Saved Products';
+
 /** Products of the pharmacy beside each other. Without any it takes no room. */
-export function Products({ data }: BlockProps) {
+export const Products = ({ data }: Props) =>
+  data.source === SAVED ? <Saved data={data} /> : <Recommended data={data} />;
+
+const Saved = ({ data }: Props) => <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} />;
+
+function Recommended({ data }: Props) {
   const { title, products, whole } = useCarousel(data);
   const { push } = useNavigation<any>();
   const page = useBlockAnalytics();
-  if (!products.length) return null;
+  const cart = useSelector(cartInfoSelector);
+  // What fits beside the cart leaves the row as soon as it is in it.
+  const shown =
+    data.displayType === 'Mini'
+      ? products.filter(({ sku }) => !cart.some(line => line.sku === sku))
+      : products;
+  if (!shown.length) return null;
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
@@ -26,11 +45,7 @@ export function Products({ data }: BlockProps) {
   }
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={openWhole}>
-      <ProductRow
-        products={products}
-        around={{ section: title, page }}
-        isSmall={data.displayType !== 'Large'}
-      />
+      <ProductRow products={shown} around={{ section: title, page }} isSmall={data.displayType !== 'Large'} />
     </BlockFrame>
   );
 }

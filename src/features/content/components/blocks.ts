@@ -62,6 +62,7 @@ export const blocks: Record<string, Block> = {
   'block.new-doctors': { draw: further('NewDoctors') },
   'block.clinics-near-by': { draw: further('FacilitiesNearBy') },
   'block.facilities': { draw: further('Facilities') },
+  'block.prescription': { draw: further('PrescriptionBanner') },
   'block.categories': { draw: further('Categories') },
   'block.products': { draw: further('Products') },
   'block.brands': { draw: further('ShopByBrand') },

@@ -1,5 +1,8 @@
 import { asBanners, asTiles } from '../logic/gridReports';
+import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
+
+const componentType = (data: ContentComponent) => data.component_type ?? 'Express Banner';
 
 // Sizes are those of a window 414 wide.
 
@@ -27,7 +30,7 @@ export const OneBanner = createGrid({
   gap: 0,
   picture: [382, 148],
   isBanner: true,
-  reports: asBanners(() => 'Express Banner', 'Express Banner'),
+  reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
 export const FourInOne = createGrid({
   columns: 2,

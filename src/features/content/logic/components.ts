@@ -100,3 +100,6 @@ export function renewed(shown: ContentComponent[], fresh: readonly ContentCompon
   const hasChanged = next.length !== shown.length || next.some((block, index) => block !== shown[index]);
   return hasChanged ? next : shown;
 }
+
+/** Its own pictures fill it from the top on: it has neither a head nor a search. */
+export const MY_RADIA = 'myRadia';

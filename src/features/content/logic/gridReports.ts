@@ -31,16 +31,35 @@ export const asTiles = (type: string): GridReports => ({
     }),
 });
 
-/** Banners are told of one by one, under a name that may go by their count. */
-export function asBanners(nameOf: (count: number) => string, untitled = ''): GridReports {
-  const record = (data: ContentComponent, page: PageAnalytics, item: ContentItem, index: number) => ({
-    ...toBannerRecord(page, nameOf(data.media?.length ?? 0), { ...item, name: item.name || untitled }, index),
-    ...sectionOf(data),
-    referrer_page: page.referrer_page ?? '',
-  });
+/**
+ * Banners are told of one by one, under a name that may go by their count. What comes into view can have another name
+ * than what is pressed.
+ */
+export function asBanners(
+  nameOf: (count: number) => string,
+  untitled: string | ((data: ContentComponent) => string) = '',
+  seenAs?: (data: ContentComponent) => string,
+): GridReports {
+  const pressedAs = ({ media }: ContentComponent) => nameOf(media?.length ?? 0);
+  const record = (
+    name: string,
+    data: ContentComponent,
+    page: PageAnalytics,
+    item: ContentItem,
+    index: number,
+  ) => {
+    const title = item.name || (typeof untitled === 'string' ? untitled : untitled(data));
+    return {
+      ...toBannerRecord(page, name, { ...item, name: title }, index),
+      ...sectionOf(data),
+      referrer_page: page.referrer_page ?? '',
+    };
+  };
   return {
     seen: (data, page) =>
-      data.media?.forEach((item, index) => analyticsBannerImpression(record(data, page, item, index))),
-    pressed: (...pressed) => analyticsBannerClick(record(...pressed)),
+      data.media?.forEach((item, index) =>
+        analyticsBannerImpression(record((seenAs ?? pressedAs)(data), data, page, item, index)),
+      ),
+    pressed: (data, ...pressed) => analyticsBannerClick(record(pressedAs(data), data, ...pressed)),
   };
 }

@@ -1,18 +1,47 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import type { RootState } from '@/base/store/state';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricModal } from '@/features/loyalty/shared/BiometricModal';
+import { unitsOf } from '../logic/businessUnits';
+import { MY_RADIA } from '../logic/components';
 import { toSlug } from '../logic/slug';
+import { BusinessUnits } from '../shared/BusinessUnits';
 import { CMSContainer } from '../shared/CMSContainer';
+import { useBusinessUnits } from '../shared/useBusinessUnits';
+
+const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
+
+/** The home of a side of the group, from which one changes to the others. */
+function Side({ first }: { first: string }) {
+  const [pageId, setPageId] = useState(first);
+  const sides = useBusinessUnits(pageId, setPageId);
+  return (
+    <CMSContainer
+      key={pageId}
+      identifier={pageId}
+      belowSearch={isCompact => <BusinessUnits {...sides} isCompact={isCompact} />}
+    />
+  );
+}
 
 /** A page to which a link leads; the home page for a link without a usable name. */
 export function DynamicLandingPageContainer({ route }: ScreenProps<'DynamicLandingPageContainer'>) {
   const slug = toSlug(route.params?.lp) || 'zeko';
   const hasOffer = useSelector((state: RootState) => state.app.AppReducer.userData.biometricPermModal);
+  const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
+  const Page = units.some(({ pageId }) => pageId === slug) ? Side : undefined;
   return (
-    <Screen scrolls={false}>
-      <CMSContainer key={slug} identifier={slug} />
+    <Screen
+      scrolls={false}
+      // This page has no head of its own.
+      header={slug === MY_RADIA && <WithIconsContainer handleNavigation={goBackOrHome} />}
+    >
+      {Page ? <Page key={slug} first={slug} /> : <CMSContainer key={slug} identifier={slug} />}
       {hasOffer && <BiometricModal />}
     </Screen>
   );

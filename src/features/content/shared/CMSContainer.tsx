@@ -3,7 +3,7 @@ import { ErrorBody } from '@/components/screen/ReadBody';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer } from '../components/HeaderContainer';
 import { HomepageSkeleton } from '../components/HomepageSkeleton';
-import { withHeader } from '../logic/components';
+import { MY_RADIA, withHeader } from '../logic/components';
 import { useContentPage } from '../logic/useContentPage';
 
 interface Props {
@@ -25,14 +25,16 @@ export function CMSContainer({ identifier, header: ownBar, belowSearch }: Props)
       components={blocks}
       identifier={identifier}
       header={
-        <HeaderContainer
-          data={header}
-          title={page.components[0]?.screenTitle}
-          identifier={identifier}
-          belowSearch={belowSearch?.(false)}
-        >
-          {ownBar}
-        </HeaderContainer>
+        identifier === MY_RADIA ? null : (
+          <HeaderContainer
+            data={header}
+            title={page.components[0]?.screenTitle}
+            identifier={identifier}
+            belowSearch={belowSearch?.(false)}
+          >
+            {ownBar}
+          </HeaderContainer>
+        )
       }
       headerColor={header?.backgroundColor}
       belowSearch={belowSearch?.(true)}

@@ -31,7 +31,7 @@ export function LoyaltyDashboard() {
   const t = useText();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   return (
-    <PointsPage title={t('LoyaltySecure.dashboard')}>
+    <PointsPage title="myThrivo">
       {isGuest ? (
         <PlaceholderView
           image={LoginImages.SECURE_LOGO}
@@ -99,7 +99,7 @@ function Membership() {
       )}
       {maySecure && (
         <Press onPress={() => navigate('SecureQuestionner')} heldOpacity={0.6} style={styles.invitation}>
-          <Graphic source={terms?.extraPointBanner} style={styles.star} />
+          <Graphic source={terms?.extraPointBanner} resizeMode="cover" style={styles.star} />
           <View style={styles.texts}>
             <Text style={styles.title}>{t('SecurePoint.earnExtraPoint')}</Text>
             <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
@@ -152,7 +152,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       borderRadius: 12,
       backgroundColor: surface.surface_primary_lighter,
     },
-    star: { width: 64, height: 64 },
+    star: { width: 64, height: 64, borderRadius: 12, overflow: 'hidden' },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },

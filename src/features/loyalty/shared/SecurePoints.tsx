@@ -109,8 +109,6 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
-      marginHorizontal: 16,
-      marginTop: 16,
       paddingHorizontal: 16,
       borderRadius: 16,
       backgroundColor: surface.surface_primary_lighter,

@@ -6,7 +6,7 @@ import {
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { ProductReviews } from '../data/reviews';
-import type { ReviewedProduct } from './reviewed';
+import type { ReviewedProduct } from '../logic/reviewed';
 
 interface InShop extends Reported {
   referrer_page?: string;

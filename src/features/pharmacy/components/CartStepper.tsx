@@ -1,8 +1,13 @@
 import { CartButton } from '@/components/money/CartButton';
 import type { CartQuantity } from '../logic/useCartQuantity';
 
+interface Props extends CartQuantity {
+  /** A press on the number opens the list of all. */
+  hasPicker?: boolean;
+}
+
 /** More and less of what is in the cart. */
-export function CartStepper({ quantity, most, isChanging, change }: CartQuantity) {
+export function CartStepper({ quantity, most, isChanging, change, hasPicker }: Props) {
   // One that was taken before there were fewer of it can still be taken back.
   const choices = Array.from({ length: Math.max(most, quantity) }, (_, index) => ({
     label: `${index + 1}`,
@@ -12,10 +17,12 @@ export function CartStepper({ quantity, most, isChanging, change }: CartQuantity
     <CartButton
       qauntityData={choices}
       selectedQauntityIndex={quantity - 1}
-      isFetching={isChanging}
-      isPlusDisabled={quantity >= most}
+      isMinusDiabled={isChanging}
+      isPlusDisabled={isChanging || quantity >= most}
       onMinusPress={() => void change(quantity - 1)}
       onPlusPress={() => void change(quantity + 1)}
+      isQuantityPickerEnabled={hasPicker}
+      onPickerValueChange={value => value !== quantity && void change(value)}
       containerStyle={{ alignSelf: 'stretch' }}
     />
   );

@@ -1,6 +1,8 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { useState, type ComponentProps } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { line, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -10,61 +12,103 @@ import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
 import type { Surroundings } from '../shared/surroundings';
 import { CartStepper } from './CartStepper';
+import type { PackSheet as Sheet } from './PackSheet';
 
 const plus = line(Plus);
+
+/** Only for who wants several. */
+const PackSheet = whenOpened<ComponentProps<typeof Sheet>>(
+  async () => (await import('./PackSheet')).PackSheet,
+  unseen,
+);
 
 interface Props {
   product: Product;
   around: Surroundings;
+  /** Leads to the product's page, where its options are chosen. */
+  onOpen?: () => void;
+  /** There is room for more words. */
+  isWide?: boolean;
 }
 
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
-export const ProductAction = ({ product, around }: Props) =>
-  product.inStock ? (
-    <InCart product={product} around={around} />
-  ) : (
-    <Notice product={product} around={around} />
+export function ProductAction({ product, around, onOpen, isWide }: Props) {
+  const t = useText();
+  if (!product.inStock) return <Notice product={product} around={around} isWide={isWide} />;
+  if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
+  return (
+    <Action
+      title={t('ProductCard.choose')}
+      label={t('ProductCard.chooseNamed', { name: product.name })}
+      onPress={onOpen}
+    />
   );
+}
 
 function InCart({ product, around }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
-  const { quantity, most, isChanging, change } = useCartQuantity(product, around);
-  if (!quantity) {
-    return (
-      <Press
-        accessibilityLabel={t('ProductCard.addNamed', { name: product.name })}
-        disabled={isChanging}
-        onPress={() => void change(1)}
-        heldOpacity={0.6}
-        style={styles.button}
-      >
-        {isChanging ? (
-          <ActivityIndicator size="small" color={styles.words.color} />
-        ) : (
-          <Graphic source={plus} style={styles.icon} />
-        )}
-        <Text style={styles.words}>{t('ProductCard.add')}</Text>
-      </Press>
-    );
-  }
-  return <CartStepper {...{ quantity, most, isChanging, change }} />;
+  const [isChoosing, setIsChoosing] = useState(false);
+  const cart = useCartQuantity(product, around);
+  if (cart.quantity) return <CartStepper {...cart} />;
+  const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
+  return (
+    <>
+      <Action
+        picture={plus}
+        title={t('ProductCard.add')}
+        label={t('ProductCard.addNamed', { name: product.name })}
+        disabled={cart.isChanging}
+        onPress={() => (hasPacks ? setIsChoosing(true) : void cart.change(1))}
+      />
+      {isChoosing && (
+        <PackSheet
+          product={product}
+          isOpen
+          onClose={() => setIsChoosing(false)}
+          onChoose={pack => void cart.change(pack.quantity, pack)}
+        />
+      )}
+    </>
+  );
 }
 
-function Notice({ product, around }: Props) {
+function Notice({ product, around, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isComing, isAsking, want } = useStockNotice(product, around);
-  if (!product.notifyMe || isComing) return <Text style={styles.soldOut}>{t('ProductCard.soldOut')}</Text>;
+  if (isComing) return <Text style={styles.soldOut}>{t('ProductDetail.notedNotification')}</Text>;
+  if (!product.notifyMe) return <Text style={styles.soldOut}>{t('ProductCard.soldOut')}</Text>;
   return (
-    <Press
-      accessibilityLabel={t('ProductCard.tellMeNamed', { name: product.name })}
+    <Action
+      title={t(isWide ? 'ProductCard.tellMeBack' : 'ProductCard.tellMe')}
+      label={t('ProductCard.tellMeNamed', { name: product.name })}
       disabled={isAsking}
       onPress={want}
+    />
+  );
+}
+
+interface ActionProps {
+  picture?: Picture;
+  title: string;
+  /** With the name of the product, for those who hear one card after the other. */
+  label: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+function Action({ picture, title, label, disabled, onPress }: ActionProps) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <Press
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
       heldOpacity={0.6}
       style={styles.button}
     >
-      <Text style={styles.words}>{t('ProductCard.tellMe')}</Text>
+      {picture && <Graphic source={picture} style={styles.icon} />}
+      <Text style={styles.words}>{title}</Text>
     </Press>
   );
 }

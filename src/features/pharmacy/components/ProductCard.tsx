@@ -47,7 +47,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       <View style={styles.tags} pointerEvents="none">
         <ProductTags product={product} />
       </View>
-      {!saved.isGuest && !product.isRxRequired && (
+      {!product.isRxRequired && (
         <View style={styles.heart}>
           <SaveMark
             label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
@@ -58,7 +58,9 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       )}
       <Price amount={specialPrice} before={price} currency={currency} size="small" />
       <ProductPromise product={product} />
-      <ProductAction product={product} around={around} />
+      <View style={styles.action}>
+        <ProductAction product={product} around={around} onOpen={onPress} />
+      </View>
     </View>
   );
 }
@@ -81,5 +83,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     smallPicture: { width: 96, height: 96 },
     name: { ...typography.content_semibold, minHeight: 60, color: text.text_heading },
     tags: { position: 'absolute', top: 8, start: 8, gap: 4 },
+    // All in a row end at the same height.
+    action: { marginTop: 'auto' },
     heart: { position: 'absolute', top: 0, end: 0 },
   });

@@ -6,21 +6,25 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
 import type { Product } from '../data/types';
-import { RatingLink, type RatedProduct } from './RatingLink';
 
 const truck = line(Truck);
 
+/** The first colour that is one: the catalogue writes "null" for none. */
+const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
+
 /** What there is to know before one buys: how much less it costs, whether it needs a doctor's word, how it sells. */
-export function ProductTags({ product }: { product: RatedProduct }) {
-  const { badgeDetails, isRxRequired, reviewCount } = product;
+export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { product: Product }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const badge = badgeDetails?.velmoBadge?.[0];
+  const { offerBadge, velmoBadge = [] } = badgeDetails;
+  const badges = velmoBadge
+    .map(badge => (typeof badge === 'string' ? { content: badge } : badge))
+    .slice(0, offerBadge ? 1 : 2);
   return (
     <>
-      {!!badgeDetails?.offerBadge && (
+      {!!offerBadge && (
         <Tag
-          text={t('ProductCard.reduced', { percent: badgeDetails.offerBadge })}
+          text={t('ProductCard.reduced', { percent: offerBadge })}
           style={styles.offer}
           textStyle={styles.onColour}
         />
@@ -28,9 +32,21 @@ export function ProductTags({ product }: { product: RatedProduct }) {
       {isRxRequired ? (
         <Tag text={t('ProductCard.prescription')} style={styles.prescription} textStyle={styles.tag} />
       ) : (
-        !!badge && <Tag text={badge.content} style={styles.badge} textStyle={styles.tag} />
+        badges.map(badge => {
+          const backgroundColor = colourOf(badge.backgroundColor, badge.background_color);
+          const color = colourOf(badge.foregroundColor, badge.foreground_color);
+          return (
+            !!badge.content && (
+              <Tag
+                key={badge.content}
+                text={badge.content}
+                style={[styles.badge, backgroundColor && { backgroundColor }]}
+                textStyle={[styles.tag, color && { color }]}
+              />
+            )
+          );
+        })
       )}
-      {reviewCount !== undefined && <RatingLink product={product} />}
     </>
   );
 }

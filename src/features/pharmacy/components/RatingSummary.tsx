@@ -5,36 +5,35 @@ import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
 
-const levels = [5, 4, 3, 2, 1] as const;
-
-/** What people think of a product on average, and how many gave it each number of stars. */
+/** What people give a product on the whole, and how many give each number of stars. */
 export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggregateRating'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { ratingValue = 0, reviewCount = 0, ratingsPercent = {} } = rating;
   return (
-    <View style={styles.whole}>
-      <View style={styles.average}>
-        <Text style={styles.figure}>{ratingValue}</Text>
-        <Stars value={ratingValue} size={16} />
-        <Text style={styles.detail}>{t('Review.count', { count: reviewCount })}</Text>
+    <View style={styles.summary}>
+      <View style={styles.whole}>
+        <Text style={styles.average}>{ratingValue.toFixed(1)}</Text>
+        <Stars value={ratingValue} />
+        <Text style={styles.count}>{t('Reviews.count', { count: reviewCount })}</Text>
       </View>
-      <View style={styles.levels}>
-        {levels.map(level => {
-          const share = Math.round(ratingsPercent[`star${level}`] ?? 0);
+      <View style={styles.shares}>
+        {([5, 4, 3, 2, 1] as const).map(stars => {
+          const share = ratingsPercent[`star${stars}`] ?? 0;
+          const percent = `${Math.round(share)}%`;
           return (
             <View
-              key={level}
+              key={stars}
               accessible
-              accessibilityLabel={t('Review.share', { level, share })}
-              style={styles.level}
+              accessibilityLabel={`${t('Rating.stars', { count: stars })}: ${percent}`}
+              style={styles.share}
             >
-              <Star fill={share > 0} size={12} />
-              <Text style={styles.number}>{level}</Text>
+              <Star fill={share > 0} size={14} />
+              <Text style={styles.number}>{stars}</Text>
               <View style={styles.track}>
                 <View style={[styles.bar, { width: `${share}%` }]} />
               </View>
-              <Text style={styles.share}>{`${share}%`}</Text>
+              <Text style={styles.percent}>{percent}</Text>
             </View>
           );
         })}
@@ -45,26 +44,22 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
 
 const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-    average: {
+    summary: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
-      gap: 4,
-      paddingEnd: 16,
-      borderEndWidth: 1,
-      borderEndColor: border.border_default,
+      gap: 16,
+      paddingVertical: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
     },
-    figure: { ...typography.large_title_bold, color: text.text_heading },
-    detail: { ...typography.footer_medium, color: text.text_body },
-    levels: { flex: 1, gap: 4 },
-    level: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    number: { ...typography.footer_bold, width: 10, color: text.text_heading },
-    track: {
-      flex: 1,
-      height: 6,
-      overflow: 'hidden',
-      borderRadius: 3,
-      backgroundColor: colors.neutral_200,
-    },
+    whole: { alignItems: 'center', gap: 4 },
+    average: { ...typography.large_title_bold, color: text.text_heading },
+    count: { ...typography.footer_medium, color: text.text_body },
+    shares: { flexGrow: 1, flexBasis: 180, gap: 4 },
+    share: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    number: { ...typography.footer_bold, minWidth: 10, color: text.text_heading },
+    track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: colors.neutral_200 },
     bar: { height: 6, borderRadius: 3, backgroundColor: colors.status_alert_500 },
-    share: { ...typography.footer_medium, width: 38, textAlign: 'right', color: text.text_body },
+    percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'right', color: text.text_body },
   });

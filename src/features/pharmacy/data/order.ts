@@ -9,6 +9,8 @@ export interface OrderLine {
   image_url?: string;
   cancellable?: boolean | string;
   returnable?: boolean | string;
+  /** How many of them, where some are on their way back already. */
+  returnable_quantity?: number;
 }
 
 /** An order in a list. */

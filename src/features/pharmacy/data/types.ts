@@ -2,7 +2,9 @@
 export interface Badge {
   content: string;
   backgroundColor?: string;
+  background_color?: string;
   foregroundColor?: string;
+  foreground_color?: string;
 }
 
 /** Several of one product for less. */
@@ -41,7 +43,7 @@ export interface Product {
   deliverByV2?: string;
   /** Only on a doctor's prescription. */
   isRxRequired?: boolean;
-  badgeDetails?: { offerBadge?: number; velmoBadge?: Badge[] };
+  badgeDetails?: { offerBadge?: number; velmoBadge?: (Badge | string)[] };
   tierPrices?: PriceTier[];
   isBundled?: boolean;
   /** Its options are chosen on its page: a lens needs a power. */

@@ -67,9 +67,9 @@ const wholeOf = (type: string | undefined, id: string | number): ProductListPara
       ? { brandId: id }
       : { offerType: id };
 
-/** What is in the cart already needs no recommending. */
-function notInCart(products: readonly Product[]) {
-  const skus = new Set(cartInfoSelector(store.getState()).map(({ sku }) => sku));
+/** What is in the cart already needs no recommending, nor does the product under which the row stands. */
+function notInCart(products: readonly Product[], own?: string) {
+  const skus = new Set([...cartInfoSelector(store.getState()).map(({ sku }) => sku), own]);
   return products.filter(({ sku }) => !skus.has(sku));
 }
 
@@ -81,7 +81,7 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
   const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
   const list = await ask(getProductsFromCommonCarousel, { params });
   return {
-    products: notInCart(list.data ?? []),
+    products: notInCart(list.data ?? [], recommendationData?.productIds),
     title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,
     whole: wholeOf(list.type ?? params.type, list.id ?? id),
   };

@@ -1,29 +1,54 @@
 import { useSelector } from 'react-redux';
 import { analyticsAddToCart, analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
+import { ofSession } from '@/base/helpers/sessionBound';
+import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
 import { quantityInCart } from '../data/localCart';
-import type { Product } from '../data/types';
+import type { PriceTier, Product } from '../data/types';
 import { addToCart, MAX_QUANTITY_SELECTABLE, readCart, setQuantity } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
+import { wantedQuantities } from './wanted';
 
-/** How many of a product are in the cart, and how to change that. */
+/** "Pack of 3 15% off", as the reports call it. One of a product is no pack. */
+export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = {}) =>
+  discountPercentage
+    ? [
+        getLocalizedText('BundleDeal.pack', { quantity }),
+        getLocalizedText('BundleDeal.off', { discountPercentage }),
+      ].join(' ')
+    : undefined;
+
+/**
+ * How many of a product are in the cart, and how to change that. A press shows at once, wherever the product stands; if
+ * the shop refuses, the number goes back and the reason is said.
+ */
 export function useCartQuantity(product: Product, { section, page }: Surroundings) {
   const { sku, availableStock } = product;
-  const quantity = useSelector(quantityInCart(sku));
-  const most = Math.min(availableStock, MAX_QUANTITY_SELECTABLE);
+  const inCart = useSelector(quantityInCart(sku));
+  const wanted = wantedQuantities.useOne(sku);
 
-  const change = useAct(async (wanted: number) => {
+  async function send(quantity: number, pack?: PriceTier) {
     try {
-      await (quantity ? setQuantity(sku, wanted) : addToCart(sku, wanted));
-      if (wanted > quantity) analyticsAddToCart(section, product, page, wanted - quantity);
+      await (inCart ? setQuantity(sku, quantity) : addToCart(sku, quantity));
+      const added = quantity - inCart;
+      if (added > 0)
+        analyticsAddToCart(section, product, page, added, packName(pack), pack && pack.price / pack.quantity);
       else analyticsRemoveFromCart(section, [product], page);
+      return 'changed';
     } catch (error) {
       failureToast(error);
       // The phone may have had another idea of the cart than the server.
       void readCart().catch(() => {});
+      return (error as { errorCode?: string }).errorCode === 'failed_skus' ? 'leftOut' : 'failed';
     }
-  });
-  return { quantity, most, isChanging: change.isActing, change: change.run };
+  }
+
+  return {
+    quantity: wanted ?? inCart,
+    most: Math.min(availableStock, MAX_QUANTITY_SELECTABLE),
+    isChanging: wanted !== undefined,
+    change: (quantity: number, pack?: PriceTier) =>
+      ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, pack))),
+  };
 }
 export type CartQuantity = ReturnType<typeof useCartQuantity>;

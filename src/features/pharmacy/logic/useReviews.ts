@@ -1,5 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -8,51 +8,48 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { addLikeToReview, getProductReviews, type ProductReview } from '../data/reviews';
-import type { ProductDetails } from '../data/types';
+import type { ReviewedProduct } from './reviewed';
 
-/** What people think of a product. Somebody with an account can like it, and say what they think themselves. */
-export function useReviews(product: Pick<ProductDetails, 'sku' | 'productId' | 'productName'>) {
+/** What people think of a product, what somebody likes of it, and the way to a review of their own. */
+export function useReviews(productData: ReviewedProduct) {
+  const { sku: skuId } = productData;
   const { userId: userPatientId } = useSelector(loggedInUserSelector());
-  const { navigate } = useNavigation<any>();
-  const wanted = { skuId: product.sku, userPatientId };
-  const read = useRead(wanted, params => ask(getProductReviews, { params, showLoader: false }));
-  // Somebody may come back from writing one.
+  const { push } = useNavigation<any>();
+  const wanted = { skuId, userPatientId };
+  const read = useRead(wanted, params => ask(getProductReviews, { params }));
+  // One's own review may have come meanwhile.
   useWhenSeen(read.readAgain);
 
-  // Until the list is read anew.
-  const [liked, setLiked] = useState<{ in?: object; reviews: Record<string, boolean> }>({ reviews: {} });
-  const likes = liked.in === read.data ? liked.reviews : {};
-  const like = useAct(async ({ id, currentUserlikeFlag }: ProductReview) => {
-    const isLiked = !currentUserlikeFlag;
-    try {
-      await ask(addLikeToReview, { params: { id, isLiked, userPatientId }, showLoader: false });
-      setLiked({ in: read.data, reviews: { ...likes, [id]: isLiked } });
-    } catch (error) {
-      failureToast(error);
-    }
+  // What somebody has liked since the reviews were read.
+  const [liked, setLiked] = useState<Record<string, boolean>>({});
+  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? currentUserlikeFlag;
+
+  const like = useAct(async (review: ProductReview) => {
+    const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
+    // Without an answer the review stays as it is.
+    await ask(addLikeToReview, { params }).then(
+      () => setLiked(before => ({ ...before, [review.id]: params.isLiked })),
+      () => {},
+    );
   });
   const write = useAct(async () => {
     try {
-      const params = { ...wanted, writeReview: true };
-      const response = await ask(getProductReviews, { params });
-      navigate('AddEditReviewScreen', { productData: product, response });
+      const response = await ask(getProductReviews, { params: { ...wanted, writeReview: true } });
+      push('AddEditReviewScreen', { productData, response });
     } catch (error) {
       failureToast(error);
     }
   });
 
-  const reviews = (read.data?.reviews ?? []).map(review => {
-    const isLiked = likes[review.id] ?? review.currentUserlikeFlag;
-    const change = Number(isLiked) - Number(review.currentUserlikeFlag);
-    return { ...review, currentUserlikeFlag: isLiked, likesCount: review.likesCount + change };
-  });
   return {
     read,
-    rating: read.data?.aggregateRating,
-    reviews,
     isGuest: !userPatientId,
+    isLiked,
+    likesOf: (review: ProductReview) =>
+      review.likesCount + Number(isLiked(review)) - Number(review.currentUserlikeFlag),
     like: (review: ProductReview): void => void like.run(review),
-    isWriting: write.isActing,
+    isOpening: write.isActing,
     write: (): void => void write.run(),
   };
 }
+export type Reviews = ReturnType<typeof useReviews>;

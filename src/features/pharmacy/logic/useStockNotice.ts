@@ -1,30 +1,30 @@
-import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { notifyButtonPressAnalytics } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { userZone } from '@/base/helpers/zones';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
-import { hitNotifyForStock } from '../data/products';
 import type { Product } from '../data/types';
+import { leaveWish } from '../shared/leftWishes';
+import { NOTICE, wantNotice } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
+
+const subscribe = (listener: () => void) => deviceEvents.on(NOTICE, listener);
 
 /** The word that a product is back. Whoever wants it has to be known. */
 export function useStockNotice({ sku, name }: Product, { page }: Surroundings) {
-  const { userId, email = '' } = useSelector(loggedInUserSelector());
-  const { navigate } = useNavigation();
-  const [isComing, setIsComing] = useState(false);
+  const { userId } = useSelector(loggedInUserSelector());
+  const isComing = useSyncExternalStore(subscribe, () =>
+    UserManager.getInstance().getWaitingStateForProduct(sku),
+  );
 
   const want = useAct(async () => {
-    if (!userId) return navigate('LoginSSO');
+    if (!userId) return leaveWish(sku, 'notice');
     try {
-      const notice = { eventId: sku, userId, email, zones: [...userZone()] };
-      const { message } = await ask(hitNotifyForStock, { params: notice });
-      setIsComing(true);
-      successToast(message);
+      successToast(await wantNotice(sku));
       notifyButtonPressAnalytics({
         ...page,
         product_sku: sku,

@@ -4,6 +4,7 @@ import { ActivityImages } from '@/base/pictures/activityImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -17,16 +18,18 @@ interface Props {
   /** Without one the sheet is closed. */
   order?: PrescriptionOrder;
   onClose: () => void;
+  /** Leads to the order, where one isn't there already. */
+  onViewDetails?: () => void;
 }
 
 /** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
-export const PrescriptionOrderSheet = ({ order, onClose }: Props) => (
+export const PrescriptionOrderSheet = ({ order, onClose, onViewDetails }: Props) => (
   <BottomModal theme={useCustomTheme()} visible={!!order} onClose={onClose}>
-    {order && <Content order={order} />}
+    {order && <Content order={order} onViewDetails={onViewDetails} />}
   </BottomModal>
 );
 
-function Content({ order }: { order: PrescriptionOrder }) {
+function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick<Props, 'onViewDetails'>) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -63,6 +66,9 @@ function Content({ order }: { order: PrescriptionOrder }) {
         {row(t('MyOrderDetails.orderValue'), amount)}
         {row(t('Checkout.CoPay'), copay)}
       </View>
+      {onViewDetails && (
+        <ThemedSubmitButton theme={theme} title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
+      )}
     </SensitiveView>
   );
 }

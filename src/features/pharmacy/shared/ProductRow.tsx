@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { FlatList } from 'react-native';
+import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { ProductCard } from '../components/ProductCard';
 import type { Product } from '../data/types';
@@ -18,7 +19,12 @@ interface Props {
 export function ProductRow({ products, around, isSmall, onOpen }: Props) {
   const { push } = useNavigation<any>();
   const saved = useSavedProducts(around);
-  const open = (item: Product) => push('ProductDetails', { item, referrer_page: around.page.screen_name });
+  function open(item: Product) {
+    const { page_type, screen_name, referrer_page, page_id } = around.page;
+    const product = { ...item, position: products.indexOf(item) };
+    analyticsProductClick(around.section, product, '', page_type, screen_name, referrer_page, page_id);
+    push('ProductDetails', { item, referrer_page: screen_name });
+  }
   return (
     <FlatList
       horizontal

@@ -1,37 +1,38 @@
+import { useSelector } from 'react-redux';
 import {
   analyticsAddToWishlist,
   analyticsRemoveFromWishlist,
 } from '@/base/analytics/events/pharmacyWishList';
-import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { ofSession } from '@/base/helpers/sessionBound';
+import { wishListMapSelector } from '@/server/network/commonService';
 import { failureToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
 import type { Product } from '../data/types';
-import { addToWishList, removeFromWishList } from '../data/wishList';
-import { useWishList, wishListKind } from '../logic/useWishList';
+import { useWishList } from '../logic/useWishList';
+import { wantedMarks } from '../logic/wanted';
+import { leaveWish } from './leftWishes';
+import { keepProduct } from './savedProducts';
 import type { Surroundings } from './surroundings';
 
-/** What somebody has saved for later, and how to save more. A guest saves nothing. */
+/** What somebody has saved for later, and how to save more. A guest signs in for it. */
 export function useSavedProducts({ section, page }: Surroundings) {
-  const { userId, saved } = useWishList();
-  const isSaved = ({ sku }: Product) => Boolean(saved.data?.items.some(item => item.sku === sku));
+  const { userId } = useWishList();
+  const { data } = useSelector(wishListMapSelector);
+  const wanted = wantedMarks.useAll();
+  const isSaved = ({ sku }: Product) => !!userId && (wanted[sku] ?? sku in data);
 
-  const change = useAct(async (product: Product) => {
-    const wanted = userZoneValueSendToAPIs({ ...wishListKind, sku: [product.sku], userId }, true, true, true);
-    const wasSaved = isSaved(product);
-    try {
-      const message = wasSaved
-        ? await ask(removeFromWishList, { params: { ...wanted, addToCart: false } })
-        : await ask(addToWishList, {
-            params: { ...wanted, wishlist_name: 'Shopping List 1', is_default: true },
-          });
-      saved.readAgain();
-      successToast(message);
-      (wasSaved ? analyticsRemoveFromWishlist : analyticsAddToWishlist)(section, product, page);
-    } catch (error) {
-      failureToast(error);
-    }
-  });
-  return { isGuest: !userId, isSaved, change: (product: Product): void => void change.run(product) };
+  async function change(product: Product) {
+    const { sku } = product;
+    if (!userId) return leaveWish(sku, 'keep');
+    const isKept = !isSaved(product);
+    await wantedMarks.during(sku, isKept, async () => {
+      try {
+        successToast(await ofSession(keepProduct(sku, isKept)));
+        (isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist)(section, product, page);
+      } catch (error) {
+        failureToast(error);
+      }
+    });
+  }
+  return { isSaved, change: (product: Product): void => void change(product) };
 }
 export type SavedProducts = ReturnType<typeof useSavedProducts>;

@@ -54,9 +54,10 @@ const kindNames: Record<ResultKind, string> = {
   packages: 'Package',
 };
 
+const joined = (texts: string[]) => texts.filter(Boolean).join(',');
+
 /** The fields of the report, and the facets whose chosen values they tell. */
 const facetFields = {
-  filter_package: 'package',
   sort_by: 'sort',
   filter_consultation_date: 'slotsTill',
   filter_practitioner_gender: 'gender',
@@ -72,11 +73,18 @@ export function logFilterClick(kinds: readonly ResultKind[], facets: Facet[]) {
       .flatMap(({ facetBuckets }) => facetBuckets.filter(({ isSelected }) => isSelected))
       .map(({ displayName }) => displayName)
       .join(',');
+  const general = joined(kinds.filter(kind => kind !== 'packages').map(kind => kindNames[kind]));
+  const fields = Object.fromEntries(
+    Object.entries(facetFields).map(([field, key]) => [field, chosenIn(key)]),
+  );
   void Analytics.logEvent(GA_LOG_EVENT_FILTER.FILTER_CLICK, {
     page_type: 'Search Results',
     screen_name: 'Teleconsult Searchview',
     availability: '',
-    filter_general: kinds.map(kind => kindNames[kind]).join(','),
-    ...Object.fromEntries(Object.entries(facetFields).map(([field, key]) => [field, chosenIn(key)])),
+    filter_general: general,
+    ...fields,
+    filter_package: kinds.includes('packages')
+      ? joined([general, kindNames.packages, chosenIn('package')])
+      : chosenIn('package'),
   });
 }

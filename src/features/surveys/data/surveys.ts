@@ -8,6 +8,8 @@ export interface SurveyEvent {
   eventId: string;
   title?: string;
   description?: string;
+  /** It is only to be seen: nobody answers it. */
+  disable?: boolean;
   questions: {
     questionId: string;
     questionType: string;

@@ -43,6 +43,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   const [isOver, setIsOver] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
   const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];
+  const asked = pages.filter(({ disable }) => !disable);
   const isForStore = next?.questions[0]?.questionType === QUESTION.STORE;
 
   function answer(questionId: string, given: SurveyAnswer) {
@@ -54,7 +55,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
 
   const send = () =>
     Promise.all(
-      pages.map(page =>
+      asked.map(page =>
         ask(NPSCommonPost, {
           params: {
             eventId: page.eventId,
@@ -68,7 +69,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     );
 
   const submit = useAct(async () => {
-    const scores = pages.flatMap(page =>
+    const scores = asked.flatMap(page =>
       page.questions.filter(({ questionType }) => questionType === QUESTION.NUMBER),
     );
     if (scores.some(({ questionId }) => !answers[questionId])) return setIsScoreMissing(true);

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { DialogModal } from '@/components/dialogs/DialogModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SurveyQuestion } from '../components/SurveyQuestion';
 import { useSurvey } from '../logic/useSurvey';
@@ -22,44 +23,64 @@ export function NPS({ orderId, eventName }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const survey = useSurvey(orderId, eventName);
-  return (
-    <BottomModal theme={theme} visible={survey.isOpen} onClose={survey.skip} isKeyboardAvoidingShown>
-      <View style={styles.content}>
-        {survey.pages.map(({ eventId, title, description, questions }, index) => (
-          <View key={eventId} style={styles.page}>
-            {!!title &&
-              (index === 0 ? (
-                <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-              ) : (
-                <Text style={styles.nextTitle}>{title}</Text>
-              ))}
-            {!!description && <Text style={styles.description}>{description}</Text>}
-            {questions.map(question => (
-              <SurveyQuestion
-                key={question.questionId}
-                question={question}
-                pageTitle={title}
-                answer={survey.answers[question.questionId]}
-                isMissing={survey.isScoreMissing}
-                onAnswer={answer => survey.answer(question.questionId, answer)}
-              />
+  // The rating for the store stands alone.
+  const pages = survey.isForStore ? survey.pages.slice(-1) : survey.pages;
+  const content = (
+    <View style={styles.content}>
+      {pages.map(({ eventId, title, description, questions, disable }, index) => (
+        <View key={eventId} aria-disabled={disable} style={[styles.page, disable && styles.off]}>
+          {!!title &&
+            (index === 0 ? (
+              <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+            ) : (
+              <Text style={styles.nextTitle}>{title}</Text>
             ))}
-          </View>
-        ))}
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('NPS.submit')}
-          disabled={survey.submit.isActing}
-          onPress={() => void survey.submit.run()}
-        />
-        <ThemedTransparentButton
-          theme={theme}
-          title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}
-          onPress={survey.skip}
-          buttonStyle={styles.skip}
-        />
-      </View>
-    </BottomModal>
+          {!!description && <Text style={styles.description}>{description}</Text>}
+          {questions.map(question => (
+            <SurveyQuestion
+              key={question.questionId}
+              question={question}
+              pageTitle={title}
+              answer={survey.answers[question.questionId]}
+              isMissing={survey.isScoreMissing}
+              onAnswer={answer => !disable && survey.answer(question.questionId, answer)}
+            />
+          ))}
+        </View>
+      ))}
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('NPS.submit')}
+        disabled={survey.submit.isActing}
+        onPress={() => void survey.submit.run()}
+      />
+      <ThemedTransparentButton
+        theme={theme}
+        title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}
+        onPress={survey.skip}
+        buttonStyle={styles.skip}
+      />
+    </View>
+  );
+  return (
+    <>
+      <BottomModal
+        theme={theme}
+        visible={survey.isOpen && !survey.isForStore}
+        onClose={survey.skip}
+        isKeyboardAvoidingShown
+      >
+        {content}
+      </BottomModal>
+      <DialogModal
+        theme={theme}
+        isVisible={survey.isOpen && survey.isForStore}
+        name={pages[0]?.title ?? t('NPS.submit')}
+        showTitleView={false}
+        dissmissOnOverlay={false}
+        childrean={content}
+      />
+    </>
   );
 }
 
@@ -67,6 +88,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 16, padding: 16, paddingTop: 4 },
     page: { gap: 12 },
+    off: { opacity: 0.6 },
     title: { ...typography.title_bold, color: text.text_heading },
     nextTitle: { ...typography.headline_bold, color: text.text_heading },
     description: { ...typography.content_semibold, color: text.text_body },

@@ -34,7 +34,7 @@ test('a low score leads to what could be better, and nothing is lost when it can
   await press('Submit');
   expect(screen.getByText('Choose a number from 1 to 10')).toBeOnTheScreen();
 
-  await give('9');
+  await give('7');
   await give('4');
   await fireEvent.press(screen.getByRole('checkbox', { name: 'The price' }));
   await fireEvent.press(screen.getByRole('checkbox', { name: 'Booking' }));

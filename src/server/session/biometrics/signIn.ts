@@ -4,6 +4,9 @@ import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { createEvent } from '@/base/analytics/events';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { LOGIN_TYPE } from '@/base/constants/screens';
 import {
@@ -28,6 +31,8 @@ export interface BiometricSignIn {
   followCustomRedirection?: boolean;
   customNavigation?: string;
   setPreLoginCache?: (left: { page: string }) => unknown;
+  /** The page has told itself that somebody wants to sign in. */
+  isReported?: boolean;
 }
 
 async function isOffered() {
@@ -76,6 +81,12 @@ async function verify(signature: string, referrerPage?: string) {
   }
 }
 
+/** Where somebody wants to sign in. What comes of it is reported under the same name. */
+function reportInitiation(page: string) {
+  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: page }));
+  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { screen_name: page, referrer_page: page });
+}
+
 /** Signs in by finger or face where the phone is registered for it, else opens the login screens. */
 export async function signInWithBiometrics(options: BiometricSignIn) {
   const { navigation, referrerPage, isFromBooking = false, loginFor, setPreLoginCache } = options;
@@ -85,6 +96,7 @@ export async function signInWithBiometrics(options: BiometricSignIn) {
       ? navigation.navigate(elsewhere)
       : navigation.navigate('LoginSSO', { referrerPage, isFromBooking, loginFor });
 
+  if (!options.isReported && referrerPage) reportInitiation(referrerPage);
   const outcome = await askForFinger();
   if (!outcome) return signInOtherwise();
 

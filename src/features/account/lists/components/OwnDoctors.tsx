@@ -5,7 +5,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -37,7 +37,7 @@ export function OwnDoctors() {
   function open(doctor: DoctorItem, choice: CardChoice) {
     const name = doctor.name.toLowerCase();
     const page = DOCTOR_CONSULT_HOMEPAGE;
-    analyticsDoctorClick(name, doctor.facilityDetails, page, doctor, DOCTOR_CARD, MY_DOCTORS, page);
+    analyticsDoctorClickEvent(name, doctor.facilityDetails, page, doctor, DOCTOR_CARD, MY_DOCTORS, page);
     openDoctor(doctor, choice, { previousScreen: referrerPage });
   }
 

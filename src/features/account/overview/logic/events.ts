@@ -1,7 +1,9 @@
 import { analyticsGlobalButtonClick } from '@/base/analytics/events/content';
 import { createEvent } from '@/base/analytics/events';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_CDM_EVENTS } from '@/base/analytics/names/consultationEvents';
 import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { gaActiveCategory } from '@/base/helpers/businessLines';
 import { focusedScreen } from '@/base/navigation/ref';
 
@@ -22,6 +24,15 @@ export const gaEventMenuClick = (clicked_menu: string) =>
     clicked_menu,
     location: GA_MORE.BOTTOM_SHEET,
     pellio_category: CATEGORY_VELMO_CORE,
+  });
+
+/** The row of the care programme has fields of its own. */
+export const carePlanMenuItemClicked = () =>
+  void createEvent(GA_CDM_EVENTS.MENU_CLICK, {
+    screen_name: GA_SCREEN_NAME.MORE_MENU,
+    location: GA_MORE.BOTTOM_SHEET,
+    page_type: focusedScreen().page_type,
+    clicked_menu: 'wellness_roadmap',
   });
 
 export const gaEventLogin = () =>

@@ -14,7 +14,7 @@ import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
-import { gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
+import { carePlanMenuItemClicked, gaEventLogin, gaEventMenuClick, gaEventModuleClick } from './events';
 
 interface Navigator {
   getState: () => { routeNames: readonly string[] } | undefined;
@@ -39,7 +39,9 @@ export function useActions() {
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const { eligibility } = useProgrammeCheck({ findsDoctor: false });
   const logout = useLogout();
-  const signIn = useAct(() => signInWithBiometrics({ navigation, referrerPage: 'account' }));
+  const signIn = useAct(() =>
+    signInWithBiometrics({ navigation, referrerPage: 'account', isReported: true }),
+  );
   useLikelyNext(isGuest ? 'LoginSSO' : 'ProfileDetails');
 
   function goToLogin() {
@@ -53,6 +55,7 @@ export function useActions() {
     if (!to || !hasRoute(navigation, to.route)) return undefined;
     return () => {
       if (to.module) gaEventModuleClick(action, to.module);
+      else if (action === CARE_PLAN) carePlanMenuItemClicked();
       else gaEventMenuClick(action);
       const found = action === CARE_PLAN && {
         isNewUser: eligibility?.newCdmPatient,

@@ -26,7 +26,7 @@ export function ConfirmationActions({ booking, canPay, onHome, readAgain }: Prop
   const t = useText();
   const theme = useCustomTheme();
   const navigation = useNavigation();
-  const checkIn = useCheckIn(readAgain);
+  const checkIn = useCheckIn('confirmation', readAgain);
   const view = readAppointment(booking ?? { resourceType: 'Appointment', status: 'booked', participant: [] });
   const isCancelled = view.status === APPOINTMENT_STATUS.CANCELLED;
 

@@ -14,6 +14,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { landing } from '@/features/pharmacy/data/landing';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
+import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -39,7 +40,8 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
     return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
       ?.data;
   });
-  const { title = '', products = [], isViewAll, redirectionUrl } = data ?? {};
+  const { title = '', isViewAll, redirectionUrl } = data ?? {};
+  const { products } = useCarousel({ data: data?.products ?? [] });
   useEffect(() => {
     if (!products.length) return;
     analyticsViewItemCrossModuleList(title, products, '', '', {
@@ -49,7 +51,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
       doctor_name: getDoctorName(booking),
       facility_name: getHospitalName(booking),
     });
-  }, [data]);
+  }, [data, !products.length]);
   if (!products.length) return null;
 
   function openWhole() {

@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import {
+  bookingId,
   doctorOf,
   facilityKind,
   getDoctorName,
@@ -18,12 +19,26 @@ import {
 import {
   analyticsAddPaymentInfoEvent,
   analyticsAddPaymentInfoInitiatedEvent,
+  analyticsInstantGPAddPaymentInfoEvent,
 } from '@/base/analytics/events/consultationPayments';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
+import { GA_BOOK_APPOINTMENT, GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
-import { fbAnalyticsConfirmAppointment } from '@/base/analytics/socialEvents';
+import { Analytics } from '@/base/analytics/appAnalytics';
+import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
+import { analyticsPaymentCancelledFailed } from '@/base/analytics/events/pharmacyCheckout';
+import { getAddPaymentInfoParam } from '@/base/analytics/instantConsultation';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import {
+  fbAnalyticsConfirmAppointment,
+  fbAnalyticsInitiateCheckoutTeleConsultation,
+} from '@/base/analytics/socialEvents';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { feesArePending } from '../../logic/bookingEvents';
+import { bookingFailure } from '../../shared/bookingFailure';
+import { facilityOf } from './visit';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
@@ -40,35 +55,66 @@ const amountOf = (appointment: Appointment) => (feeOf(appointment) ?? 0) / 100;
 export const reportCreation = (appointment: Appointment) =>
   createAdjustEvent(eventKey.INITIATE_CHECKOUT, { speciality: getSpeciality(appointment) });
 
+interface Booked {
+  insurer: string;
+  payerType: string;
+  params: CheckoutParams;
+}
+
+/** The quick booking has a step of its own in place of the booking's event. */
+function reportQuickStep(appointment: Appointment, method: string, { insurer, payerType, params }: Booked) {
+  const kms = facilityOf(params)?.distanceInKM;
+  return createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3, {
+    doctor_name: getDoctorName(appointment),
+    speciality: getSpeciality(appointment),
+    payment_method: payerType,
+    appointment_mode: textIn(appointment, 'appointmentMode'),
+    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
+    insurance_provider: insurer || 'N/A',
+    hospital_name: getHospitalName(appointment),
+    appointment_type: GA_BOOK_APPOINTMENT.FIRST_TIME,
+    distance: kms === undefined ? '' : `${kms} KMS`,
+    payment_amount: amountOf(appointment),
+    payment_type: method,
+    facility_type: getFacilityType(appointment),
+    referrer_page: (params.referrerPage as string | undefined) ?? '',
+    booking_type: getLocalizedText('GaTeleconsultation.quickBooking'),
+    booking_id: bookingId(appointment),
+  });
+}
+
 /** The patient goes on with an appointment that stands, to pay for it or not. */
 export function reportBooking(
-  { bookingType }: CheckoutVariant,
+  variant: CheckoutVariant,
   appointment: Appointment,
   method: string,
-  insurer: string,
+  booked: Booked,
 ) {
   const mode = textIn(appointment, 'appointmentMode') ?? '';
   const amount = amountOf(appointment);
-  analyticsBookAppointmentEvent({
-    screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
-    facility_name: getHospitalName(appointment),
-    facility_type: facilityKind(getFacilityType(appointment)),
-    payment_type: paymentType(method),
-    payment_method: getPaymentMethod(appointment),
-    payment_amount: amount,
-    insurance_provider: insurer,
-    insurance_network: '',
-    secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
-    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
-    doctor_name: getDoctorName(appointment),
-    doctor_id: doctorOf(appointment)?.reference,
-    speciality: getSpeciality(appointment),
-    currency: getLocalizedText('GaPharmacy.AED'),
-    insurance_coverage: `${!!insurer}`,
-    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-  });
-  if (isPaidOnline(method)) analyticsAddPaymentInfoInitiatedEvent(bookingType, method, amount);
+  const { insurer } = booked;
+  if (variant.isQuick) void reportQuickStep(appointment, method, booked);
+  else
+    analyticsBookAppointmentEvent({
+      screen_name: variant.isAtOnce ? variant.screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+      facility_name: getHospitalName(appointment),
+      facility_type: facilityKind(getFacilityType(appointment)),
+      payment_type: paymentType(method),
+      payment_method: getPaymentMethod(appointment),
+      payment_amount: amount,
+      insurance_provider: insurer,
+      insurance_network: '',
+      secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
+      appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
+      appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
+      doctor_name: getDoctorName(appointment),
+      doctor_id: doctorOf(appointment)?.reference,
+      speciality: getSpeciality(appointment),
+      currency: getLocalizedText('GaPharmacy.AED'),
+      insurance_coverage: `${!!insurer}`,
+      pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    });
+  if (isPaidOnline(method)) analyticsAddPaymentInfoInitiatedEvent(variant.bookingType, method, amount);
   const currency = getLocalizedText('GaTeleconsultation.AED');
   fbAnalyticsConfirmAppointment(
     getSpeciality(appointment),
@@ -79,13 +125,45 @@ export function reportBooking(
   );
 }
 
+const doctorConsult = () => getLocalizedText('GaTeleconsultation.doctorConsult');
+
+function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: string, reference = '') {
+  const bookingType = getLocalizedText(
+    variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
+  );
+  const currency = getLocalizedText('GaTeleconsultation.AED');
+  analyticsPurchaseEvent(reference, currency, appointment, undefined, bookingType, paymentType(method));
+  if (!isVideo(textIn(appointment, 'appointmentMode')))
+    void Analytics.logEvent(GA_CHECKOUT.PAY_LATER, {
+      later_pay_amount: amountOf(appointment),
+      appointment_id: appointment.id,
+      fee_status: GA_CHECKOUT.PAID,
+    });
+}
+
 export function reportPayment(
-  { bookingType }: CheckoutVariant,
+  variant: CheckoutVariant,
   appointment: Appointment,
   method: string,
   isPaid: boolean,
+  reference?: string,
 ) {
   const amount = amountOf(appointment);
+  if (isPaid) reportPaid(variant, appointment, method, reference);
+  else if (variant.isBooked) analyticsPaymentCancelledFailed(doctorConsult(), 'fail');
+  const status = isPaid ? GA_APPOINTMENTS.SUCCESS : GA_APPOINTMENTS.FAILURE;
+  const hasRegularScreen = !variant.isBooked && !variant.isQuick && !variant.isAtOnce;
+  const paidScreen = hasRegularScreen ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.BOOKING_CONFIRMATION;
+  const screen = isPaid ? paidScreen : GA_CHECKOUT.PAYMENT_FAILED;
+  if (variant.isAtOnce)
+    return analyticsInstantGPAddPaymentInfoEvent(
+      method,
+      getPaymentMethod(appointment),
+      status,
+      screen,
+      amount,
+      variant.bookingType,
+    );
   const item = {
     item_id: getDoctorName(appointment),
     item_name: getLocalizedText(
@@ -102,14 +180,37 @@ export function reportPayment(
     price: amount,
     quantity: 1,
   };
-  analyticsAddPaymentInfoEvent(
-    method,
-    [item],
-    isPaid ? GA_APPOINTMENTS.SUCCESS : GA_APPOINTMENTS.FAILURE,
-    isPaid ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.PAYMENT_FAILED,
-    { payment_amount: amount },
-    bookingType,
+  const bookingType = getLocalizedText(
+    variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
   );
+  analyticsAddPaymentInfoEvent(method, [item], status, screen, { payment_amount: amount }, bookingType);
+}
+
+/** The payment page was closed, and nothing was paid. */
+export function reportLeft(variant: CheckoutVariant, appointment: Appointment, method: string) {
+  const instantGPDoctor = { nextAvailableAt: appointment.start, name: getDoctorName(appointment) };
+  void Analytics.logEvent(
+    GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
+    getAddPaymentInfoParam({
+      item: { instantGPDoctor },
+      amount: amountOf(appointment),
+      paymentMethod: method,
+      status: GA_CHECKOUT.UNPAID,
+    }),
+  );
+  if (variant.isBooked && method === PAYMENT_OPTIONS.APPLE_PAY.key)
+    analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
+}
+
+/** What a visit costs was answered. The fee can still be open. */
+export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
+  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) feesArePending(charges);
+  if (variant.isAtOnce)
+    fbAnalyticsInitiateCheckoutTeleConsultation(
+      getLocalizedText('InstantGP.generalMedicine'),
+      getLocalizedText('GaTeleconsultation.AED'),
+      amountOf(charges),
+    );
 }
 
 /** A booking, or the question for its price, was refused. */
@@ -121,11 +222,18 @@ export function reportRefusal(
 ) {
   const message = handleErrorMessage(error as object);
   const { speciality, selectedClinic, doctorDetails } = params;
-  if (isCreation)
+  if (isCreation && variant.isQuick)
+    void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_ERROR, {
+      screen_name: variant.screenName,
+      error: message,
+      date_time: convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
+    });
+  else if (isCreation)
     void createEvent(GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT_ERROR, {
       screen_name: variant.screenName,
       error: message,
     });
+  if (bookingFailure(error)?.isUnreported) return;
   analyticsBookAppointmentErrorEvent({
     speciality,
     doctor_name: doctorDetails.fullName,

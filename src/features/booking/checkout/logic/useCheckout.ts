@@ -15,7 +15,7 @@ import { tokenOf, useSavedCards } from '@/features/payment/shared/useSavedCards'
 import { errorMessageToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingRequest, type Wish } from './bookingBodies';
-import { reportBooking, reportCreation, reportPayment } from './bookingAnalytics';
+import { reportBooking, reportCreation, reportLeft, reportPayment, reportPrice } from './bookingAnalytics';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
@@ -91,7 +91,10 @@ export function useCheckout(
     canPay: payer.canPay,
     held,
     round: identity.renewals,
-    onPriced: identity.hear,
+    onPriced(answer) {
+      identity.hear(answer);
+      void guarded(() => reportPrice(variant, answer));
+    },
     onRefused: error => void setbacks.refuse(error),
   });
   const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
@@ -145,17 +148,19 @@ export function useCheckout(
         void guarded(() =>
           variant.reports
             ? variant.reports.booking(appointment, chosen, params)
-            : reportBooking(variant, appointment, chosen, insurer),
+            : reportBooking(variant, appointment, chosen, { insurer, payerType: wish.payerType, params }),
         );
       },
     });
     if (!end) return;
     const isPaid = end.end === 'paid' || end.end === 'gone';
+    const reference = 'answer' in end ? end.answer?.reference : undefined;
+    if (end.end === 'left') void guarded(() => reportLeft(variant, appointment, chosen));
     if (isPaid || end.end === 'failed')
       void guarded(() =>
         variant.reports
           ? variant.reports.payment(appointment, chosen, isPaid)
-          : reportPayment(variant, appointment, chosen, isPaid),
+          : reportPayment(variant, appointment, chosen, isPaid, reference),
       );
     await tell(end, chosen);
   }

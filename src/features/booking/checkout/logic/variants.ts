@@ -21,6 +21,8 @@ export interface CheckoutVariant {
   pageType: string;
   /** Whose time was taken gets the doctor who is free next. Otherwise they choose another time of the same one. */
   findAnotherDoctor?: (params: CheckoutParams) => Promise<CheckoutParams | undefined>;
+  /** The doctors who are free soonest: reports have steps of their own for it. */
+  isQuick?: boolean;
   /** What the hospital says of a document is told before it keeps anybody from booking. */
   tellsEveryWarning?: boolean;
   /** The patient is seen now: nothing is left open, neither the fee nor whether the insurance card holds. */
@@ -56,6 +58,7 @@ export const quick: CheckoutVariant = {
   appointmentCategory: 'quickBooking',
   refusedType: 'Quick Booking ',
   tellsEveryWarning: true,
+  isQuick: true,
   screenName: GA_EVENT_SCREEN_NAMES.QUICKBOOKING_CHECKOUT,
   pageType: GA_EVENT_PAGE_TYPE.QUICKBOOKING_CHECKOUT,
 };

@@ -136,7 +136,9 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             <Card>
               <PatientLine patient={patient} />
             </Card>
-            {!isCancelled(shown) && <PreOrder booking={readAppointment(shown)} readAgain={read.readAgain} />}
+            {!isCancelled(shown) && (
+              <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
+            )}
             <ProductsForVisit booking={shown} />
             <BannerInfo appointment={shown} from="epharmacyBannerInfo" isFromPackages place={place} />
             {state!.isVideo && !canPay && !offer.isOpen && (

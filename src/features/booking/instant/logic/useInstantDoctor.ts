@@ -1,5 +1,8 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { textOf } from '@/base/analytics/appointment';
+import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
+import { getLocalizedText } from '@/base/texts/text';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { usePlace } from '@/features/places/shared/usePlace';
@@ -11,6 +14,12 @@ export const generalPractice = { primarySpeciality: 'General Medicine' };
 export const instantWay: ShortWay = {
   checkout: 'DodCheckout',
   isInstantGP: true,
+  isPriced: (_, appointment) =>
+    fbAnalyticsInitiateCheckoutTeleConsultation(
+      getLocalizedText('InstantGP.generalMedicine'),
+      getLocalizedText('GaTeleconsultation.AED'),
+      Number(textOf(appointment, 'paymentAmount')) || 0,
+    ),
   refusedAt: {
     screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
     booking_type: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,

@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -39,7 +41,12 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     profile: person.profile,
     onTaken: () => navigate('InstantGP', {}),
   });
-  const failed = () => errorMessageToast(getLocalizedText('Button.alertMsg'));
+  function failed() {
+    void createEvent(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
+      screen_name: GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
+    });
+    errorMessageToast(getLocalizedText('Button.alertMsg'));
+  }
   // Without it one can see a doctor all the same.
   const guide = useRead({}, () => ask(getInformationContent));
 

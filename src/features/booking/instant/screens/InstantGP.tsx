@@ -1,5 +1,8 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -54,11 +57,15 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     leaveConsultation();
     void signInWithBiometrics({ navigation, referrerPage: 'InstantGP', isFromBooking: true });
   }
-  const seeOthers = () =>
+  function seeOthers() {
+    void createEvent(GA_LOG_EVENT_DOD.BOOK_LATER_CLICK, {
+      screen_name: GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
+    });
     navigation.navigate('DoctorListing', {
       title: generalPractice.primarySpeciality,
       isFromSpeciality: true,
     });
+  }
 
   return (
     <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
@@ -111,6 +118,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
             )
           }
         </ReadBody>
+        <BiometricOffer />
       </Screen>
     </BookingFailures>
   );

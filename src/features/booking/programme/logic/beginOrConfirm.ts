@@ -15,7 +15,7 @@ export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, 
   if (now?.mayCheckIn) {
     // The way back from the doctor doesn't lead to a checkout.
     openHome();
-    return enterWaitingRoom(now);
+    return enterWaitingRoom(now, 'confirmation');
   }
   return openConfirmation({
     ...booking,

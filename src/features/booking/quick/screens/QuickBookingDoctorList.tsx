@@ -1,3 +1,4 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
@@ -129,6 +130,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
           )}
         </ReadBody>
       </Screen>
+      <BiometricOffer />
       {otherTimesOf && (
         <OtherTimes
           visit={otherTimesOf}

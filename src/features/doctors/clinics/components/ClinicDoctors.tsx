@@ -5,7 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
@@ -33,7 +33,7 @@ export function ClinicDoctors({ facilityName, clinic, doctors }: Props) {
   const [isWhole, setIsWhole] = useState(false);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorClick(
+    analyticsDoctorClickEvent(
       doctor.facility?.[0]?.toLowerCase() ?? '',
       doctor.facilityDetails,
       CLINIC_DETAILS_PAGE,

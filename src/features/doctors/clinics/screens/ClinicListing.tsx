@@ -1,3 +1,4 @@
+import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
@@ -65,6 +66,7 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
         empty={<PlaceholderView theme={theme} image={DoctorImages.NO_CLINICS} title={t('Clinics.none')} />}
         renderItem={clinic => <SearchClinicCard clinicData={clinic} onPressCard={() => open(clinic)} />}
       />
+      <BiometricOffer />
     </Screen>
   );
 }

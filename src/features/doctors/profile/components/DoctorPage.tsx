@@ -6,7 +6,9 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { analyticsDoctorDetailsTabsClick } from '@/base/analytics/events/doctorDetails';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { getClinicsText } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -89,7 +91,12 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
             </View>
           ))}
       </View>
-      <Information doctor={doctor} />
+      <Information
+        doctor={doctor}
+        onToggle={title =>
+          analyticsDoctorDetailsTabsClick(INITIATION_SOURCES.DOCTOR_DETAILS_PAGE, doctor.id, title)
+        }
+      />
       <View>
         <Text accessibilityRole="header" style={styles.heading}>
           {t('DoctorDetails.clinics')}

@@ -7,6 +7,7 @@ import { Screen } from '@/components/screen/Screen';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
+import { fbAnalyticsViewContent } from '@/base/analytics/socialEvents';
 import { STATUS } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -27,10 +28,10 @@ export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDe
     if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
     return { ...attributes, id };
   });
-  useEffect(
-    () => analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT }),
-    [],
-  );
+  useEffect(() => {
+    analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT });
+    fbAnalyticsViewContent();
+  }, []);
 
   if (doctor.data)
     return <DoctorPage doctor={doctor.data} profileId={params.profileId} onBook={params.onBook} />;

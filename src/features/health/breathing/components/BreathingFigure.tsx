@@ -1,5 +1,5 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { orange } from '@/base/theme/ramps';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { apricot } from '@/base/theme/ramps';
 import { Gradual, useStillness } from '@/platform/movement';
 
 const petals = [0, 1, 2, 3, 4, 5, 6, 7];
@@ -47,11 +47,10 @@ export function BreathingFigure({ breath, ms }: Props) {
           ]}
         />
       ))}
-      <View />
     </Gradual>
   );
 }
 
 const styles = StyleSheet.create({
-  petal: { position: 'absolute', opacity: 0.2, backgroundColor: orange._700 },
+  petal: { position: 'absolute', opacity: 0.3, backgroundColor: apricot },
 });

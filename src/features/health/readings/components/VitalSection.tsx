@@ -10,9 +10,11 @@ import type { HealthProfileViewAll } from '../../data/readings';
 import { bandOf, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
+import { hba1cScale } from '../logic/scales';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
 import { EntrySheet } from './EntrySheet';
+import { GaugeRow } from './GaugeRow';
 import { PeriodChart } from './PeriodChart';
 import { ReminderLine } from './ReminderLine';
 
@@ -54,12 +56,23 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       <ReminderLine days={vital.offset ? all.reminder?.[vital.offset] : undefined} onAdd={add} />
       {latest ? (
         <>
-          <LatestReading
-            value={vital.valueOf(latest)}
-            unit={t(vital.unit)}
-            reading={latest}
-            band={kind === 'height' || kind === 'weight' ? undefined : bandOf(bands, latest.status)}
-          />
+          {kind === 'hba1c' ? (
+            <GaugeRow
+              value={Number(vital.valueOf(latest))}
+              written={vital.valueOf(latest)}
+              unit={t(vital.unit)}
+              reading={latest}
+              band={bandOf(bands, latest.status)}
+              {...hba1cScale(bands)}
+            />
+          ) : (
+            <LatestReading
+              value={vital.valueOf(latest)}
+              unit={t(vital.unit)}
+              reading={latest}
+              band={kind === 'height' || kind === 'weight' ? undefined : bandOf(bands, latest.status)}
+            />
+          )}
           {vital.periods.length > 0 && (
             <PeriodChart vital={vital} readings={readings} bands={bands} years={years} />
           )}

@@ -1,5 +1,6 @@
 import { lipidKinds } from '../../logic/bands';
 import { useLipidConfig } from '../../logic/bandsShown';
+import { LipidBlog } from '../components/LipidBlog';
 import { ReadingsPage } from '../components/ReadingsPage';
 import { useBands } from '../logic/useBands';
 
@@ -12,6 +13,7 @@ export const LipidProfileDetails = () => (
     title="HealthProfile.lipids"
     kinds={lipidKinds}
     bandsOf={useBands()}
+    end={() => <LipidBlog />}
     years={useLipidConfig().yearlyDuration ?? YEARS}
   />
 );

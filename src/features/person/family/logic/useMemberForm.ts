@@ -43,7 +43,13 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
 
   const form = useProfileForm(patient, {
     isEdit,
-    member: kind,
+    member: {
+      ...kind,
+      showFaults() {
+        kind.showFaults();
+        if (!isEdit && kind.faults.gender) events.incomplete(kind.faults.gender);
+      },
+    },
     async save(body) {
       const refused = await save(kind.onto(body));
       if (refused?.code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)

@@ -148,6 +148,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         onPrimaryButtonClick={profile.closeNotice}
       />
       <RefusalDialogs
+        hasRegistered
         refusal={refusal}
         onClose={() => setRefusal(undefined)}
         onConfirm={() => void submit()}

@@ -14,10 +14,12 @@ interface Props {
   onConfirm: () => void;
   /** Support was reached about another document. */
   onContact?: () => void;
+  /** The registration lies behind: nothing is said of it. */
+  hasRegistered?: boolean;
 }
 
 /** What a person sees when the hospital refuses the profile, with what to do next. */
-export function RefusalDialogs({ refusal, onClose, onConfirm, onContact }: Props) {
+export function RefusalDialogs({ refusal, onClose, onConfirm, onContact, hasRegistered }: Props) {
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const help = <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />;
@@ -31,7 +33,10 @@ export function RefusalDialogs({ refusal, onClose, onConfirm, onContact }: Props
     return (
       <RefusalSheet
         title={title}
-        lines={message.split('/ ').slice(0, 2)}
+        lines={(hasRegistered ? message.replace(t('FamilyMembers.duringRegistration'), '') : message)
+          .split('/ ')
+          .slice(0, 2)
+          .map(line => line.trim())}
         buttonTitle={t('CompleteProfile.Confirm')}
         onClose={onClose}
         onPress={() => {

@@ -46,7 +46,8 @@ function photoFault(form: DocumentForm): TextKey | undefined {
   const { idImage, idImageBack, knownNumber } = form;
   const kind = kindOf(form.visaStatus);
   if (!hasPhoto(form) && knownNumber && form[documentKinds[kind].number] === knownNumber) return undefined;
-  if (kind !== 'emiratesId') return form.passportImage ? undefined : 'Validator.uploadIdImagePassport';
+  if (kind === 'passport') return form.passportImage ? undefined : 'Validator.uploadIdImagePassport';
+  if (kind !== 'emiratesId') return form.passportImage ? undefined : 'Validator.uploadIdImage';
   if (idImage) return idImageBack ? undefined : 'Validator.uploadIdImageBack';
   return idImageBack ? 'Validator.uploadIdImageFront' : 'Validator.uploadIdImageFrontBack';
 }

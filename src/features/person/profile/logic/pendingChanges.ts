@@ -4,6 +4,7 @@ import { getExtension } from '@/base/helpers/fhir';
 const fields = [
   'updateDateOfBirth',
   'updateName',
+  'updateEmail',
   'updateEid',
   'updateEidExpiry',
   'updateNationality',

@@ -1,5 +1,5 @@
 import type { Patient } from 'fhir/r4';
-import { Analytics } from '@/base/analytics/appAnalytics';
+import { createEvent } from '@/base/analytics/events';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
@@ -59,7 +59,7 @@ export function answerRefusal(
       failureToast(error);
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:
-      void Analytics.logEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);
+      if (known !== knownRefusals.edit) void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);
       navigationRef.navigate('OTPContainer', { ...codeStep, serverResponse: coding, requestBody: body });
       return undefined;
     case 'FAMILY_MEMBER_ALREADY_LINKED':

@@ -116,6 +116,8 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     division,
     document,
     errors: {
+      // Two choices that don't go together are told at once.
+      ...(fields.nationality.value && { nationality: faults.nationality }),
       ...(isChecked && faults),
       ...(isEmailRefused && { email: refusedEmail.reason }),
     } as typeof faults,

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
@@ -18,6 +18,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
 import { IdentityForm } from '../components/IdentityForm';
 import { readProfile } from '../logic/readProfile';
@@ -54,6 +55,15 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const { selectedUser, userId } = useSelector(loggedInUserSelector());
   const profile = useRead(selectedUser.userId || userId, readProfile);
   useEffect(() => reportOpened(params), []);
+  const isInFront = useIsFocused();
+  // The phone's and the browser's own way back is the same as the arrow.
+  useEffect(() => {
+    if (!isInFront) return;
+    return backButton.on(() => {
+      leave();
+      return true;
+    });
+  }, [isInFront]);
 
   const openHelp = () => (isRoute('HelpCenterView') ? navigate('HelpCenterView') : setIsHelpOpen(true));
   const hasHelp = params.isFromHomecare || params.isFromAppointmentListing || params.isFromRecords;

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type HostInstance } from 'react-native';
 import { analyticsReportsShare } from '@/base/analytics/events/skinAdvisor';
 import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
+import { pause } from '@/base/helpers/promises';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -50,6 +51,9 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         .join(','),
       report_name: 'Skin Analysis Report',
     });
+    // Only what is on the screen can be taken.
+    setTab('skin');
+    await pause(100);
     try {
       const uri = await pictureOf(report);
       await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, t('SkinAdvisor.shared'));

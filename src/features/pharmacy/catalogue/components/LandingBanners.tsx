@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { handlerBannerClickAnalytics } from '@/base/analytics/events/content';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { BANNER_NAME, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
@@ -22,6 +23,7 @@ interface Props {
 
 /** Offers that take turns. */
 export function LandingBanners({ section, ratio = 2.2 }: Props) {
+  const t = useText();
   const styles = Styles(useTokenizedTheme());
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
@@ -43,7 +45,7 @@ export function LandingBanners({ section, ratio = 2.2 }: Props) {
       renderSlide={(item, index) => (
         <Press
           accessibilityRole="link"
-          accessibilityLabel={item.title ?? item.name ?? section.title}
+          accessibilityLabel={item.title ?? item.name ?? t('Shop.offer')}
           onPress={() => open(item, index)}
           heldOpacity={0.8}
           style={[styles.slide, { aspectRatio: ratio }]}

@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native';
-import { View } from 'react-native';
 import {
   FLAG_KEYS,
   FLAGSMITH_FLAGS,
@@ -7,16 +6,13 @@ import {
   PAGE_PLACEMENT_KEYS,
   useEndFlagObject,
 } from '@/base/helpers/flags';
-import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../../logic/readCarousel';
-import { ProductRow } from '../../shared/ProductRow';
+import { ProductRail } from '../../shared/ProductRail';
 import { pageOf } from '../../shared/surroundings';
-import { useCarousel } from '../../shared/useCarousel';
 
 interface Row {
-  title?: string | { en?: string; ar?: string };
+  title?: CarouselRecord['title'];
   insiderRecommendation?: { id?: string };
 }
 
@@ -24,26 +20,19 @@ const path = [FLAG_KEYS.CAROUSELS_CONFIGS, PAGE_KEYS.AE_LANDING, PAGE_PLACEMENT_
 
 /** What the shop recommends below every page of offers. It is set from afar. */
 export function RecommendedRows() {
+  const t = useText();
+  const page = pageOf(useRoute().params);
   const rows = useEndFlagObject({ flag: FLAGSMITH_FLAGS.AE_APP_UPSELLING, keys: path });
   if (!Array.isArray(rows)) return null;
-  return rows.map((row: Row, place) => <Recommended key={place} row={row} />);
-}
-
-function Recommended({ row: { title, insiderRecommendation } }: { row: Row }) {
-  const t = useText();
-  const named = typeof title === 'object' ? title[isRTL() ? 'ar' : 'en'] : title;
-  const record: CarouselRecord = {
-    title: named || t('ProductDetail.Recommended'),
-    id: insiderRecommendation?.id,
-    type: 'collection',
-  };
-  const { title: heading, products } = useCarousel(record);
-  const page = pageOf(useRoute().params);
-  if (!products.length) return null;
-  return (
-    <View>
-      <HeaderView title={heading} />
-      <ProductRow products={products} around={{ section: heading, page }} />
-    </View>
-  );
+  return rows.map(({ title, insiderRecommendation }: Row, place) => (
+    <ProductRail
+      key={place}
+      record={{
+        title: title || t('ProductDetail.Recommended'),
+        id: insiderRecommendation?.id,
+        type: 'collection',
+      }}
+      page={page}
+    />
+  ));
 }

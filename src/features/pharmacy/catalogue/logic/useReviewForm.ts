@@ -6,7 +6,7 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
-import type { ReviewedProduct } from '../reviewed';
+import type { ReviewedProduct } from '../../logic/reviewed';
 
 /** What somebody writes about a product. It begins with what they have written before. */
 export function useReviewForm(product: ReviewedProduct, response: ProductReviews) {

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -24,8 +24,12 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
   const t = useText();
   const page = useLandingPage(safeDecodeURIComponent(params?.landingPageName));
   const isMissing = !page.data && !!page.error;
+  const isTold = useRef(false);
   useEffect(() => {
-    if (isMissing) showAlert('', t('Button.alertMsg'), { text: t('Splash.btnOk'), onPress: goBackOrHome });
+    // It may be read again for another address meanwhile. Once is enough.
+    if (!isMissing || isTold.current) return;
+    isTold.current = true;
+    showAlert('', t('Button.alertMsg'), { text: t('Splash.btnOk'), onPress: goBackOrHome });
   }, [isMissing]);
 
   return (

@@ -10,9 +10,9 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { RatingSummary } from '../components/RatingSummary';
-import { ReviewItem } from '../components/ReviewItem';
-import { useReviews } from '../logic/useReviews';
+import { RatingSummary } from '../../components/RatingSummary';
+import { ReviewItem } from '../../components/ReviewItem';
+import { useReviews } from '../../logic/useReviews';
 
 /** All that people think of a product. */
 export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScreen'>) {

@@ -1,12 +1,13 @@
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { inTime, pass } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { deliverTo } from '@/features/places/logic/deliverTo';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { productScreens } from '../../routes';
 import { categoriesPage, shopScreens } from '../routes';
@@ -39,6 +40,18 @@ test('a page of offers shows its parts in their places, and each list leads to t
   await press('View all, Pellio Basics');
   await pass(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
+});
+
+test('another address has other things, and all categories are a press away', async () => {
+  await open('EpharmacyLandingPage', { landingPageName: 'summer' });
+  application.sent.length = 0;
+  await inTime(deliverTo({ latLong: '24.45,54.38' }));
+  await pass(1500);
+  const asked = (part: string) => application.sent.filter(line => line.includes(part)).length;
+  expect([asked('pages/summer'), asked('product-service/v1/lists')]).toEqual([1, 4]);
+  await press('View all, Categories');
+  await pass(500);
+  expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Categories' } });
 });
 
 test('a page that there isn’t is left with a word', async () => {

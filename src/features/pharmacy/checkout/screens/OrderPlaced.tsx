@@ -14,6 +14,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
@@ -111,6 +112,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       {(stands || end === 'open') && (
         <ReadBody read={read}>{found => <PlacedOrder order={found} onOpen={openDetails} />}</ReadBody>
       )}
+      {stands && <ReferralBanner isFromOrderSuccess />}
       {stands && <Recommended rows={rows} page={page} />}
     </Screen>
   );

@@ -26,7 +26,7 @@ export function ReasonField({ isMissing, ...given }: Props) {
         value={given.chosen?.text}
         errorMessage={isMissing && !given.chosen ? t('OrderReason.missing') : null}
         onClickDropdownField={() => setIsOpen(true)}
-        parentStyle={{ marginTop: 8 }}
+        parentStyle={{ marginTop: 0 }}
       />
       <OrderReasons {...given} visible={isOpen} onClose={() => setIsOpen(false)} />
     </>

@@ -1,5 +1,5 @@
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
-import type { Order, OrderPackage } from '../../data/order';
+import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import type { ReturnableLine } from '../params';
 import { isYes, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
@@ -70,8 +70,13 @@ export function returnableOf({ package_details }: Order) {
     .flatMap(({ consignmentId, items = [] }) =>
       items
         .filter(({ returnable }) => isYes(returnable))
-        .map((item): ReturnableLine => ({ ...item, consignmentId })),
+        .map((item): ReturnableLine => ({
+          ...item,
+          qty: item.returnable_quantity ?? item.qty,
+          consignmentId,
+        })),
     );
+  const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
   const all = package_details.flatMap(({ items = [] }) => items);
-  return { return_items, partialReturn: return_items.length < all.length };
+  return { return_items, partialReturn: count(return_items) < count(all) };
 }

@@ -71,6 +71,7 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
                   theme={theme}
                   type={theme.submitButtonTypes(theme).secondary_S}
                   title={t('Prescription.call')}
+                  buttonStyle={styles.call}
                   onPress={() => call(name, employeeContact)}
                 />
               )}
@@ -99,6 +100,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     person: { width: 44, height: 44 },
     texts: { flex: 1 },
+    call: { paddingHorizontal: 16 },
     title: { ...typography.content_bold, flexShrink: 1, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

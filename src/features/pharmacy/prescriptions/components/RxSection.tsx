@@ -24,12 +24,13 @@ export function RxSection({ kind, section, patientId }: Props) {
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
   const { upload, remove, isBusy } = usePages(kind, section, patientId);
-  const { sections, pickTitle, pickMessage } = rxJourney[kind];
+  const { title, pick } = rxJourney[kind].sections[section]!;
+  const [pickTitle, pickMessage] = pick;
   const pages = useDraft(kind).pages.filter(page => page.section === section);
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
-        {t(sections[section]!.title)}
+        {t(title)}
       </Text>
       <View style={styles.tiles}>
         {pages.map((page, selectedIndex) => (

@@ -14,6 +14,8 @@ import type { RxDraft, RxKind, RxPage } from './draft';
 
 interface Section {
   title: TextKey;
+  /** What the button says that adds a page, and what is asked then. */
+  pick: readonly [TextKey, TextKey];
   /** What its pages are to the service when they come, and once they are there. */
   type: string;
   display: string;
@@ -22,8 +24,6 @@ interface Section {
 interface Journey {
   theme: SubModuleCode;
   title: TextKey;
-  pickTitle: TextKey;
-  pickMessage: TextKey;
   /** The first holds the prescription itself, without which nothing is sent. */
   sections: readonly Section[];
   takesComments: boolean;
@@ -50,14 +50,22 @@ export function mimeOf(file: PickedFile) {
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
 }
 
+const aPrescription = ['uploadRX.imgPikerTitle', 'uploadRX.imgPikerDescription'] as const;
+const aDocument = ['uploadRX.imgPikerTitleHomecare', 'uploadRX.imgPikerDescriptionHomecare'] as const;
+
 const pharmacySections: readonly Section[] = [
-  { title: 'uploadRX.prescription', type: 'Prescription', display: 'ePharmacy-Prescription' },
-  { title: 'uploadRX.related', type: 'AdditionalDocument', display: 'ePharmacy-ClaimForm' },
+  {
+    title: 'uploadRX.prescription',
+    pick: aPrescription,
+    type: 'Prescription',
+    display: 'ePharmacy-Prescription',
+  },
+  { title: 'uploadRX.related', pick: aDocument, type: 'AdditionalDocument', display: 'ePharmacy-ClaimForm' },
 ];
 const homecareSections: readonly Section[] = [
-  { title: 'uploadRX.prescription', type: 'document', display: 'Prescription' },
-  { title: 'uploadRX.claimForm', type: 'document', display: 'ClaimForm' },
-  { title: 'uploadRX.others', type: 'document', display: 'OtherDocuments' },
+  { title: 'uploadRX.prescription', pick: aPrescription, type: 'document', display: 'Prescription' },
+  { title: 'uploadRX.claimForm', pick: aDocument, type: 'document', display: 'ClaimForm' },
+  { title: 'uploadRX.others', pick: aDocument, type: 'document', display: 'OtherDocuments' },
 ];
 
 /** The ways to order against a prescription: medicines from the pharmacy, or care at home. */
@@ -65,8 +73,6 @@ export const rxJourney: Record<RxKind, Journey> = {
   pharmacy: {
     theme: subModuleCodes.AE,
     title: 'uploadRX.prescription',
-    pickTitle: 'uploadRX.imgPikerTitle',
-    pickMessage: 'uploadRX.imgPikerDescription',
     sections: pharmacySections,
     takesComments: false,
     async send(file, section, uploadedBy, { erxId }) {
@@ -88,8 +94,6 @@ export const rxJourney: Record<RxKind, Journey> = {
   homecare: {
     theme: subModuleCodes.HomeCare,
     title: 'uploadRX.uploadDocuments',
-    pickTitle: 'uploadRX.imgPikerTitleHomecare',
-    pickMessage: 'uploadRX.imgPikerDescriptionHomecare',
     sections: homecareSections,
     takesComments: true,
     async send(file, section, patientId) {

@@ -76,7 +76,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ) : (
           <SelectedAddress
             title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
-            fullName={address?.userName}
+            fullName={address?.userName || whose.patient?.name?.[0]?.text}
             address={address && showAddressDetails(address)}
             typeOfAddress={address?.addressType}
             onChangePress={address && (() => setIsChoosing(true))}

@@ -14,6 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { CurrentStatus } from '../../components/CurrentStatus';
 import { Disclaimer } from '../components/Disclaimer';
 import { rxJourney } from '../logic/rxJourney';
 
@@ -62,8 +63,9 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
         customPlaceholderStyle={styles.sign}
         cutomContainerStyle={styles.head}
         title={t('uploadRX.sent')}
-        description={t(isFromUploadHomecare ? 'uploadRX.sentHomecare' : 'uploadRX.sentPharmacy')}
+        description={isFromUploadHomecare ? t('uploadRX.sentHomecare') : undefined}
       />
+      {!isFromUploadHomecare && <CurrentStatus processingStatus statusMsg={t('uploadRX.sentPharmacy')} />}
       <SensitiveView style={styles.facts}>
         {fact(t('uploadRX.patient'), patientName)}
         {fact(t('uploadRX.whoPays'), payer)}

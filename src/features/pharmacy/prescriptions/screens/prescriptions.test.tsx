@@ -1,10 +1,11 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { fileContent } from '@/platform/fileContent';
+import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -14,6 +15,8 @@ import { prescriptionScreens } from '../routes';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+
+jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
 
 const KHALID = '501000007';
 const Empty = () => null;
@@ -28,12 +31,12 @@ beforeEach(async () => {
   await ensureGuestToken();
   jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(fileContent, 'readBase64').mockResolvedValue('cGljdHVyZQ==');
+  jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   await drawScreens([...elsewhere, ...prescriptionScreens]);
 });
 
 const press = async (name: string | RegExp, role = 'button') => {
-  const found = screen.getAllByRole(role as 'button', { name });
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found.at(-1)!);
+  await fireEvent.press((await screen.findAllByRole(role as 'button', { name })).at(-1)!);
   await pass(1000);
 };
 const route = () => navigationRef.getCurrentRoute();
@@ -45,23 +48,26 @@ async function open(isFromUploadHomecare = false) {
 }
 
 async function choose(...names: string[]) {
-  jest
-    .spyOn(pickers, 'chooseDocuments')
-    .mockResolvedValue(
-      names.map(name => ({ uri: `file:///${name}`, name, size: 10, mimeType: 'application/pdf' })) as never,
-    );
-  const [add] = screen.getAllByRole('button', { name: /^Add (prescription|document)/ });
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(add!);
-  await pass(1000);
-  await press(/file/i);
-  await pass(1000);
+  const photos = names.map(fileName => ({
+    uri: `file:///${fileName}`,
+    base64: 'QUJD',
+    mimeType: 'image/png',
+    fileName,
+    size: 3,
+    width: 1,
+    height: 1,
+  }));
+  jest.spyOn(pickers, 'choosePictures').mockResolvedValue(photos);
+  await fireEvent.press((await screen.findAllByRole('button', { name: /^Add (prescription|document)/ }))[0]!);
+  await pass(500);
+  await press('Choose a photo');
 }
 
 test('a guest’s pages are there after the sign-in, and go to the pharmacy once', async () => {
   await open();
-  await choose('one.pdf', 'two.pdf');
+  await choose('one.png', 'two.png');
   expect(pages()).toBe(2);
-  await press('Delete two.pdf');
+  await press('Delete two.png');
   expect(pages()).toBe(1);
   await press('Continue');
   await press('Log in to send it');
@@ -76,7 +82,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
   const [sent] = Object.values(application.gateway.state.paperPrescriptions);
-  expect(sent).toMatchObject({ isSent: true, files: [{ name: 'one.pdf' }] });
+  expect(sent).toMatchObject({ isSent: true, files: [{ type: 'Prescription' }] });
   await open();
   expect(pages()).toBe(0);
 });
@@ -84,9 +90,9 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
 test('what was chosen without a network is said, and what is there stays', async () => {
   await signIn(KHALID);
   await open();
-  await choose('one.pdf');
+  await choose('one.png');
   application.setOnline(false);
-  await choose('two.pdf');
+  await choose('two.png');
   expect(pages()).toBe(1);
   application.setOnline(true);
   navigationRef.goBack();
@@ -102,7 +108,7 @@ test('what was chosen without a network is said, and what is there stays', async
 test('care at home gets the documents with a ticket', async () => {
   await signIn(KHALID);
   await open(true);
-  await choose('request.pdf');
+  await choose('request.png');
   await press('Continue');
   await press('My insurance', 'radio');
   await press('Send');

@@ -3,10 +3,10 @@ import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { CartStepper } from '../../components/CartStepper';
 import { PackSheet } from '../../components/PackSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
-import { useCartQuantity } from '../../logic/useCartQuantity';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Buying } from '../logic/useBuying';
 
@@ -23,10 +23,9 @@ interface Props {
 export function BuyBar({ product, isOptical, buying, around }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const { quantity } = useCartQuantity(product, around);
+  if (!product.inStock) return <ProductAction product={product} around={around} isWide />;
   // Of lenses one takes others: each power is a product of its own.
-  if (!product.inStock || (quantity > 0 && !isOptical))
-    return <ProductAction product={product} around={around} />;
+  if (buying.cart.quantity > 0 && !isOptical) return <CartStepper {...buying.cart} hasPicker />;
   return (
     <>
       <ThemedSubmitButton

@@ -5,8 +5,8 @@ import type { ProductFact } from '../../data/types';
 /** Facts about a product, each beside its name. */
 export function FactRows({ facts }: { facts: readonly ProductFact[] }) {
   const styles = Styles(useTokenizedTheme());
-  return facts.map(({ attributeLabel, label }) => (
-    <View key={attributeLabel} accessible style={styles.row}>
+  return facts.map(({ attributeLabel, label }, index) => (
+    <View key={attributeLabel} accessible style={[styles.row, index > 0 && styles.divided]}>
       <Text numberOfLines={2} style={styles.name}>
         {attributeLabel}
       </Text>
@@ -17,13 +17,8 @@ export function FactRows({ facts }: { facts: readonly ProductFact[] }) {
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      gap: 12,
-      paddingVertical: 12,
-      borderBottomWidth: 1,
-      borderBottomColor: border.border_default,
-    },
+    row: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
+    divided: { borderTopWidth: 1, borderTopColor: border.border_default },
     name: { ...typography.content_semibold, flex: 1, color: text.text_heading },
     value: { ...typography.content_regular, flex: 1, color: text.text_body },
   });

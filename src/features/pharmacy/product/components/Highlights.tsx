@@ -38,8 +38,13 @@ export function Highlights({ title, facts = [] }: Props) {
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    more: { minHeight: 48, justifyContent: 'center' },
+    more: {
+      minHeight: 48,
+      justifyContent: 'center',
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
     link: { ...typography.content_bold, color: text.action },
   });

@@ -2,6 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderHTML } from '@/components/html/RenderHTML';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductDetails } from '../../data/types';
 import { Section } from './Section';
 
@@ -11,6 +13,10 @@ const texts = [
   ['benefits', 'ProductDetail.benefits'],
   ['howToUse', 'ProductDetail.howToUse'],
 ] as const;
+
+/** Links of the catalogue lead to the application's own screens where there is one. */
+const open = (linkMobile: string) =>
+  void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });
 
 /** What a product is for, and how it is used. */
 export function Overview({ product }: { product: ProductDetails }) {
@@ -26,7 +32,7 @@ export function Overview({ product }: { product: ProductDetails }) {
               <Text accessibilityRole="header" style={styles.title}>
                 {t(title)}
               </Text>
-              <RenderHTML theme={theme} text={product[field]} isRenderNode />
+              <RenderHTML theme={theme} text={product[field]} isRenderNode onLink={open} />
             </View>
           ),
       )}
@@ -36,6 +42,6 @@ export function Overview({ product }: { product: ProductDetails }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    part: { gap: 4 },
+    part: { gap: 0 },
     title: { ...typography.content_bold, color: text.text_heading },
   });

@@ -53,7 +53,7 @@ export function ProductPage({ product, isWhole, around, header, failure }: Props
     void (places.current[name] = event.nativeEvent.layout.y);
   const scrollTo = (name: string) => {
     const y = places.current[name];
-    if (y !== undefined) scroller.current?.scrollTo({ y, animated: true });
+    if (y !== undefined) scroller.current?.scrollTo({ y: y - 16, animated: true });
   };
   const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });
 

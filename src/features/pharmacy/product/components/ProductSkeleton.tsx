@@ -4,7 +4,6 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 export const ProductSkeleton = () => (
   <Skeleton
     gap={12}
-    style={{ padding: 16 }}
     shapes={[
       { height: 280, borderRadius: 12 },
       { width: 76, height: 12 },

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
-import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { RatingSummary } from '../../components/RatingSummary';
-import { ReviewCard } from '../../components/ReviewCard';
+import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
 import { useReviews } from '../../logic/useReviews';
 import { Section } from './Section';
@@ -25,37 +24,40 @@ export function Reviews({ product, onLayout }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation<any>();
-  const { read, rating, reviews, isGuest, like, write, isWriting } = useReviews(product);
-  const canWrite = !isGuest && isRoute('AddEditReviewScreen');
-  if (!read.data || (!reviews.length && !canWrite)) return null;
+  const { sku, productId, name, productName, small_image } = product;
+  const productData = { sku, productId, name, productName, small_image };
+  const reviews = useReviews(productData);
+  const { data } = reviews.read;
+  const written = data?.reviews ?? [];
+  if (!data || (!written.length && reviews.isGuest)) return null;
   return (
-    <Section title={t('Review.title')} onLayout={onLayout}>
-      {reviews.length ? (
-        <RatingSummary rating={rating} />
+    <Section title={t('Reviews.title')} onLayout={onLayout}>
+      {written.length ? (
+        <RatingSummary rating={data.aggregateRating} />
       ) : (
-        <Text style={styles.none}>{t('Review.none')}</Text>
+        <Text style={styles.none}>{t('Reviews.none')}</Text>
       )}
       <View>
-        {reviews.slice(0, FEW).map(review => (
-          <ReviewCard key={review.id} review={review} onLike={isGuest ? undefined : () => like(review)} />
+        {written.slice(0, FEW).map(review => (
+          <ReviewItem key={review.id} review={review} reviews={reviews} />
         ))}
       </View>
-      {reviews.length > FEW && isRoute('RatingReviewScreen') && (
+      {written.length > FEW && (
         <Press
           accessibilityRole="link"
-          onPress={() => navigate('RatingReviewScreen', { productData: product })}
+          onPress={() => navigate('RatingReviewScreen', { productData })}
           heldOpacity={0.6}
           style={styles.all}
         >
-          <Text style={styles.link}>{t('Review.all', { count: reviews.length })}</Text>
+          <Text style={styles.link}>{t('ProductPage.allReviews', { count: written.length })}</Text>
         </Press>
       )}
-      {canWrite && (
+      {!reviews.isGuest && (
         <ThemedTransparentButton
           theme={theme}
-          title={t('Review.write')}
-          disabled={isWriting}
-          onPress={write}
+          title={t('Reviews.write')}
+          disabled={reviews.isOpening}
+          onPress={reviews.write}
         />
       )}
     </Section>

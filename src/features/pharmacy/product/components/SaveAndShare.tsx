@@ -35,7 +35,7 @@ export function SaveAndShare({ product, around }: Props) {
       >
         <Graphic source={share} style={styles.icon} />
       </Press>
-      {!saved.isGuest && !product.isRxRequired && (
+      {!product.isRxRequired && (
         <SaveMark
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
-import { analyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
-import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { PriceTier, Product, ProductDetails } from '../../data/types';
-import { addAllToCart, readCart } from '../../shared/cart';
+import { packName, useCartQuantity } from '../../logic/useCartQuantity';
+import { addAllToCart } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensLines, lensOf } from './lenses';
 import type { Lenses } from './useLenses';
@@ -20,46 +19,45 @@ interface Given {
 }
 
 /** Puts a product into the cart from its page: one, a pack of several, or a lens for each eye. */
-export function useBuying({ product, lenses, around: { page }, onLacking, onAdded }: Given) {
+export function useBuying({ product, lenses, around, onLacking, onAdded }: Given) {
   const [isChoosingPack, setIsChoosingPack] = useState(false);
   /** What has gone into the cart last, as long as it is told. */
   const [bought, setBought] = useState<readonly Product[]>();
+  const cart = useCartQuantity(product, around);
   const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
 
   const add = useAct(async (pack?: PriceTier) => {
-    const { quantity = 1, discountPercentage = 0, price } = pack ?? {};
+    const { quantity } = pack ?? { quantity: 1 };
     const powers = lenses.take();
     if (!powers) return onLacking();
-    const lines = lenses.isOptical ? lensLines(product, powers, quantity) : [{ sku: product.sku, quantity }];
-    try {
-      await addAllToCart(lines);
-      const bundle =
-        discountPercentage > 0
-          ? `${getLocalizedText('BundleDeal.pack', { quantity })} ${getLocalizedText('BundleDeal.off', { discountPercentage })}`
-          : undefined;
-      if (lenses.isOptical) {
-        const sizes = powers.map(label => ({
-          id: lenses.powers.find(({ value }) => value === label)?.id,
-          label,
-        }));
-        analyticsAddToCartOptics(product, sizes, page, product.deliverByV2, bundle);
-      } else {
-        analyticsAddToCart(undefined, product, page, quantity, bundle, price && price / quantity);
-      }
-      onAdded();
-    } catch (error) {
-      failureToast(error);
-      // The phone may have had another idea of the cart than the server.
-      void readCart().catch(() => {});
-      // What is left out has been said. The others' suggestions come all the same.
-      if ((error as { errorCode?: string }).errorCode !== 'failed_skus') return;
-    }
-    // Medicines on prescription aren't followed by offers.
-    if (!product.isRxRequired)
-      setBought(lenses.isOptical ? powers.flatMap(power => lensFor(product, power) ?? []) : [product]);
+    const outcome = lenses.isOptical
+      ? await addLenses(powers, quantity, pack)
+      : await cart.change(quantity, pack);
+    if (outcome === 'changed') onAdded();
+    // What is left out has been said. What others add is shown all the same, but not after medicines on prescription.
+    if (product.isRxRequired || !outcome || outcome === 'failed') return;
+    setBought(lenses.isOptical ? powers.flatMap(power => lensFor(product, power) ?? []) : [product]);
   });
 
+  /** Each power is a product of its own. */
+  async function addLenses(powers: readonly string[], quantity: number, pack?: PriceTier) {
+    try {
+      await addAllToCart(lensLines(product, powers, quantity));
+    } catch (error) {
+      failureToast(error);
+      return 'failed';
+    }
+    const sizes = powers.map(label => ({
+      id: lenses.powers.find(({ value }) => value === label)?.id,
+      label,
+    }));
+    analyticsAddToCartOptics(product, sizes, around.page, product.deliverByV2, packName(pack));
+    return 'changed';
+  }
+
   return {
+    /** Of the product itself, which lenses have none of. */
+    cart,
     isAdding: add.isActing,
     isChoosingPack,
     closePacks: () => setIsChoosingPack(false),

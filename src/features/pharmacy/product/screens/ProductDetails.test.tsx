@@ -5,9 +5,11 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
+import { wishJourney } from '../../shared/leftWishes';
 
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
@@ -36,9 +38,12 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   await press('30 ml', 'tab');
   expect(screen.getByRole('header', { name: 'Lumeyra Vitamin C serum, 30 ml' })).toBeOnTheScreen();
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
-  const add = () => screen.getByRole('button', { name: 'Add to cart' });
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(add());
-  expect(add()).toBeDisabled();
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name: 'Add to cart' }));
+  // It shows before the shop has answered, and a second press would come too early.
+  expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
+  expect(inCart()).toBe(0);
   await pass(1000);
   expect(inCart()).toBe(1);
   await press('Close');
@@ -46,17 +51,21 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   expect(inCart()).toBe(2);
 });
 
-test('who can’t have it now signs in, and hears when it is back', async () => {
-  const tellMe = /^Tell me when Tamrin Creatine/;
+test('what a guest wants to keep, or to hear of, is done after the sign-in', async () => {
+  addJourney(wishJourney);
   await open('22231');
-  await press(tellMe);
+  await press(/^Save Tamrin Creatine/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  navigationRef.goBack();
+  await pass(500);
+  await press(/^Tell me when Tamrin Creatine/);
   await signIn('501000000');
-  navigationRef.navigate('ProductDetails', { item: { sku: '22231' } });
   await pass(1000);
-  await press(tellMe);
-  expect(Object.values(application.gateway.state.stockNotices)).toEqual([['22231']]);
-  expect(screen.queryByRole('button', { name: tellMe })).toBeNull();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
+  const { stockNotices, wishLists } = application.gateway.state;
+  expect([stockNotices, wishLists].flatMap(Object.values)).toEqual([['22231'], ['22231']]);
+  screen.getByRole('button', { name: /^Tamrin Creatine.* is saved/ });
+  screen.getByText('We’ll tell you when it’s back');
 });
 
 test('a patient saves it for later, and takes it back', async () => {

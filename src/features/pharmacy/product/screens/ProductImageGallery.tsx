@@ -12,8 +12,8 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
-import { ZoomView } from '@/components/media/ZoomView';
 import { Screen } from '@/components/screen/Screen';
+import { ZoomView } from '../components/ZoomView';
 
 /** A product's pictures as large as the screen, to look at them from nearby. */
 export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductImageGallery'>) {

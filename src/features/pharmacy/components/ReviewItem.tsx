@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Stars } from '@/components/ratings/Stars';
-import type { ProductReview } from '../../data/reviews';
+import type { ProductReview } from '../data/reviews';
 import type { Reviews } from '../logic/useReviews';
 
 const heart = line(Heart);

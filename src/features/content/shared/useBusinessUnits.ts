@@ -6,7 +6,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { firstSelected, unitsOf, type BusinessUnit } from './businessUnits';
+import { firstSelected, unitsOf, type BusinessUnit } from '../logic/businessUnits';
 
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 const manager = UserManager.getInstance();
@@ -17,7 +17,8 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
   const programme = useProgrammeCheckout();
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressed, setPressed] = useState<BusinessUnit>();
-  const chosen = pressed ?? units[firstSelected(units, cameFrom)];
+  const chosen =
+    pressed ?? units.find(({ pageId }) => pageId === page) ?? units[firstSelected(units, cameFrom)];
   // The page that one comes to knows by it where one is. After that it has served.
   useEffect(() => manager.setLastProcessedPage({}), [page]);
 

@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { enter, test } from './application';
+
+test('an order is looked at, called off and gone, and a prescription becomes a new one', async ({
+  page,
+  gateway,
+}) => {
+  const press = (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
+    page.getByRole(role, { name }).last().click();
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await press('Orders');
+  await press(/^Order 700102/);
+  const file = page.waitForEvent('download');
+  await press('Download invoice');
+  expect((await file).suggestedFilename()).toMatch(/^Invoice-700102-\d+\.pdf$/);
+  await press('Cancel order');
+  await press(/^Choose a reason/);
+  await press('I changed my mind', 'radio');
+  await press('Done');
+  await press('Cancel order');
+  await expect(page.getByText('It’s cancelled')).toBeVisible();
+  expect(gateway.state.cancelledOrders).toContain('700102');
+
+  await page.goto('/ae/en/online-pharmacy/rxupload');
+  await press('Add prescription');
+  const chooser = page.waitForEvent('filechooser');
+  await press('Choose a photo');
+  await (await chooser).setFiles('gateway/seed/documents/passport.jpg');
+  await press('Continue');
+  await press('I pay myself', 'radio');
+  await press('Send');
+  await press('See the order');
+  await expect(page.getByText('Our pharmacists are reading your prescription.')).toBeVisible();
+});

@@ -1,0 +1,27 @@
+const item = { sku: '21311', sku_id: '21311', name: 'Magnesium', qty: 2, list_price: 30, price: 35 };
+const payments = [{ method: 'CARD', amount: 60, paymentDisplayText: 'Card' }];
+const sent = { tracking_id: 'T1', consignmentId: 'T1', name: 'Today', items: [item], returnable: true };
+const orderDetail = {
+  order_id: '700201',
+  order_status: 'Delivered',
+  customer_name: 'Abdullah',
+  currency: 'SAR',
+  payments,
+  package_details: [sent],
+};
+const rider = { id: '700201', trackId: 'T700201', count: 2, deliveryTitle: 'Out for delivery', payments };
+
+/** What the screens of an order, and of a prescription, can't do without. */
+export const orderParams: Record<string, object> = {
+  CancelMyOrder: { orderDetail },
+  Cancellation: { orderDetail, items: [item], section: 'Today' },
+  CancellationConfirmation: { items: [item] },
+  MyOrderDetails: { order_id: '700201' },
+  OrderTracking: { item: rider },
+  PdfViewer: { title: 'Leaflet', resource: '' },
+  ReturnOrder: { orderDetail, return_items: [item], partialReturn: false },
+  ReturnOrderConfirmation: { items: [item] },
+  ReturnOrderStatus: { orderDetails: orderDetail },
+  RxDocumentPreview: { kind: 'pharmacy', section: 0, selectedIndex: 0 },
+  RxSuccessful: { patientName: 'Abdullah', paymentType: 'Self Pay', orderId: '1' },
+};

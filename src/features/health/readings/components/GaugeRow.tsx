@@ -1,0 +1,34 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import type { Reading } from '../../data/readings';
+import { SourceAndDate } from '../../profile/components/LatestReading';
+import { Gauge } from './Gauge';
+
+interface Props extends ComponentProps<typeof Gauge> {
+  reading: Reading;
+  band?: { text: string; color?: string };
+}
+
+/** A reading on its scale, and beside it what it means and when it was taken. */
+export function GaugeRow({ reading, band, ...gauge }: Props) {
+  const { text, typography } = useTokenizedTheme();
+  return (
+    <View style={styles.row}>
+      <Gauge {...gauge} />
+      <View style={styles.words}>
+        {band && (
+          <Text style={[typography.headline_bold, { color: band.color ?? text.text_heading }]}>
+            {band.text}
+          </Text>
+        )}
+        <SourceAndDate reading={reading} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 20 },
+  words: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,87 @@
+import HeartPulse from 'lucide-react-native/icons/heart-pulse';
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createEvent } from '@/base/analytics/events';
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { isRoute } from '@/base/navigation/ref';
+import { line } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getHpSummary } from '../data/healthProfile';
+import { checkConditions } from './summaryRules';
+
+const heart = line(HeartPulse, { strokeWidth: 1.25 });
+
+const invitations = {
+  allNull: { status: 'health_profile_create', title: 'HealthFeed.begin' },
+  someNull: { status: 'health_profile_partial', title: 'HealthFeed.complete' },
+} as const;
+
+const place = 'post consultation';
+
+const report = (event: string, told: object) =>
+  void createEvent(event, {
+    screen_name: place,
+    page_type: 'post consultation page',
+    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+    ...told,
+  });
+
+/** After a visit: invites the account holder to tell more of their health. Whoever has told all sees nothing. */
+export function ConsultTouchPoint() {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { navigate } = useNavigation();
+  const reportOnce = useReportedPositions();
+  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.primaryUserId);
+  const { data: summary } = useRead(userId ? { userId } : null, params =>
+    ask(getHpSummary, { params, showLoader: false }),
+  );
+  const condition = summary && checkConditions(summary);
+  if (!condition || !isRoute('HealthProfileDashboard')) return null;
+  const { status, title } = invitations[condition];
+  const health_profile_status = condition === 'allNull' ? 'new' : 'partial';
+  const seen = () => report('banner_impression', { health_profile_status, banner_name: status });
+  return (
+    <InViewPort onChange={isVisible => isVisible && reportOnce(0, seen)}>
+      <Press
+        onPress={() => {
+          report('health_profile_card_clicked', { health_profile_status, card_location: place });
+          navigate('HealthProfileDashboard', { ref: place });
+        }}
+        heldOpacity={0.7}
+        style={styles.card}
+      >
+        <Graphic source={heart} style={styles.heart} />
+        <View style={styles.words}>
+          <Text style={styles.title}>{t(title)}</Text>
+          <Text style={styles.text}>{t('HealthFeed.afterVisit')}</Text>
+        </View>
+      </Press>
+    </InViewPort>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      padding: 16,
+      borderRadius: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    heart: { width: 48, height: 48, tintColor: text.action },
+    words: { flex: 1, gap: 4 },
+    title: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

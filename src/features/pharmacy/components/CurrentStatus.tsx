@@ -1,0 +1,99 @@
+import { useRoute } from '@react-navigation/native';
+import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
+import Package from 'lucide-react-native/icons/package';
+import Truck from 'lucide-react-native/icons/truck';
+import { StyleSheet, Text, View } from 'react-native';
+import { line, turning } from '@/base/pictures/picture';
+import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+
+interface Props {
+  /** The three steps: whether each is reached, and when. */
+  processingStatus?: boolean;
+  processedDate?: string;
+  checkoutStatus?: boolean;
+  checkoutDate?: string;
+  onDeliveryStatus?: boolean;
+  deliveryDate?: string;
+  /** What comes next. */
+  statusMsg?: string;
+  showMessage?: boolean;
+}
+
+const icons = { received: line(ClipboardCheck), processing: line(Package), out: turning(line(Truck)) };
+
+/** How far an order is, in three steps. On the pharmacy's own page it needs no heading. */
+export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { text } = theme;
+  const { name } = useRoute();
+  const step = (title: TextKey, icon: keyof typeof icons, isReached = false, date = '') => (
+    <View style={styles.step} accessible accessibilityState={{ checked: isReached }}>
+      <View style={[styles.disc, isReached && styles.reached]}>
+        <Graphic
+          source={icons[icon]}
+          style={[styles.icon, { tintColor: isReached ? text.button_action : text.text_placeholder }]}
+        />
+      </View>
+      <Text style={[styles.name, !isReached && styles.pending]}>{t(title)}</Text>
+      {!!date && <Text style={styles.date}>{date}</Text>}
+    </View>
+  );
+  return (
+    <View style={styles.whole}>
+      {name !== 'Pharmacy' && (
+        <Text accessibilityRole="header" style={styles.heading}>
+          {t('CurrentStatus.whatNext')}
+        </Text>
+      )}
+      <View style={styles.steps}>
+        <View style={styles.way} />
+        {step('CurrentStatus.received', 'received', given.processingStatus, given.processedDate)}
+        {step('CurrentStatus.processing', 'processing', given.checkoutStatus, given.checkoutDate)}
+        {step('CurrentStatus.outForDelivery', 'out', given.onDeliveryStatus, given.deliveryDate)}
+      </View>
+      {showMessage && <Text style={styles.message}>{statusMsg}</Text>}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    whole: { gap: 16 },
+    heading: { ...typography.subhead_bold, color: text.text_heading },
+    steps: { flexDirection: 'row' },
+    way: {
+      position: 'absolute',
+      top: 25,
+      start: '17%',
+      end: '17%',
+      borderTopWidth: 2,
+      borderStyle: 'dotted',
+      borderColor: border.border_control,
+    },
+    step: { flex: 1, alignItems: 'center', gap: 4 },
+    disc: {
+      width: 52,
+      height: 52,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 26,
+      backgroundColor: surface.surface_schedule,
+    },
+    reached: { backgroundColor: surface.surface_primary },
+    icon: { width: 24, height: 24 },
+    name: { ...typography.footer_bold, color: text.text_heading, textAlign: 'center' },
+    pending: { color: text.text_body },
+    date: { ...typography.footer_medium, color: text.text_body, textAlign: 'center' },
+    message: {
+      ...typography.content_regular,
+      padding: 12,
+      borderRadius: 12,
+      overflow: 'hidden',
+      color: text.text_heading,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+  });

@@ -1,0 +1,29 @@
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { notifiableSkuForStock, sessionCreators } from '@/base/store/slices/session';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { Journey } from '@/server/session/journeys';
+
+const { setWhislistRedirection } = userPreferencesCreators;
+const { setNotifiableSKUForStock } = sessionCreators;
+
+/** What a guest wants of a product that belongs to an account: to keep it for later, or to hear when it is back. */
+export function leaveWish(sku: string, wish: 'keep' | 'notice') {
+  const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
+  store.dispatch(wish === 'keep' ? setWhislistRedirection(left) : setNotifiableSKUForStock(left));
+  navigationRef.navigate('LoginSSO');
+}
+
+const kept = (): string | undefined => store.getState().userReducer.wishlistRedirection?.sku;
+const awaited = (): string | undefined => notifiableSkuForStock()(store.getState())?.sku;
+
+/** After the sign-in it is done, and one is back where one was. */
+export const wishJourney: Journey = {
+  isPending: () => Boolean(kept() ?? awaited()),
+  async resume() {
+    const [sku, waiting] = [kept(), awaited()];
+    store.dispatch(setWhislistRedirection({}));
+    store.dispatch(setNotifiableSKUForStock({}));
+    await (await import('./savedProducts')).fulfil({ kept: sku, awaited: waiting });
+  },
+};
