@@ -68,6 +68,7 @@ const params: Record<string, object> = {
   ProductDetails: { item: { sku: '11111' } },
   QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },
   RatingReviewScreen: { productData: product },
+  ReportsView: { key: 'open' },
   RescheduleAndFollowUp: { appoinmentData: visit },
   ReviewAckScreen: { response: { bought: true } },
   SkinHealthView: { summaryData: { findings }, createdDate: visit.start },

@@ -24,6 +24,8 @@ interface Props {
   scroller?: Ref<ScrollViewInstance>;
   /** What `usePull` gives: the screen is read anew when somebody pulls it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
+  /** There may be nothing to press in it: the keyboard stops here to scroll. */
+  isForReading?: boolean;
   /** The screen lies on a ground of its own, which shows through. */
   isClear?: boolean;
   /** For the content. */
@@ -38,6 +40,7 @@ export function Screen({
   scrolls = true,
   scroller,
   refreshControl,
+  isForReading,
   isClear,
   style,
   children,
@@ -52,6 +55,7 @@ export function Screen({
           <ScrollView
             ref={scroller}
             refreshControl={refreshControl}
+            tabIndex={isForReading ? 0 : undefined}
             style={styles.whole}
             contentContainerStyle={[styles.content, style]}
             keyboardShouldPersistTaps="handled"

@@ -43,12 +43,7 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
     navigate('UploadRx', { home, isFromUploadHomecare, referrerPage });
   }
   return (
-    <Press
-      onPress={open}
-      accessibilityLabel={`${t(title)} ${t(text)}`}
-      heldOpacity={0.8}
-      style={[styles.card, isFromUploadHomecare && styles.homecare]}
-    >
+    <Press onPress={open} accessibilityLabel={`${t(title)} ${t(text)}`} heldOpacity={0.8} style={styles.card}>
       <Graphic source={prescription} style={styles.icon} />
       <View style={styles.texts}>
         <Text style={styles.title}>{t(title)}</Text>
@@ -59,7 +54,7 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
   );
 }
 
-const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row',
@@ -69,7 +64,6 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
       borderRadius: 16,
       backgroundColor: surface.surface_primary,
     },
-    homecare: { backgroundColor: colors.secondary_500 },
     icon: { width: 44, height: 44 },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.subhead_bold, color: text.button_action },

@@ -71,6 +71,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   }
   return (
     <Screen
+      isForReading
       header={
         <WithIconsContainer
           title={t('OrderConfirmation.headerTitle')}
