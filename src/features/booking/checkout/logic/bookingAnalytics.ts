@@ -114,7 +114,14 @@ export function reportBooking(
       insurance_coverage: `${!!insurer}`,
       pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     });
-  if (isPaidOnline(method)) analyticsAddPaymentInfoInitiatedEvent(variant.bookingType, method, amount);
+  if (isPaidOnline(method))
+    analyticsAddPaymentInfoInitiatedEvent(
+      variant.bookingType,
+      method,
+      amount,
+      getPaymentMethod(appointment),
+      variant.screenName,
+    );
   const currency = getLocalizedText('GaTeleconsultation.AED');
   fbAnalyticsConfirmAppointment(
     getSpeciality(appointment),
@@ -183,7 +190,8 @@ export function reportPayment(
   const bookingType = getLocalizedText(
     variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
   );
-  analyticsAddPaymentInfoEvent(method, [item], status, screen, { payment_amount: amount }, bookingType);
+  const payment = { payment_method: getPaymentMethod(appointment), payment_amount: amount };
+  analyticsAddPaymentInfoEvent(method, [item], status, screen, payment, bookingType);
 }
 
 /** The payment page was closed, and nothing was paid. */
