@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { expect } from '@playwright/test';
-import { roomsElsewhere, sections } from '../gallery/sections';
+import { sections } from '../gallery/sections';
 import { test } from './application';
 import { barriersOn } from './barriers';
 import { completion, framesToPass } from './completion';
@@ -11,13 +11,7 @@ test.use({ build: '.build/gallery' });
 
 /** Each component has a file that is called like it, in the room that its page is called after. */
 const componentsOf = (section: string) =>
-  readdirSync(
-    join(
-      __dirname,
-      '../src',
-      roomsElsewhere[section] ?? `components/${section[0]!.toLowerCase()}${section.slice(1)}`,
-    ),
-  )
+  readdirSync(join(__dirname, '../src', `components/${section[0]!.toLowerCase()}${section.slice(1)}`))
     .map(file => basename(file, '.tsx'))
     .filter(name => /^[A-Z]\w*$/.test(name));
 

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** The pages of the gallery, one for each room of `src/components` and for `roomsElsewhere`, loaded when it is opened. */
+/** The pages of the gallery, one for each room of `src/components`, loaded when it is opened. */
 export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {
   Addresses: () => import('./sections/Addresses'),
   Booking: () => import('./sections/Booking'),
@@ -27,6 +27,3 @@ export const sections: Record<string, () => Promise<{ default: ComponentType }>>
   Status: () => import('./sections/Status'),
   Visibility: () => import('./sections/Visibility'),
 };
-
-/** Rooms of features that are shown too. */
-export const roomsElsewhere: Record<string, string> = { Filters: 'features/doctors/shared/filters' };

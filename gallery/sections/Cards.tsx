@@ -1,8 +1,10 @@
 import type { Extension, Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { Text } from 'react-native';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
 import { DoctorCard } from '@/components/cards/DoctorCard';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { MemberCard } from '@/components/cards/MemberCard';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { SelectFacilityCard } from '@/components/cards/SelectFacilityCard';
@@ -142,6 +144,18 @@ export default function Cards() {
             onPressEdit={nothing}
             onPressRemove={nothing}
           />
+        ))}
+      </Specimen>
+      <Specimen name="ExpandableCard">
+        {[true, false].map(isOpen => (
+          <ExpandableCard
+            key={String(isOpen)}
+            title={say('Blood test', 'فحص الدم')}
+            text={say('What to do before', 'ما يلزم قبله')}
+            shouldExpandCard={isOpen}
+          >
+            <Text>{say('Please don’t eat for eight hours.', 'يرجى الامتناع عن الطعام ثماني ساعات.')}</Text>
+          </ExpandableCard>
         ))}
       </Specimen>
       <Specimen name="MyRecordPersonalCard">

@@ -6,6 +6,7 @@ import { FilterCard } from '@/components/choices/FilterCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
+import { RadioRow } from '@/components/choices/RadioRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
@@ -122,6 +123,17 @@ export default function Choices() {
                 <ChoiceCard key={value} isChosen={value === chosen} onChoose={() => keep(value)}>
                   <Text>{label}</Text>
                 </ChoiceCard>
+              ))}
+            </RadioGroup>
+          )}
+        </Kept>
+      </Specimen>
+      <Specimen name="RadioRow">
+        <Kept initial="clinic">
+          {(chosen, keep) => (
+            <RadioGroup accessibilityLabel={say('Where?', 'أين؟')}>
+              {places.map(({ value, label }) => (
+                <RadioRow key={value} label={label} isOn={value === chosen} onChange={() => keep(value)} />
               ))}
             </RadioGroup>
           )}

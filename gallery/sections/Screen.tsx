@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
+import { FullPageNotice } from '@/components/screen/FullPageNotice';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -78,6 +79,15 @@ export default function ScreenFrame() {
           </View>
         </Specimen>
       ))}
+      <Specimen name="FullPageNotice">
+        <View style={{ height: 560 }}>
+          <FullPageNotice
+            {...placeholder}
+            bottomButtonText={say('Back to home', 'العودة إلى الرئيسية')}
+            onPressBottomButton={nothing}
+          />
+        </View>
+      </Specimen>
       <Specimen name="FocusAwareStatusBar">
         <View style={{ height: 60 }}>
           <InFront>

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { Text, View } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
 import { SearchBarAt } from '@/components/search/SearchBarAt';
+import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -43,6 +45,18 @@ export default function Search() {
       </Specimen>
       <Specimen name="SearchHeader">
         <SearchHeader {...typed} placeholderText={placeholderText} />
+      </Specimen>
+      <Specimen name="SearchFrame">
+        <View style={{ height: 240 }}>
+          <SearchFrame
+            text={text}
+            onChangeText={setText}
+            placeholder={placeholderText}
+            onPress={() => setText('')}
+          >
+            <Text>{text}</Text>
+          </SearchFrame>
+        </View>
       </Specimen>
       <Opener name="CameraSettingsSheet">
         {(isOpen, close) => <CameraSettingsSheet isShown={isOpen} hide={close} />}
