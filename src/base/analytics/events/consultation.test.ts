@@ -185,7 +185,8 @@ checkEvents({
     },
   ],
   'a payment begins': [
-    () => payments.analyticsAddPaymentInfoInitiatedEvent(
+    () =>
+      payments.analyticsAddPaymentInfoInitiatedEvent(
         'standard booking',
         'payviacards',
         0,

@@ -83,6 +83,9 @@ function reportQuickStep(appointment: Appointment, method: string, { insurer, pa
   });
 }
 
+const screenOf = ({ isQuick, isAtOnce, screenName }: CheckoutVariant) =>
+  isQuick || isAtOnce ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
+
 /** The patient goes on with an appointment that stands, to pay for it or not. */
 export function reportBooking(
   variant: CheckoutVariant,
@@ -96,7 +99,7 @@ export function reportBooking(
   if (variant.isQuick) void reportQuickStep(appointment, method, booked);
   else
     analyticsBookAppointmentEvent({
-      screen_name: variant.isAtOnce ? variant.screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+      screen_name: screenOf(variant),
       facility_name: getHospitalName(appointment),
       facility_type: facilityKind(getFacilityType(appointment)),
       payment_type: paymentType(method),
@@ -120,7 +123,7 @@ export function reportBooking(
       method,
       amount,
       getPaymentMethod(appointment),
-      variant.screenName,
+      screenOf(variant),
     );
   const currency = getLocalizedText('GaTeleconsultation.AED');
   fbAnalyticsConfirmAppointment(
