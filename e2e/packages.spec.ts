@@ -52,7 +52,7 @@ test('a partner’s package is cancelled, and booked again', async ({ page, gate
     .getByRole('radio', { name: /\d:00 [AP]M/ })
     .first()
     .click();
-  await page.getByRole('radio', { name: 'Pay when we come' }).click();
+  await page.getByRole('radio', { name: 'Pay at the visit' }).click();
   await page.getByRole('button', { name: 'Confirm booking' }).click();
   await expect(page.getByText('You pay at the visit')).toBeVisible();
   const { partnerBookings } = gateway.state;

@@ -55,7 +55,7 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
   await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
   await page.getByRole('button', { name: 'إتمام الشراء' }).click();
   await page.getByRole('button', { name: 'إتمام الشراء' }).last().click();
-  await page.getByRole('radio', { name: /^نقدًا عند الباب/ }).click();
+  await page.getByRole('radio', { name: /^الدفع عند الاستلام/ }).click();
   await page.getByRole('button', { name: 'إتمام الطلب' }).click();
   await expect(page.getByText('شكرًا لطلبك')).toBeVisible();
   expect(gateway.state.placedOrders).toMatchObject([{ paymentMode: 'COD' }]);

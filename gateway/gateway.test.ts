@@ -261,3 +261,14 @@ test('troubles come as ordered and a reset brings the seed back', async () => {
   expect(gateway.state.flags.new_home).toBeUndefined();
   expect(Object.values(gateway.state.accounts).map(({ mobile }) => mobile)).not.toContain('+971-507654320');
 });
+
+test.each([
+  ['AE', true],
+  ['SA', false],
+])('the account page of %s offers points: %s', async (country, offers) => {
+  const { CMS_COMMON_API } = addresses[country]!.prod as Bases;
+  const { data } = await ask('GET', `${CMS_COMMON_API}NATIVE_ACCOUNT_PAGE/details`);
+  const keys = data.template.map(({ componentKey }: { componentKey?: string }) => componentKey);
+  expect(keys).toContain('PROFILE_CARD');
+  expect(keys.includes('SECURE_NAVIGATOR_ITEM')).toBe(offers);
+});

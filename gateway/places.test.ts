@@ -1,4 +1,6 @@
 import { createGateway } from './gateway';
+import { districts } from './seed/map/districts';
+import { shapes } from './seed/map/shapes';
 
 const gateway = createGateway();
 const find = async (query: string) =>
@@ -32,4 +34,27 @@ test.each([
   const query = `input=${encodeURIComponent(text)}&components=country:${country}&language=en`;
   const { predictions } = await find(`place/autocomplete/json?${query}`);
   expect(predictions.map(({ description }: { description: string }) => description)).toEqual(expected);
+});
+
+type Ring = number[][];
+
+/** Whether a line from the point to the east leaves the ring once more than it enters it. */
+const isInside = (x: number, y: number, ring: Ring) =>
+  ring.slice(1).filter(([toX = 0, toY = 0], index) => {
+    const [fromX = 0, fromY = 0] = ring[index]!;
+    return fromY > y !== toY > y && x < fromX + ((toX - fromX) * (y - fromY)) / (toY - fromY);
+  }).length %
+    2 ===
+  1;
+
+test('no quarter of the map lies in the sea', async () => {
+  const { features } = await shapes.land();
+  const coasts = features.flatMap(({ geometry }): Ring[] => {
+    if (geometry.type === 'Polygon') return [geometry.coordinates[0]!];
+    return geometry.type === 'MultiPolygon' ? geometry.coordinates.map(([coast]) => coast!) : [];
+  });
+  const atSea = districts.filter(
+    ({ longitude, latitude }) => !coasts.some(coast => isInside(longitude, latitude, coast)),
+  );
+  expect(atSea.map(({ id }) => id)).toEqual([]);
 });

@@ -140,12 +140,12 @@ type Said = Words | Asked | Record<string, Words>;
 export const journeyWords: Record<string, Said> = {
   start: {
     en: 'A few questions and, if you like, one look at your face. Your picture stays on this phone.',
-    ar: 'بضعة أسئلة، ونظرة واحدة إلى وجهك إن أردت. صورتك تبقى على هذا الهاتف.',
+    ar: 'أجب عن بضعة أسئلة، والتقط صورة لوجهك إن أردت. تبقى صورتك على هذا الهاتف.',
   },
   begin: { en: 'Begin', ar: 'ابدأ' },
   next: { en: 'Continue', ar: 'متابعة' },
   skinType: {
-    title: { en: 'How is your skin?', ar: 'كيف هي بشرتك؟' },
+    title: { en: 'How is your skin?', ar: 'ما نوع بشرتك؟' },
     options: {
       dry: { en: 'Dry', ar: 'جافة' },
       oily: { en: 'Oily', ar: 'دهنية' },
@@ -154,7 +154,7 @@ export const journeyWords: Record<string, Said> = {
     },
   },
   skinConcerns: {
-    title: { en: 'What bothers you?', ar: 'ما الذي يزعجك؟' },
+    title: { en: 'What bothers you?', ar: 'ما الذي يزعجك في بشرتك؟' },
     options: {
       redness_ui: { en: 'Redness', ar: 'الاحمرار' },
       wrinkles_ui: { en: 'Wrinkles', ar: 'التجاعيد' },
@@ -174,7 +174,7 @@ export const journeyWords: Record<string, Said> = {
       '50+': { en: '50 or more', ar: '50 أو أكثر' },
     },
   },
-  selfie: { en: 'A look at your skin', ar: 'نظرة إلى بشرتك' },
+  selfie: { en: 'A look at your skin', ar: 'صورة لبشرتك' },
   video: { en: 'Use the camera', ar: 'استخدام الكاميرا' },
   skip: { en: 'Go on without it', ar: 'المتابعة بدونها' },
   noCamera: { en: 'There is no camera that we may use.', ar: 'لا توجد كاميرا يمكننا استخدامها.' },
@@ -183,7 +183,7 @@ export const journeyWords: Record<string, Said> = {
   result: { en: 'What we see', ar: 'ما نراه' },
   more: { en: 'What does this mean?', ar: 'ماذا يعني ذلك؟' },
   findings: {
-    overall: { en: 'Overall', ar: 'الإجمالي' },
+    overall: { en: 'Overall', ar: 'التقييم العام' },
     radiance: { en: 'Radiance', ar: 'الإشراق' },
     redness: { en: 'Calm skin', ar: 'هدوء البشرة' },
     texture: { en: 'Smoothness', ar: 'النعومة' },

@@ -127,7 +127,7 @@ export function complete(call: PatientCall, booking: CareBooking) {
     return known.id;
   });
   if (needsDocument(booking) && !documents.length)
-    throw refuseCare(400, { en: 'A document is missing.', ar: 'ينقص مستند.' });
+    throw refuseCare(400, { en: 'A document is missing.', ar: 'يرجى رفع المستند المطلوب.' });
   Object.assign(booking, { gender, symptoms, documents });
 }
 

@@ -13,7 +13,7 @@ const pictureOf = ({ url }: VisitorCall, picture: string) => `${url.origin}/stat
 const people = {
   nurse: { en: 'Nurse', ar: 'ممرضة' },
   carer: { en: 'Carer', ar: 'مقدمة رعاية' },
-  therapist: { en: 'Therapist', ar: 'معالج طبيعي' },
+  therapist: { en: 'Therapist', ar: 'اختصاصي تأهيل' },
 };
 
 /** As it stands in lists. */

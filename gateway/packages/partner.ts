@@ -149,7 +149,7 @@ export function book(call: PatientCall): PartnerBooking {
     });
   const mode = String(payment.paymentMode ?? '');
   if (!['CARD', 'SAVED_CARD', 'APPLE_PAY', isAtHome ? 'COD' : 'CASH'].includes(mode))
-    throw refuse(400, { en: 'One can’t pay that way.', ar: 'طريقة الدفع غير متاحة.' });
+    throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
   state.lastPartnerNumber += 1;
   const id = state.lastPartnerNumber;
   return (state.partnerBookings[id] = {

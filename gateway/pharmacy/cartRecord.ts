@@ -12,7 +12,7 @@ const promises: Record<string, { by: Words; days: number }> = {
   RX: { by: { en: 'after we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
   EXPRESS: { by: { en: 'today', ar: 'اليوم' }, days: 0 },
   STANDARD: { by: { en: 'tomorrow', ar: 'غدًا' }, days: 1 },
-  OOS: { by: { en: 'Can’t be had right now', ar: 'غير متوفر حاليًا' }, days: 0 },
+  OOS: { by: { en: 'Not available right now', ar: 'غير متوفر حاليًا' }, days: 0 },
 };
 
 function itemOf(

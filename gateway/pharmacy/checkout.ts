@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { amountCalled } from '../counted.ts';
 import type { PatientCall } from '../doors.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
@@ -34,9 +35,9 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
   for (const { ware, item, quantity } of lines) {
     const { en: name, ar: arabic } = titleOf(ware);
     const left = item.availableStock;
-    if (!left) throw no(`${name} has just sold out.`, `نفدت للتو كمية ${arabic}.`);
+    if (!left) throw no(`${name} has just sold out.`, `نفدت للتو: ${arabic}.`);
     if (left < quantity)
-      throw no(`There are only ${left} left of ${name}.`, `لم يتبقَّ سوى ${left} من ${arabic}.`);
+      throw no(`There are only ${left} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${left}.`);
   }
   if (Math.abs(Number(wanted.total_cart_amount) - total) < 0.01) return;
   const fault = cart.coupon && couponFault(call, cart, cart.coupon, reducible);
@@ -44,9 +45,10 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
     delete cart.coupon;
     throw refuse(409, fault);
   }
+  const cost = amountCalled(total, currencyOf(call));
   throw no(
-    `Your cart costs ${total.toFixed(2)} now. Please have another look at it.`,
-    `أصبحت قيمة سلتك ${total.toFixed(2)}. يرجى مراجعتها مرة أخرى.`,
+    `Your cart costs ${cost.en} now. Please have another look at it.`,
+    `أصبحت قيمة سلتك ${cost.ar}. يرجى مراجعتها مرة أخرى.`,
   );
 }
 
@@ -73,9 +75,10 @@ function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted)
   const isCash = mode === 'COD';
   const toPay = cents(total + (isCash ? cash.fee : 0));
   if (!paymentModes.includes(mode) || others.some(({ method }) => method !== 'LOYALTY'))
-    throw no('One can’t pay that way.', 'طريقة الدفع غير متاحة.', 400);
+    throw no('This way to pay isn’t available.', 'طريقة الدفع غير متاحة.', 400);
+  const most = amountCalled(cash.most, currencyOf(call));
   if (isCash && total > cash.most)
-    throw no(`We take up to ${cash.most} in cash.`, `الحد الأقصى للدفع نقدًا هو ${cash.most}.`);
+    throw no(`We take up to ${most.en} in cash.`, `الحد الأقصى للدفع نقدًا هو ${most.ar}.`);
   if (Math.abs(Number(main!.amount) + points - toPay) >= 0.01)
     throw no('These amounts don’t make the whole.', 'المبالغ لا تساوي الإجمالي.', 400);
   const balance =

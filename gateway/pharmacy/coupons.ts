@@ -1,8 +1,10 @@
+import { amountCalled } from '../counted.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Cart } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { isAlive } from './orderState.ts';
 import { cents } from './money.ts';
+import { currencyOf } from './records.ts';
 
 interface Coupon {
   code: string;
@@ -18,27 +20,27 @@ interface Coupon {
 
 const usual: Words = {
   en: '<ul><li>Once for each person</li><li>Not for medicines on prescription</li></ul>',
-  ar: '<ul><li>مرة واحدة لكل شخص</li><li>لا تشمل الأدوية بوصفة</li></ul>',
+  ar: '<ul><li>مرة واحدة لكل شخص</li><li>لا تشمل الأدوية التي تتطلب وصفة طبية</li></ul>',
 };
 
 export const coupons: readonly Coupon[] = [
   {
     code: 'PELLIO10',
-    description: { en: '10% off from 100 on', ar: 'خصم 10% ابتداءً من 100' },
+    description: { en: '10% off orders from 100', ar: 'خصم 10% على الطلبات من 100 فأكثر' },
     terms: usual,
     percent: 10,
     from: 100,
   },
   {
     code: 'FAMILY15',
-    description: { en: '15% off from 300 on', ar: 'خصم 15% ابتداءً من 300' },
+    description: { en: '15% off orders from 300', ar: 'خصم 15% على الطلبات من 300 فأكثر' },
     terms: usual,
     percent: 15,
     from: 300,
   },
   {
     code: 'SAVE10',
-    description: { en: '10% off everything', ar: 'خصم 10% على كل شيء' },
+    description: { en: '10% off everything', ar: 'خصم 10% على جميع المنتجات' },
     terms: usual,
     percent: 10,
     from: 1,
@@ -85,7 +87,12 @@ export function couponFault(call: VisitorCall, { id, owner }: Cart, code: string
   );
   if (isUsed) return used;
   const { from } = coupon;
-  if (value < from) return { en: `Your cart has to cost ${from}.`, ar: `يجب أن تبلغ قيمة سلتك ${from}.` };
+  if (value >= from) return;
+  const least = amountCalled(from, currencyOf(call));
+  return {
+    en: `Your cart has to come to ${least.en} at least.`,
+    ar: `الحد الأدنى لقيمة السلة هو ${least.ar}.`,
+  };
 }
 
 /** How much the cart's coupon takes off. One that no longer fits takes nothing. */

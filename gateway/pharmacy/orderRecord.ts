@@ -34,14 +34,14 @@ function nameOf(call: PatientCall, order: ShopOrder) {
 const ways: Record<DeliveryKind, { name: Words; method: string; hours: number }> = {
   RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard', hours: 24 },
   EXPRESS: { name: { en: 'Today', ar: 'اليوم' }, method: 'Express', hours: 3 },
-  STANDARD: { name: { en: 'With the van', ar: 'مع سيارة التوصيل' }, method: 'Standard', hours: 24 },
+  STANDARD: { name: { en: 'Standard delivery', ar: 'التوصيل العادي' }, method: 'Standard', hours: 24 },
 };
 
 const chargeNames: Record<string, Words> = {
   rxDeliveryCharge: { en: 'Delivery of the prescription', ar: 'توصيل الوصفة' },
   expressDeliveryCharge: { en: 'Delivery today', ar: 'التوصيل اليوم' },
   standardDeliveryCharge: { en: 'Delivery', ar: 'التوصيل' },
-  cashOnDeliveryFee: { en: 'Cash at the door', ar: 'الدفع عند الباب' },
+  cashOnDeliveryFee: { en: 'Cash on delivery', ar: 'رسوم الدفع عند الاستلام' },
 };
 
 /** The products as lists and invoices show them. */

@@ -24,7 +24,7 @@ export function payForOrder(call: Call, payment: PaymentOrder) {
   if (!order) return false;
   if (payment.state === 'CAPTURED') return true;
   if (isClosed(call, payment))
-    throw refuse(410, { en: 'This payment is closed.', ar: 'عملية الدفع هذه مغلقة.' });
+    throw refuse(410, { en: 'This payment is closed.', ar: 'انتهت عملية الدفع هذه.' });
   payment.state = 'CAPTURED';
   const { reference, appointmentId, amount } = payment;
   state.books.charges.push({ reference, appointmentId, amount });

@@ -1,14 +1,16 @@
+import { amountCalled } from '../counted.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
 import { savedCardsOf } from '../services/payment/savedCards.ts';
 import { cash } from './cartLines.ts';
+import { currencyOf } from './records.ts';
 
 const ways: Record<string, { name: Words; icon: string }> = {
   CARD: { name: { en: 'Credit or debit card', ar: 'بطاقة ائتمان أو خصم' }, icon: 'credit-card' },
   SAVED_CARD: { name: { en: 'Saved card', ar: 'بطاقة محفوظة' }, icon: 'wallet' },
   APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
-  COD: { name: { en: 'Cash at the door', ar: 'نقدًا عند الباب' }, icon: 'banknote' },
+  COD: { name: { en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }, icon: 'banknote' },
   LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
 };
 export const paymentModes = Object.keys(ways);
@@ -27,6 +29,7 @@ export function paymentOptions(call: VisitorCall, total: number) {
     ...(total <= cash.most ? ['COD'] : []),
     ...(hasPoints ? ['LOYALTY'] : []),
   ];
+  const fee = amountCalled(cash.fee, currencyOf(call));
   return modes.map(paymentMode => ({
     paymentMode,
     paymentOptionTypeId: paymentModes.indexOf(paymentMode) + 1,
@@ -34,8 +37,8 @@ export function paymentOptions(call: VisitorCall, total: number) {
     subDisplayText:
       paymentMode === 'COD'
         ? say({
-            en: `**${cash.fee}** more than by card`,
-            ar: `أغلى بمقدار **${cash.fee}** من الدفع بالبطاقة`,
+            en: `**${fee.en}** more than by card`,
+            ar: `رسوم إضافية: **${fee.ar}**`,
           })
         : '',
     iconUrl: `${url.origin}/static/signs/${ways[paymentMode]!.icon}.svg`,

@@ -34,7 +34,7 @@ const labels = {
   size: { en: 'Pack', ar: 'العبوة' },
   group: { en: 'Kind', ar: 'النوع' },
   power: { en: 'Power', ar: 'القوة' },
-  code: { en: 'Bar code', ar: 'الباركود' },
+  code: { en: 'Barcode', ar: 'الباركود' },
   keep: { en: 'Keep', ar: 'الحفظ' },
   life: { en: 'Good for', ar: 'الصلاحية' },
 };
@@ -45,7 +45,7 @@ function facts({ say }: VisitorCall, ware: Ware) {
     ['group', ware.shelf.name],
     ['size', ware.size],
     ['power', ware.power ? { en: ware.power, ar: ware.power } : undefined],
-    ['keep', { en: 'Below 25 °C', ar: 'أقل من 25 °م' }],
+    ['keep', { en: 'Below 25 °C', ar: 'في أقل من 25 درجة مئوية' }],
     ['life', { en: 'At least a year', ar: 'سنة على الأقل' }],
     ['code', { en: barCodeOf(ware), ar: barCodeOf(ware) }],
   ];

@@ -11,7 +11,7 @@ const MINUTE = 60_000;
 
 /** So long after somebody has asked, it is fetched, and then the money goes back. */
 const steps: { after: number; title: Words }[] = [
-  { after: 0, title: { en: 'Requested', ar: 'تم الطلب' } },
+  { after: 0, title: { en: 'Requested', ar: 'تم طلب الإرجاع' } },
   { after: 10 * MINUTE, title: { en: 'Picked up', ar: 'تم الاستلام' } },
   { after: 20 * MINUTE, title: { en: 'Refunded', ar: 'أُعيد المبلغ' } },
 ];

@@ -18,8 +18,14 @@ const line = (action: string, image: string, en: string, ar: string) => ({
 });
 const lastLine = (...given: Parameters<typeof line>) => ({ ...line(...given), showBottomSeparator: false });
 
-/** What stands on the page, from top to bottom. */
-export const accountRows = [
+const points = {
+  componentType: 'VelmoSecureComponent',
+  componentKey: 'SECURE_NAVIGATOR_ITEM',
+  isLoginRequired: true,
+};
+
+/** What stands on the page, from top to bottom. The points programme runs in the Emirates alone. */
+export const accountRows = (country: 'AE' | 'SA') => [
   { componentType: 'ProfileCardView', componentKey: 'PROFILE_CARD', button: { action: 'profile' } },
   { componentKey: 'TOP_BANNER' },
   heading('Yours', 'لك ولعائلتك'),
@@ -41,7 +47,7 @@ export const accountRows = [
       tile('wellness_roadmap', 'heart-handshake', 'Care plan', 'خطة الرعاية', 'CARE_PLAN_NAVIGATOR_ITEM'),
     ],
   },
-  { componentType: 'VelmoSecureComponent', componentKey: 'SECURE_NAVIGATOR_ITEM', isLoginRequired: true },
+  ...(country === 'AE' ? [points] : []),
   {
     ...lastLine('referrals', 'POINTS', 'Invite friends', 'دعوة الأصدقاء'),
     componentKey: 'REFERRAL_LANDING_NAVIGATOR_ITEM',

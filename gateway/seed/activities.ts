@@ -5,7 +5,7 @@ export const orderSteps: readonly { status: string; title: Words }[] = [
   { status: 'Received', title: { en: 'Order received', ar: 'تم استلام الطلب' } },
   { status: 'Packed', title: { en: 'Packed', ar: 'تم التغليف' } },
   { status: 'Dispatch', title: { en: 'On its way', ar: 'غادر الصيدلية' } },
-  { status: 'Out for delivery', title: { en: 'Out for delivery', ar: 'مع مندوب التوصيل' } },
+  { status: 'Out for delivery', title: { en: 'Out for delivery', ar: 'في الطريق إليك' } },
   { status: 'Delivered', title: { en: 'Delivered', ar: 'تم التوصيل' } },
 ];
 

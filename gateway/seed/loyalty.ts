@@ -17,7 +17,7 @@ export const invited = ['9715010000400'];
 export const coupons: { name: Words; text: Words; icon: string; days: number }[] = [
   {
     name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },
-    text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا.' },
+    text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا التجارية.' },
     icon: 'pill.green',
     days: 30,
   },

@@ -5,7 +5,7 @@ const groups = {
   heart: `ECG | تخطيط القلب
 Blood pressure | ضغط الدم
 Cholesterol | الكوليسترول
-HDL | الكوليسترول الجيد
+HDL | الكوليسترول النافع
 LDL | الكوليسترول الضار
 Triglycerides | الدهون الثلاثية
 Talk with a cardiologist | استشارة طبيب القلب`,

@@ -68,7 +68,7 @@ export const careCategories: readonly CareCategory[] = [
       {
         id: 'nurses',
         picture: 'heart-handshake.peach',
-        name: { en: 'Nurses and carers', ar: 'ممرضات ومقدمو رعاية' },
+        name: { en: 'Nurses and carers', ar: 'ممرضات ومقدمات رعاية' },
         about: {
           en: 'Help with washing, eating, moving and medicines, for as long as you need it. We keep your doctor informed.',
           ar: 'مساعدة في الاستحمام والطعام والحركة والأدوية ما دمت بحاجة إليها، ونُبقي طبيبك على اطلاع.',
@@ -107,7 +107,7 @@ export const careCategories: readonly CareCategory[] = [
         name: { en: 'Therapy', ar: 'العلاج الطبيعي والتأهيل' },
         about: {
           en: 'Your therapist looks at how you move, shows you exercises for your own four walls, and does them with you.',
-          ar: 'يتابع المعالج حركتك ويعلّمك تمارين تناسب منزلك ويؤديها معك.',
+          ar: 'يتابع الاختصاصي حركتك ويعلّمك تمارين تناسب منزلك ويؤديها معك.',
         },
         prepare: { en: 'Wear something comfortable.', ar: 'ارتدِ ملابس مريحة.' },
       },

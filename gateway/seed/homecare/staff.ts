@@ -32,7 +32,7 @@ export const careStaff: readonly Carer[] = [
     id: 'S3',
     team: 'therapist',
     name: { en: 'Tariq Saleh', ar: 'طارق صالح' },
-    profession: { en: 'Physiotherapist', ar: 'معالج طبيعي' },
+    profession: { en: 'Physiotherapist', ar: 'اختصاصي علاج طبيعي' },
     gender: male,
   },
 ];

@@ -3,7 +3,8 @@ import { join } from 'node:path';
 import type { FeatureCollection, MultiPolygon } from 'geojson';
 import { merge } from 'topojson-client';
 import type { GeometryCollection, Polygon, Topology } from 'topojson-specification';
-import { districts, KM_PER_DEGREE } from './districts.ts';
+import { grounds, type Point } from './coast.ts';
+import { districts } from './districts.ts';
 import { roads } from './roads.ts';
 
 const ATLAS = 'node_modules/world-atlas/countries-10m.json';
@@ -33,16 +34,8 @@ async function drawLand(): Promise<MultiPolygon> {
   return merge(atlas, countries as Polygon[]);
 }
 
-const CORNERS = 16;
-
-/** Ground under each quarter: the atlas leaves out what has been won from the sea. */
-const grounds = districts.map(({ latitude, longitude }) => {
-  const [up, aside] = [2 / KM_PER_DEGREE, 2 / KM_PER_DEGREE / Math.cos((latitude * Math.PI) / 180)];
-  return Array.from({ length: CORNERS + 1 }, (_, corner) => {
-    const turn = ((corner % CORNERS) / CORNERS) * 2 * Math.PI;
-    return [longitude + aside * Math.cos(turn), latitude + up * Math.sin(turn)];
-  });
-});
+/** Ends where it began. */
+const toPolygon = (ring: Point[]) => ({ type: 'Polygon' as const, coordinates: [[...ring, ring[0]!]] });
 
 let drawn: Promise<MultiPolygon> | undefined;
 
@@ -55,7 +48,7 @@ const collection = (features: FeatureCollection['features']): FeatureCollection 
 export const shapes = {
   land: async () => {
     drawn ??= drawLand();
-    const shapes = [await drawn, ...grounds.map(ring => ({ type: 'Polygon' as const, coordinates: [ring] }))];
+    const shapes = [await drawn, ...grounds.map(toPolygon)];
     return collection(shapes.map(geometry => ({ type: 'Feature', properties: {}, geometry })));
   },
   roads: (language: 'en' | 'ar') =>

@@ -13,12 +13,15 @@ export const mapStyle = (data: string) => {
     data: `${data}/${name}`,
     attribution,
   });
-  const wide = (near: number, far: number) => [
+  /** From a whole country to a street. */
+  const wide = (...[far, town, near]: [far: number, town: number, near: number]) => [
     'interpolate',
-    ['exponential', 1.6],
+    ['linear'],
     ['zoom'],
     8,
     far,
+    11,
+    town,
     17,
     near,
   ];
@@ -38,20 +41,20 @@ export const mapStyle = (data: string) => {
         type: 'line',
         source: 'roads',
         layout: line,
-        paint: { 'line-color': neutral._100, 'line-width': wide(26, 3) },
+        paint: { 'line-color': neutral._100, 'line-width': wide(2.5, 6, 26) },
       },
       {
         id: 'roads',
         type: 'line',
         source: 'roads',
         layout: line,
-        paint: { 'line-color': neutral.white, 'line-width': wide(22, 1.5) },
+        paint: { 'line-color': neutral.white, 'line-width': wide(1.5, 4, 22) },
       },
       {
         id: 'road-names',
         type: 'symbol',
         source: 'roads',
-        minzoom: 11,
+        minzoom: 10,
         layout: { ...label('name', 11), 'symbol-placement': 'line' },
         paint: { 'text-color': neutral._600, 'text-halo-color': neutral.white, 'text-halo-width': 1.5 },
       },

@@ -33,8 +33,8 @@ export const kinds = `
 311 Face wash | غسول للوجه | 100 ml 34, 200 ml 56 | Clean skin without tightness | بشرة نظيفة بلا شد | | for dry skin=للبشرة الجافة, for oily skin=للبشرة الدهنية, for sensitive skin=للبشرة الحساسة
 312 Face cream | كريم للوجه | 30 ml 49, 50 ml 72 | Moisture from morning to evening | ترطيب من الصباح إلى المساء | | for dry skin=للبشرة الجافة, for oily skin=للبشرة الدهنية, for sensitive skin=للبشرة الحساسة
 313 Face serum | سيروم للوجه | 30 ml 88 | A few drops before the cream | بضع قطرات قبل الكريم | | with peptides=بالببتيدات, with azelaic acid=بحمض الأزيليك, with ceramides=بالسيراميد
-321 Mineral sun cream SPF 50 | واقٍ معدني من الشمس SPF 50 | 50 ml 69 | Lies on the skin and not in it | يبقى على سطح البشرة | | untinted=بلا لون, light tint=بلون فاتح, medium tint=بلون متوسط
-322 Sun lotion | لوشن الوقاية من الشمس | 150 ml 59, 250 ml 85 | For shoulders, backs and feet | للكتفين والظهر والقدمين | as:bottle | SPF 30=SPF 30, SPF 50=SPF 50
+321 Mineral sun cream SPF 50 | واقٍ معدني من الشمس بعامل حماية 50 | 50 ml 69 | Lies on the skin and not in it | يبقى على سطح البشرة | | untinted=بلا لون, light tint=بلون فاتح, medium tint=بلون متوسط
+322 Sun lotion | لوشن الوقاية من الشمس | 150 ml 59, 250 ml 85 | For shoulders, backs and feet | للكتفين والظهر والقدمين | as:bottle | SPF 30=بعامل حماية 30, SPF 50=بعامل حماية 50
 331 Body butter | زبدة الجسم | 200 ml 39, 400 ml 65 | Rich care after the shower | عناية غنية بعد الاستحمام | as:pot | shea=بالشيا, rose=بالورد, oud=بالعود
 331 Shower oil | زيت الاستحمام | 250 ml 42 | Washes and cares in one | ينظف ويرطب معًا | as:bottle | almond=باللوز, orange blossom=بزهر البرتقال
 332 Hand balm | بلسم لليدين | 50 ml 17, 100 ml 27 | For the pocket and the desk | للجيب والمكتب | | unscented=بلا عطر, jasmine=بالياسمين
@@ -52,17 +52,17 @@ export const kinds = `
 532 Nursing pads | وسادات للرضاعة | 30 pieces 19, 60 pieces 33 | Thin, soft and dry | رقيقة وناعمة وجافة | as:pouch
 611 Toothpaste | معجون أسنان | 75 ml 13, 100 ml 17 | Fresh from morning to lunch | انتعاش من الصباح إلى الظهر | | clove=بالقرنفل, fennel=بالشمر, charcoal=بالفحم, sea salt=بملح البحر
 612 Dental floss | خيط الأسنان | 1 pieces 11, 3 pieces 28 | Goes where no brush goes | يصل إلى حيث لا تصل الفرشاة | as:carton | mint=بالنعناع, unflavoured=بلا نكهة
-612 Brushes for between the teeth | فرش لما بين الأسنان | 8 pieces 19 | For bridges, braces and gaps | للجسور والتقويم والفراغات
+612 Brushes for between the teeth | فرش ما بين الأسنان | 8 pieces 19 | For bridges, braces and gaps | للجسور والتقويم والفراغات
 612 Toothbrush | فرشاة أسنان | 1 pieces 11, 3 pieces 27 | A new one every three months | فرشاة جديدة كل ثلاثة أشهر | | soft=ناعمة, medium=متوسطة
 613 Mouth rinse | مضمضة للفم | 250 ml 18, 500 ml 29 | Mild, without alcohol | لطيفة وبلا كحول | | green tea=بالشاي الأخضر, cinnamon=بالقرفة, clove=بالقرنفل
-621 Eye drops with hyaluronic acid | قطرة عين بحمض الهيالورونيك | 10 ml 39, 15 ml 52 | For eyes behind lenses and screens | لعيون العدسات والشاشات
+621 Eye drops with hyaluronic acid | قطرة عين بحمض الهيالورونيك | 10 ml 39, 15 ml 52 | For eyes behind lenses and screens | لمستخدمي العدسات والشاشات
 622 Case for lenses | علبة عدسات | 1 pieces 9 | Left and right, never mixed up | يمين ويسار بلا خلط | as:carton
 711 Blood pressure monitor that speaks | جهاز ضغط ناطق | - 209 | Reads the result aloud | يقرأ النتيجة بصوت مسموع
-713 Glucose tablets | أقراص الغلوكوز | 10 tablets 8, 50 tablets 29 | For the moment when sugar is low | للحظة انخفاض السكر | as:carton | orange=بالبرتقال, lemon=بالليمون
+713 Glucose tablets | أقراص الغلوكوز | 10 tablets 8, 50 tablets 29 | For the moment when sugar is low | عند انخفاض السكر | as:carton | orange=بالبرتقال, lemon=بالليمون
 721 Fabric plasters | لصقات جروح قماشية | 20 pieces 11, 40 pieces 18 | Bend with every finger | تنثني مع كل إصبع
-721 Plasters for blisters | لصقات للفقاعات | 5 pieces 19, 10 pieces 33 | For new shoes | للأحذية الجديدة
+721 Plasters for blisters | لصقات لبثور القدم | 5 pieces 19, 10 pieces 33 | For new shoes | لراحة القدم في الأحذية الجديدة
 721 Tape for muscles | شريط لاصق للعضلات | 1 pieces 22, 3 pieces 57 | Holds without holding back | يسند دون أن يعيق الحركة | | blue=أزرق, black=أسود, beige=بيج
 722 Wound gel | جل للجروح | 30 g 29 | Keeps a graze moist, so that it heals | يرطّب الخدوش لتلتئم | as:tube
 723 Hand wipes | مناديل لليدين | 20 wipes 8, 60 wipes 19 | Where there is no tap | حيث لا يوجد ماء | as:pouch | aloe=بالصبار, lemon=بالليمون
-731 Elbow support | دعامة المرفق | S 49, M 49, L 49 | For rackets and for hammers | للمضارب والمطارق
+731 Elbow support | دعامة المرفق | S 49, M 49, L 49 | For rackets and for hammers | لآلام المرفق من الرياضة والعمل
 731 Belt for an upright back | حزام لاستقامة الظهر | M 99, L 99 | A gentle reminder to sit up | تذكير لطيف بالجلوس المعتدل`;

@@ -7,7 +7,7 @@ import type { Shelf, Ware } from './ware.ts';
 const rows = `
 Okulia | Daily contact lenses | عدسات لاصقة يومية | 30 lenses 95, 90 lenses 249 | A fresh pair every morning | عدستان جديدتان كل صباح
 Okulia | Monthly contact lenses | عدسات لاصقة شهرية | 6 lenses 129 | One pair for a month | عدستان تكفيان شهرًا
-Marjanel | Contact lenses, hazel | عدسات لاصقة بلون البندق | 2 lenses 89 | Another look, with or without a power | إطلالة أخرى، مع تصحيح النظر أو بدونه
+Marjanel | Contact lenses, hazel | عدسات لاصقة عسلية | 2 lenses 89 | Another look, with or without a power | إطلالة أخرى، مع تصحيح النظر أو بدونه
 Safirio | Contact lenses for astigmatism | عدسات لاصقة للاستجماتيزم | 6 lenses 189 | Stay in place and keep the edges sharp | تثبت في مكانها وتوضّح الرؤية`;
 
 const powers = ['0.00', '-1.00', '-1.50', '-2.00', '-2.50', '-3.00', '-4.00', '-5.50', '+1.00', '+2.00'];

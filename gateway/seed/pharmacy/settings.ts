@@ -84,7 +84,7 @@ export const shopFlags: Record<string, FlagSetting> = {
           upselling_bottom_sheet: {
             id: 'best-sellers',
             type: 'collection',
-            title: { en: 'Others add', ar: 'يضيف الآخرون' },
+            title: { en: 'Others add', ar: 'يشتريه الآخرون أيضًا' },
           },
         },
       },

@@ -29,7 +29,7 @@ export const accountPage: Service = ({ anyone }, at) => {
       backgroundColor: neutral.white,
       banners: slidesOf(names, { origin, language, country }),
     });
-    const rows = written(accountRows, say, origin) as object[];
+    const rows = written(accountRows(country), say, origin) as object[];
     return { data: { template: [banners('heart', 'children'), banners('video'), ...rows] } };
   });
 };

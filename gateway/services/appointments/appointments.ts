@@ -77,7 +77,7 @@ function saidOfDocument({ state, now, say }: PatientCall, wanted: Appointment) {
   if (!patient || !isDocumentOver(patient, now)) return [];
   const IDExpiryMessage = say({
     en: 'This ID has expired. It has to be renewed before a video consultation.',
-    ar: 'انتهت صلاحية الهوية. يلزم تحديثها قبل الاستشارة المرئية.',
+    ar: 'انتهت صلاحية الهوية. يرجى تحديثها قبل الاستشارة بالفيديو.',
   });
   return extensions({ isIdExpired: true, IDExpiryMessage });
 }

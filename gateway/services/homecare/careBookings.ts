@@ -55,7 +55,7 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
     const isMoved = move(call, bookingCalled(call, call.path.id), wanted ?? {});
     if (isMoved) return { message: 'success', response: {} };
     const told = {
-      en: 'This time can’t be had. Please choose another.',
+      en: 'This time isn’t available. Please choose another.',
       ar: 'هذا الموعد غير متاح. يرجى اختيار غيره.',
     };
     return { message: 'failure', response: call.say(told) };

@@ -99,7 +99,8 @@ export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
   // Phones fetch it without a credential.
   anyone.get(`${at.BASE_URL}${at.HOMECARE_CONSENT_FORM}:id`, ({ path }) => {
     const service = serviceOf(path.id);
-    if (!service?.isConsentNeeded) throw refuse(404, { en: 'There is no form.', ar: 'لا توجد استمارة.' });
+    if (!service?.isConsentNeeded)
+      throw refuse(404, { en: 'There is no consent form.', ar: 'لا يوجد نموذج موافقة.' });
     const lines = ['Consent form', service.name.en, '', 'Name: ____________', 'Signature: ____________'];
     return new Response(pdfOf(lines), { headers: { 'content-type': 'application/pdf' } });
   });

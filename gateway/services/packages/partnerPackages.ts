@@ -84,7 +84,7 @@ export const partnerPaymentOptions = ({ state, account, say, url }: PatientCall)
         option('CARD', 'Card', 'بطاقة', 'credit-card'),
         option('APPLE_PAY', 'Apple Pay', 'Apple Pay', 'smartphone'),
         option('CASH', 'Pay at the clinic', 'الدفع في العيادة', 'building-2'),
-        option('COD', 'Pay when we come', 'الدفع عند الزيارة', 'banknote'),
+        option('COD', 'Pay at the visit', 'الدفع عند الزيارة', 'banknote'),
       ],
     },
   };

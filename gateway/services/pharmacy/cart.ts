@@ -85,7 +85,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
       if (!(sku in own.lines) || !(quantity > 0) || quantity > most)
         return cartRefusal(call, {
           en: `We can send you ${most} of these at most.`,
-          ar: `يمكننا إرسال ${most} كحد أقصى من هذا المنتج.`,
+          ar: `الحد الأقصى للطلب من هذا المنتج: ${most}.`,
         });
       own.lines[sku] = quantity;
       return cartRecord(call, own);

@@ -15,7 +15,7 @@ function olderRecord(call: VisitorCall) {
 }
 
 const cantBeHad = () =>
-  refuse(409, { en: 'This product can’t be had right now.', ar: 'هذا المنتج غير متوفر حاليًا.' });
+  refuse(409, { en: 'This product isn’t available right now.', ar: 'هذا المنتج غير متوفر حاليًا.' });
 
 function put(call: VisitorCall, lines: { sku: string; qty: number }[]) {
   const failed = add(

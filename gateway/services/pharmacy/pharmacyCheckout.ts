@@ -100,7 +100,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   );
   const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!paymentModes.includes(mode))
-      throw refuse(400, { en: 'One can’t pay that way.', ar: 'طريقة الدفع غير متاحة.' });
+      throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
     const cart = cartCalled(call, cartId);
     cart.paymentMode = mode;
     return cart;

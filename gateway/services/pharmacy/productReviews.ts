@@ -18,7 +18,10 @@ export const productReviews: Service = ({ visitors, patients }, at) => {
     const stars = Number(reviews.ratingReview?.ratingValue);
     const title = `${reviews.comments?.title ?? ''}`.trim();
     if (!wareCalled(skuId) || !Number.isInteger(stars) || stars < 1 || stars > 5 || !title)
-      throw refuse(400, { en: 'Some stars and a title, please.', ar: 'يرجى اختيار النجوم وكتابة عنوان.' });
+      throw refuse(400, {
+        en: 'Some stars and a title, please.',
+        ar: 'يرجى اختيار عدد النجوم وكتابة عنوان للتقييم.',
+      });
     const { bought, headOneText, headTwoText } = reviewsAnswer(call, skuId, true);
     if (!bought) return { bought, headOneText, headTwoText };
     const known = state.reviews.find(

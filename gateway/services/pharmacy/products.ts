@@ -179,7 +179,7 @@ export const products: Service = (doors, at) => {
         ),
       isBundled &&
         text(
-          { en: '10 % off two, 15 % off three', ar: 'خصم 10% على اثنين و15% على ثلاثة' },
+          { en: '10 % off two, 15 % off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
           { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
         ),
       maker.isPromoted && {

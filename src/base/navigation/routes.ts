@@ -24,7 +24,7 @@ export interface Reported extends ScreenView {
   should_use_dynamicProps?: boolean;
 }
 
-/** All routes, and those of features that aren't built in yet. */
+/** All routes, and names that come from outside: links and content choose them. */
 export type AnyRoutes = Routes & Record<string, object | undefined>;
 
 declare global {

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { useState, type Ref } from 'react';
+import { StyleSheet, Text, TextInput, View, type TextInputInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { fieldEdge } from '@/base/theme/ramps';
@@ -8,6 +8,7 @@ import { faultProps } from '../fields/faultProps';
 import type { Fault } from '../fields/faultTypes';
 
 interface Props {
+  ref?: Ref<TextInputInstance>;
   theme: OrbiskTheme;
   value: string;
   onChangeText: (code: string) => void;
@@ -25,7 +26,7 @@ const digitsOf = (text: string) =>
  * The cells of a one-time code. One field lies over all of them, so that a code can be pasted, filled in from the
  * message, and read to those who don't see the cells.
  */
-export function CodeCells({ theme, value, onChangeText, length = 6, ...given }: Props) {
+export function CodeCells({ ref, theme, value, onChangeText, length = 6, ...given }: Props) {
   const t = useText();
   const { fault = {}, editable = true } = given;
   const styles = Styles(theme);
@@ -49,6 +50,7 @@ export function CodeCells({ theme, value, onChangeText, length = 6, ...given }: 
         </View>
       ))}
       <TextInput
+        ref={ref}
         {...faultProps(fault, 'input')}
         style={styles.field}
         value={value}

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
@@ -12,6 +13,8 @@ import { PhoneRow } from './PhoneRow';
 import { rowIn } from './rowStyles';
 
 interface Props {
+  /** The number's field. */
+  ref?: Ref<TextInputInstance>;
   theme?: AnyTheme;
   title?: string;
   countryData?: readonly CountryPickerEntry[];
@@ -37,7 +40,13 @@ interface Props {
 }
 
 /** A mobile number with its country: on a line, or with the tokenized theme in a box with its title. */
-export function FloatingMobileInput({ theme, isEnabled = true, disabled = !isEnabled, ...given }: Props) {
+export function FloatingMobileInput({
+  ref,
+  theme,
+  isEnabled = true,
+  disabled = !isEnabled,
+  ...given
+}: Props) {
   const styles = pickStyles(theme, {
     legacy: Styles,
     orbisk: StyleWithOrbiskTheme,
@@ -61,6 +70,7 @@ export function FloatingMobileInput({ theme, isEnabled = true, disabled = !isEna
       errorIcon={styles.hasErrorIcon ? CommonImages.IC_INFO : undefined}
     >
       <PhoneRow
+        ref={ref}
         style={rowIn(styles, { isFocused, isError: !!given.error })}
         styles={{
           touchableView: styles.besideText,

@@ -1,9 +1,11 @@
+import type { Ref } from 'react';
 import {
   StyleSheet,
   Text,
   View,
   type ImageStyle,
   type StyleProp,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   type ViewStyle,
@@ -25,6 +27,8 @@ export interface PhoneRowStyles {
 }
 
 interface Props extends Omit<TextInputProps, 'style'> {
+  /** The number's field. */
+  ref?: Ref<TextInputInstance>;
   styles: PhoneRowStyles;
   /** Of the row with its box or line. */
   style: StyleProp<ViewStyle>;

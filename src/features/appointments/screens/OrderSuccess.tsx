@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -20,7 +20,13 @@ const labTestSteps = [
 ] as const;
 
 const goHome = () => navigationRef.dispatch(StackActions.replace('TabBar', { screen: 'Home' }));
-const openRecords = () => (isRoute('Records') ? navigationRef.navigate('Records') : goBackOrHome());
+/** Made anew each time: the navigation follows the same parameters only once. */
+const openRecords = () =>
+  navigationRef.navigate(
+    'TabBar',
+    { screen: 'Account', params: { screen: 'MyRecords', initial: false } },
+    { pop: true },
+  );
 
 /** What was prescribed is ordered: what happens next. */
 export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>) {

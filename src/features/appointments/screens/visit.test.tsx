@@ -4,6 +4,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
+import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
@@ -15,10 +16,14 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
+const Empty = () => null;
+const Account = createStack(['Profile', 'MyRecords'].map(name => ({ name, component: Empty })) as never);
+const TabBar = createStack([{ name: 'Account', component: Account }] as never);
+
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens(appointmentScreens);
+  await drawScreens([...appointmentScreens, { name: 'TabBar', component: TabBar }]);
   await signIn('501000000');
   await pass(1000);
 });
@@ -78,7 +83,8 @@ test('a prescription of the records tells how each thing is taken, and is ordere
     userRecordQmxId: 'E400004',
     userId: '9715010000000',
   });
-  expect(screen.getByRole('button', { name: 'Back to records' })).toBeOnTheScreen();
+  await press('Back to records');
+  expect(navigationRef.getCurrentRoute()!.name).toBe('MyRecords');
 });
 
 test('the waiting room gets the session and is obeyed, another page is neither given nor heard', async () => {

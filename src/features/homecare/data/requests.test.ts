@@ -49,7 +49,7 @@ it('a refused change of time is a failure, and says why', async () => {
     params: [{ id: 'HC700005', consignmentId: 'HC700005-1', ...visit }],
   });
   await expect(moved).rejects.toMatchObject({
-    data: { response: { error: 'This time can’t be had. Please choose another.' } },
+    data: { response: { error: 'This time isn’t available. Please choose another.' } },
   });
 });
 

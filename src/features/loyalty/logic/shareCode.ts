@@ -1,6 +1,8 @@
 import { Share } from 'react-native';
 import { analyticsCopyReferralCode, analyticsInviteForReferrals } from '@/base/analytics/events/referrals';
+import { CURRENCY } from '@/base/constants/app';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { focusedScreen } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { copyText } from '@/platform/clipboard';
@@ -18,7 +20,7 @@ export async function shareCode(code: string, amount?: number) {
   analyticsInviteForReferrals(told(code));
   const message = getLocalizedText('ReferralLanding.shareMessage', {
     couponGenerated: code,
-    referrerAmount: amount ?? '',
+    referrerAmount: amount === undefined ? '' : getPriceWithCurrency(amount, CURRENCY.AE),
     domain: DYNAMIC_WEBSITE_URL(),
   });
   try {

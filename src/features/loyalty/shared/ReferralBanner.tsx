@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { renderBoldText } from '@/base/helpers/boldText';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { focusedScreen } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
@@ -48,12 +49,12 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
     });
     navigate('ReferralLanding', { isFromOrderSuccess });
   }
+  const money = (amount: number) => getPriceWithCurrency(amount, CURRENCY);
   const promise = referralCode
-    ? t('ReferralLanding.bannerReferralPromotionMessage', { currency: CURRENCY, number: referredAmount })
+    ? t('ReferralLanding.bannerReferralPromotionMessage', { number: money(referredAmount) })
     : t('ReferralLanding.bannerReferralPromotionMessage2', {
-        currency: CURRENCY,
-        referralAmount: referrerAmount,
-        referredAmount,
+        referralAmount: money(referrerAmount),
+        referredAmount: money(referredAmount),
       });
   return (
     <View style={styles.banner}>

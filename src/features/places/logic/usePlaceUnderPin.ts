@@ -7,11 +7,13 @@ import type { LocationSelectionParams } from './journey';
 import { lookUp, type Found, type Sought } from './lookUp';
 import { firstPoint, getUserCurrentLocation, likelyPlace } from './startOfMap';
 
+/** In degrees: the coast, the main roads and the quarters around are in sight, so that one knows where one is. */
+const REACH = 0.12;
 const around = ({ latitude, longitude }: Place): MapRegion => ({
   latitude,
   longitude,
-  latitudeDelta: 0.002,
-  longitudeDelta: 0.002,
+  latitudeDelta: REACH,
+  longitudeDelta: REACH,
 });
 const MOVE_MS = 1000;
 

@@ -89,7 +89,7 @@ test('a guest signs in to save care at home, which is in the lists until it is r
 
   gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });
   await act(() => navigationRef.navigate('MyDoctor'));
-  await press('Homecare', 'tab');
+  await press('Care at home', 'tab');
   await screen.findByRole('button', { name: 'Try again' }, soon);
   gateway.troubles = [];
   await press('Try again');

@@ -47,7 +47,7 @@ test('somebody comes home at the chosen time, for the member who was chosen, onc
   await press('Change the place');
   await press(/Boulevard/, 'radio');
   await press(/^8:00 AM/, 'radio');
-  await press('Pay when we come', 'radio');
+  await press('Pay at the visit', 'radio');
   await press('Confirm booking');
   const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);
   await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });

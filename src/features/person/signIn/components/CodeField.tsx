@@ -1,11 +1,12 @@
-import { useId } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useId, type Ref } from 'react';
+import { StyleSheet, View, type TextInputInstance } from 'react-native';
 import { CodeCells } from '@/components/codeEntry/CodeCells';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { FieldError } from './FieldError';
 
 interface Props {
+  ref?: Ref<TextInputInstance>;
   value: string;
   error?: string | null;
   onChangeText: (code: string) => void;

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { useAct } from '@/server/network/useAct';
@@ -18,24 +19,34 @@ export function useCodeEntry({ check, report }: Inputs) {
   const t = useText();
   const [otpCode, setOtpCode] = useState('');
   const [error, setError] = useState('');
+  const field = useRef<TextInputInstance>(null);
+
+  /** Whoever is refused can type at once. */
+  function refuse(text: string) {
+    setError(text);
+    field.current?.focus();
+  }
 
   const { run, isActing } = useAct(async (code: string) => {
     try {
-      setError((await check(code)) || '');
+      const fault = await check(code);
+      if (fault) refuse(fault);
+      else setError('');
     } catch (failure) {
       if (isDropped(failure)) return;
       const text = handleAuthErrorMessage(failure as object);
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
-      setError(text);
+      refuse(text);
     }
   });
 
   function submitOTP(code = otpCode) {
     if (code.length === CODE_LENGTH) void run(code);
-    else setError(t('LoginFlow.invalidOTP'));
+    else refuse(t('LoginFlow.invalidOTP'));
   }
 
   return {
+    field,
     otpCode,
     error,
     isChecking: isActing,

@@ -64,7 +64,7 @@ export function LoginEmailWithOTP() {
   return (
     <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack extraScrollHeight={48}>
       <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
-      <CodeField value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
+      <CodeField ref={code.field} value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
       <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />
       <JunkFolderNote />
       <LinkLine link={t('LoginFlow.newUser')} onPress={onCreateAccount} />

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View, type TextInputInstance } from 'react-native';
 import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { useAct } from '@/server/network/useAct';
@@ -28,10 +28,12 @@ export function LoginEmailWithPassword() {
   const signIn = useSignIn(countryCode);
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
+  const field = useRef<TextInputInstance>(null);
 
   function fail(text: string, err_type: string) {
     loginEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, { screen_name, error: text, err_type });
     setError(text);
+    field.current?.focus();
   }
 
   const verify = useAct(async () => {
@@ -63,6 +65,7 @@ export function LoginEmailWithPassword() {
     <LoginSheet journey={journey} title={t('LoginFlow.welcomeBack')} help="centre">
       <EmailLine text={t('LoginFlow.toContinueToAccount')} email={maskedEmail} />
       <FloatingTextInput
+        ref={field}
         label={t('LoginFlow.passwordLabel')}
         value={password}
         error={error}

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { resetToHome } from '@/base/navigation/home';
 import { authSendOtp } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
@@ -48,6 +48,7 @@ export function LoginScreen() {
   const countryCode = country.countryCode!;
   const [mobileNumber, setMobileNumber] = useState('');
   const [error, setError] = useState('');
+  const field = useRef<TextInputInstance>(null);
 
   const report = (name: string, more = {}) =>
     loginEvent(name, {
@@ -91,12 +92,14 @@ export function LoginScreen() {
     const fault = validateMobile(countryCode, mobileNumber);
     if (!fault) return void sendOTPCall();
     setError(t(fault));
+    field.current?.focus();
     reportError(t(fault), ERROR_TYPE.VALIDATION);
   }
 
   return (
     <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
       <FloatingMobileInput
+        ref={field}
         theme={theme}
         title={t('LoginFlow.mobileNumber')}
         countryData={countries}

@@ -106,6 +106,7 @@ export function VerifyOTPScreen() {
       </View>
       <View style={styles.separator} />
       <CodeField
+        ref={code.field}
         value={code.otpCode}
         error={code.error}
         onChangeText={code.onOTPChange}

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
+import { isBackInField } from '../../../../../testing/focus';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
@@ -82,9 +83,11 @@ test('a password signs in once it is there and right', async () => {
   expect(screen.getByText('Please enter your password')).toBeOnTheScreen();
   expect(sentTo('verifyEmailPassword')).toBe(0);
 
+  isBackInField();
   await typePassword('a guess');
   await press('Continue');
   expect(await screen.findByText('This password is wrong.')).toBeOnTheScreen();
+  expect(isBackInField()).toBe(true);
   await typePassword(SEED_PASSWORD);
   expect(screen.queryByText('This password is wrong.')).toBeNull();
   const button = screen.getByRole('button', { name: 'Continue' });

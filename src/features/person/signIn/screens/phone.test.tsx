@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { isBackInField } from '../../../../../testing/focus';
 import { pass } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
@@ -60,6 +61,7 @@ beforeEach(async () => {
 test('a number is checked, then sent once', async () => {
   await askForCode('');
   expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
+  expect(isBackInField()).toBe(true);
   await fireEvent.changeText(await numberField(), '401234567');
   expect(screen.queryByText('Please enter your mobile number')).toBeNull();
   await press('Continue');
@@ -118,8 +120,10 @@ test('after a wrong code the right one signs in, and the way there is reported',
   await askForCode(MARIAM, { referrerPage: 'cart' });
   const code = await screen.findByTestId('code_input').then(lastCode);
   const wrong = code === '111111' ? '222222' : '111111';
+  isBackInField();
   await typeCode(wrong);
   expect(await screen.findByText(WRONG)).toBeOnTheScreen();
+  expect(isBackInField()).toBe(true);
   // One digit too many is no other code.
   await typeCode(`${wrong}3`);
   expect(sentTo('verifyOtp')).toBe(1);

@@ -44,7 +44,7 @@ test('a coupon, points and cash make the whole, with a word for the driver', asy
   await press('Apply');
   await says('You save AED 20');
   await press(/^Pay with points/, 'switch');
-  await press(/^Cash at the door/, 'radio');
+  await press(/^Cash on delivery/, 'radio');
   await press('Leave it at the door', 'checkbox');
   await type('Anything else?', 'Gate 3');
   await order();
@@ -68,7 +68,7 @@ test('after a refused card the same order is paid at the door, once', async () =
   await press(/^Credit or debit card/, 'radio');
   await order();
   await payOnPage(application.gateway, '4000000000000002');
-  await press(/^Pay AED 110 at the door/);
+  await press(/^Pay AED 110 on delivery/);
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
   expect(application.gateway.state.books.charges).toEqual([]);
@@ -92,7 +92,7 @@ test('a medicine on prescription is needs a doctor’s word, and is ordered by i
     partOf: cartId,
   };
   await open({ cartId: 'part', cartType: 'RX' });
-  await press(/^Cash at the door/, 'radio');
+  await press(/^Cash on delivery/, 'radio');
   await order();
   await waitFor(() =>
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/prescription/),
