@@ -36,10 +36,10 @@ export function useCartQuantity(product: Product, { section, page }: Surrounding
       await (inCart ? setQuantity(sku, quantity) : addToCart(sku, quantity));
       // In the reports a product comes into the cart once and leaves it once. Between, only its number changes.
       if (!quantity) analyticsRemoveFromCart(section, [{ ...product, qty: inCart }], page);
-      else if (inCart && !pack) analyticsUpdateProductQuantity(product);
+      else if (inCart) analyticsUpdateProductQuantity(product);
       else {
         const unitPrice = pack && pack.price / pack.quantity;
-        analyticsAddToCart(section, product, page, quantity - inCart, packName(pack), unitPrice);
+        analyticsAddToCart(section, product, page, quantity, packName(pack), unitPrice);
       }
       return 'changed';
     } catch (error) {
