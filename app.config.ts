@@ -42,7 +42,6 @@ const settings = {
   attributionTokens: env.PELLIO_ATTRIBUTION_TOKENS ?? '',
   pushLogAddress: env.PELLIO_PUSH_LOG ?? '',
   // "true" keeps a list of what the analytics services were given, for tests.
-  recordEvents: env.PELLIO_RECORD_EVENTS ?? '',
 };
 
 /** Updates over the air are signed, and a build that takes them carries the certificate that it checks them with. */

@@ -113,7 +113,7 @@ export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, option
     console.log(`Building ${folder} for the browser …`);
     const { ok, output } = await run(`expo export --platform web ${options} --output-dir ${folder}`, {
       quiet: true,
-      env: { PELLIO_GATEWAY: '', PELLIO_RECORD_EVENTS: 'true', ...env },
+      env: { PELLIO_GATEWAY: '', ...env },
     });
     if (!ok) throw new Error(`The browser build failed.\n${output}`);
     if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));

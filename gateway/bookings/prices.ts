@@ -58,6 +58,8 @@ export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot):
       netPrice: money(fee),
       payerType: card ? 'Insurance' : 'Self-Pay',
       insuranceCovered: status === 'valid',
+      // Also where an insured visit is now paid by the patient.
+      insuranceName: card?.policyHolder?.display ?? '',
       visitParticulars: slot.mode === 'online' ? 'Teleconsultation' : 'Consultation',
       loyaltyPointsEarned: `${Math.floor(fee / 10)}`,
       payLater: slot.mode === 'online' && !isInstant,

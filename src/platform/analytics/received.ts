@@ -1,4 +1,3 @@
-import { settings } from '@/platform/settings';
 import { forService, mayLeave } from './mayLeave';
 
 /** One call of an operation of an analytics service. */
@@ -9,27 +8,25 @@ export interface ReceivedCall {
   given: unknown[];
 }
 
-// A build for trying and testing in the browser is a production build too, so it asks for the list by a setting.
-const keepsCalls = __DEV__ || settings.recordEvents === 'true';
 const LIMIT = 1000;
 const calls: ReceivedCall[] = [];
 
-/** What the services have received so far, oldest first. Always empty in the shipped application. */
+/** What the services have received so far, oldest first. Always empty in a build. */
 export const recordedEvents = (service?: string) =>
   service ? calls.filter(call => call.service === service) : [...calls];
 
 export const forgetRecordedEvents = () => void (calls.length = 0);
 
 /**
- * The operations of a service. Each gets what may go there (`mayLeave.ts`), and in builds for development and tests a
- * note is taken of the whole call.
+ * The operations of a service. Each gets what may go there (`mayLeave.ts`), and in development and tests a note is
+ * taken of the whole call.
  */
 export function received<Operations extends object>(service: string, operations: Operations): Operations {
   return Object.fromEntries(
     Object.entries(operations).map(([operation, run]) => [
       operation,
       (...given: unknown[]) => {
-        if (keepsCalls) calls.push({ service, operation, given });
+        if (__DEV__) calls.push({ service, operation, given });
         if (calls.length > LIMIT) calls.shift();
         // An attribute is called by its name, which stands first.
         const names =
@@ -40,5 +37,3 @@ export function received<Operations extends object>(service: string, operations:
     ]),
   ) as Operations;
 }
-
-if (keepsCalls) Object.assign(globalThis, { __events: calls });

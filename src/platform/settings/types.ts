@@ -41,6 +41,4 @@ export interface Settings {
   attributionTokens: string;
   /** Where received pushes are reported to. */
   pushLogAddress: string;
-  /** "true" keeps a list of what the analytics services were given. */
-  recordEvents: string;
 }

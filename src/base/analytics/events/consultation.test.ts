@@ -185,12 +185,19 @@ checkEvents({
     },
   ],
   'a payment begins': [
-    () => payments.analyticsAddPaymentInfoInitiatedEvent('standard booking', 'payviacards', 0),
+    () =>
+      payments.analyticsAddPaymentInfoInitiatedEvent(
+        'standard booking',
+        'payviacards',
+        0,
+        'pay via insurance',
+        'appointment checkout',
+      ),
     'add_payment_info_initiated',
     {
       payment_type: 'pay via saved card',
-      payment_method: 'self-pay',
-      screen_name: 'instantgp checkout',
+      payment_method: 'pay via insurance',
+      screen_name: 'appointment checkout',
       currency: 'AED',
       payment_amount: '',
       booking_type: 'standard booking',
@@ -313,7 +320,7 @@ it('tells the advertising services of a payment only when it is for something', 
         items,
         'successful',
         'booking confirmation',
-        { payment_amount: 90 },
+        { payment_method: 'self-pay', payment_amount: 90 },
         'standard booking',
       ),
     );

@@ -1,7 +1,5 @@
-import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { createAdjustEvent, eventKey } from '../attribution';
 import { eventFrom } from '../eventTable';
 import type { AnalyticsItem } from '../items/item';
@@ -12,60 +10,22 @@ const payment_type = ({ key }: { key?: string }) => onlinePaymentType(key);
 const currency = { text: 'GaPharmacy.AED' } as const;
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
-/** Whatever the booking, the reports know this step by the screen of instant consultations. */
+/** Somebody goes on to pay online: from which checkout, and whether an insurer pays the rest. */
 export const analyticsAddPaymentInfoInitiatedEvent = eventFrom(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,
   {
     payment_type,
-    payment_method: GA_APPOINTMENTS.SELF_PAY,
-    screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
+    payment_method: { from: 'method' },
+    screen_name: { from: 'screenName' },
     currency,
     payment_amount: { from: 'amount', or: '' },
     booking_type: { from: 'bookingType', or: '' },
     pellio_category,
   },
-  { takes: ['bookingType', 'key', 'amount'] },
+  { takes: ['bookingType', 'key', 'amount', 'method', 'screenName'] },
 );
 
-const paymentStatus = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS,
-  {
-    payment_type,
-    payment_method: GA_APPOINTMENTS.SELF_PAY,
-    payment_status: { from: 'status', or: '' },
-    screen_name: { from: 'screenName' },
-    currency,
-    payment_amount: { from: 'payment.payment_amount' },
-    booking_type: { from: 'bookingType', or: '' },
-    pellio_category,
-  },
-  { takes: ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'] },
-);
-
-/** An online payment has succeeded or failed. With an item the advertising services hear of it too. */
-export function analyticsAddPaymentInfoEvent(
-  key?: string,
-  items?: readonly AnalyticsItem[] | null,
-  status?: string,
-  screenName?: string,
-  payment?: { payment_amount?: number | string },
-  bookingType?: string,
-) {
-  paymentStatus(key, items, status, screenName, payment, bookingType);
-  const [item] = items ?? [];
-  if (!item) return;
-  const [speciality, doctor, mode] = [item.item_category, item.item_id, item.item_name].map(text =>
-    String(text ?? ''),
-  );
-  void createAdjustEvent(eventKey.ADD_PAYMENT_INFO, {
-    Speciality: speciality,
-    DoctorName: doctor,
-    BookingMode: mode,
-  });
-  fbAnalyticsAddPaymentInfo(speciality, doctor, mode);
-}
-
-/** The same for an instant consultation. */
+/** An online payment has succeeded or failed. For an instant consultation that is all. */
 export const analyticsInstantGPAddPaymentInfoEvent = eventFrom(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS,
   {
@@ -80,3 +40,33 @@ export const analyticsInstantGPAddPaymentInfoEvent = eventFrom(
   },
   { takes: ['key', 'method', 'status', 'screenName', 'amount', 'bookingType'] },
 );
+
+/** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
+export function analyticsAddPaymentInfoEvent(
+  key?: string,
+  items?: readonly AnalyticsItem[] | null,
+  status?: string,
+  screenName?: string,
+  payment?: { payment_method?: string; payment_amount?: number | string },
+  bookingType?: string,
+) {
+  analyticsInstantGPAddPaymentInfoEvent(
+    key,
+    payment?.payment_method,
+    status,
+    screenName,
+    payment?.payment_amount,
+    bookingType,
+  );
+  const [item] = items ?? [];
+  if (!item) return;
+  const [speciality, doctor, mode] = [item.item_category, item.item_id, item.item_name].map(text =>
+    String(text ?? ''),
+  );
+  void createAdjustEvent(eventKey.ADD_PAYMENT_INFO, {
+    Speciality: speciality,
+    DoctorName: doctor,
+    BookingMode: mode,
+  });
+  fbAnalyticsAddPaymentInfo(speciality, doctor, mode);
+}

@@ -4,7 +4,6 @@ import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { inEnglish } from '@/base/helpers/datesLibrary';
 import { facilityKind, marketTime } from '../appointment';
 import { eventFrom } from '../eventTable';
 
@@ -15,7 +14,6 @@ interface Places {
   type: string;
   online: string;
   inPerson: string;
-  time: (start: string, format: string) => string;
 }
 
 const cardKinds = new Map<string, string>([
@@ -27,10 +25,10 @@ const cardKinds = new Map<string, string>([
 const kms = (distance?: number | string) =>
   typeof distance === 'number' ? `${distance.toFixed(1)} kms` : (distance ?? '');
 
-function cardClick({ id, distance, type, online, inPerson, time }: Places) {
+function cardClick({ id, distance, type, online, inPerson }: Places) {
   const has = (doctor: any, mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: any, mode: string, slot: any) =>
-    has(doctor, mode) && slot?.startTime ? time(slot.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
+    has(doctor, mode) ? marketTime(slot?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
   return eventFrom(
     GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK,
     {
@@ -64,7 +62,6 @@ export const analyticsDoctorClick = cardClick({
   type: 'facilityType',
   online: 'availableOnlineSlot',
   inPerson: 'availableOfflineSlot',
-  time: marketTime,
 });
 
 /** The same among search results, whose records name things differently. */
@@ -74,5 +71,4 @@ export const analyticsDoctorClickEvent = cardClick({
   type: 'clinicType',
   online: 'onlineSlot',
   inPerson: 'offlineSlot',
-  time: inEnglish,
 });

@@ -21,7 +21,7 @@ const places = {
   facilityType: 'CLINIC',
   clinicType: 'Hospital',
   availableOnlineSlot: { startTime: start },
-  onlineSlot: { startTime: '2026-03-05T21:00:00' },
+  onlineSlot: { startTime: '2026-03-05T21:00:00Z' },
 };
 const card = {
   screen_name: 'list',
@@ -166,7 +166,7 @@ checkEvents({
       selection: 'doctor card',
       distance: '3.0 kms',
       facility_type: 'hospital',
-      earliest_video_slot_availability: '2026-03-05 21:00:00',
+      earliest_video_slot_availability: '2026-03-06 01:00:00',
     },
   ],
   'a card that knows nothing': [

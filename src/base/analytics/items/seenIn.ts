@@ -1,6 +1,8 @@
 interface List {
   itemListName: string;
   itemListId?: string;
+  /** From 0. */
+  position?: number;
 }
 
 /**

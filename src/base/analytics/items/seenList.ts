@@ -12,7 +12,9 @@ export const seenList = (
   products?.length
     ? {
         items: getItemsArrayWithAvailability(
-          seenIn(products, { itemListName: sectionName || '', itemListId: listId || '' }),
+          products.flatMap((product, position) =>
+            seenIn([product], { itemListName: sectionName || '', itemListId: listId || '', position }),
+          ),
         ),
         section_name: sectionName || null,
         referrer_page: page?.referrer_page ?? null,

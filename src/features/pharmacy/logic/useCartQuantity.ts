@@ -1,5 +1,9 @@
 import { useSelector } from 'react-redux';
-import { analyticsAddToCart, analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
+import {
+  analyticsAddToCart,
+  analyticsRemoveFromCart,
+  analyticsUpdateProductQuantity,
+} from '@/base/analytics/events/pharmacyCart';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast } from '@/server/network/toasts';
@@ -30,10 +34,13 @@ export function useCartQuantity(product: Product, { section, page }: Surrounding
   async function send(quantity: number, pack?: PriceTier) {
     try {
       await (inCart ? setQuantity(sku, quantity) : addToCart(sku, quantity));
-      const added = quantity - inCart;
-      if (added > 0)
-        analyticsAddToCart(section, product, page, added, packName(pack), pack && pack.price / pack.quantity);
-      else analyticsRemoveFromCart(section, [product], page);
+      // In the reports a product comes into the cart once and leaves it once. Between, only its number changes.
+      if (!quantity) analyticsRemoveFromCart(section, [{ ...product, qty: inCart }], page);
+      else if (inCart) analyticsUpdateProductQuantity(product);
+      else {
+        const unitPrice = pack && pack.price / pack.quantity;
+        analyticsAddToCart(section, product, page, quantity, packName(pack), unitPrice);
+      }
       return 'changed';
     } catch (error) {
       failureToast(error);

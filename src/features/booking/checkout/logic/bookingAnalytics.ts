@@ -83,6 +83,9 @@ function reportQuickStep(appointment: Appointment, method: string, { insurer, pa
   });
 }
 
+const screenOf = ({ isQuick, isAtOnce, screenName }: CheckoutVariant) =>
+  isQuick || isAtOnce ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
+
 /** The patient goes on with an appointment that stands, to pay for it or not. */
 export function reportBooking(
   variant: CheckoutVariant,
@@ -96,7 +99,7 @@ export function reportBooking(
   if (variant.isQuick) void reportQuickStep(appointment, method, booked);
   else
     analyticsBookAppointmentEvent({
-      screen_name: variant.isAtOnce ? variant.screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
+      screen_name: screenOf(variant),
       facility_name: getHospitalName(appointment),
       facility_type: facilityKind(getFacilityType(appointment)),
       payment_type: paymentType(method),
@@ -114,7 +117,14 @@ export function reportBooking(
       insurance_coverage: `${!!insurer}`,
       pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     });
-  if (isPaidOnline(method)) analyticsAddPaymentInfoInitiatedEvent(variant.bookingType, method, amount);
+  if (isPaidOnline(method))
+    analyticsAddPaymentInfoInitiatedEvent(
+      variant.bookingType,
+      method,
+      amount,
+      getPaymentMethod(appointment),
+      screenOf(variant),
+    );
   const currency = getLocalizedText('GaTeleconsultation.AED');
   fbAnalyticsConfirmAppointment(
     getSpeciality(appointment),
@@ -183,7 +193,8 @@ export function reportPayment(
   const bookingType = getLocalizedText(
     variant.isQuick ? 'GaTeleconsultation.quickBooking' : 'GaTeleconsultation.standardBooking',
   );
-  analyticsAddPaymentInfoEvent(method, [item], status, screen, { payment_amount: amount }, bookingType);
+  const payment = { payment_method: getPaymentMethod(appointment), payment_amount: amount };
+  analyticsAddPaymentInfoEvent(method, [item], status, screen, payment, bookingType);
 }
 
 /** The payment page was closed, and nothing was paid. */

@@ -6,6 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { addJourney } from '@/server/session/journeys';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { productScreens } from '../../routes';
@@ -49,6 +50,20 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   await press('Close');
   await press('One more');
   expect(inCart()).toBe(2);
+});
+
+test('the reports name the product, and hear once that it is in the cart and once that it is out', async () => {
+  forgetRecordedEvents();
+  await open('31311');
+  for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
+    await press(name);
+  const sent = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
+  const items = [{ item_id: '31311', quantity: 1 }];
+  expect(sent.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
+    ['view_item', { items, screen_name: expect.stringMatching(/^Lumeyra Vitamin C serum/) }],
+    ['add_to_cart', { items }],
+    ['remove_from_cart', { items }],
+  ]);
 });
 
 test('what a guest wants to keep, or to hear of, is done after the sign-in', async () => {
