@@ -5,7 +5,7 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
   await enter(page, gateway, '501230000');
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Health', exact: true }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: /^Begin your health profile/ }).click();
 
   await page.getByLabel('Height').fill('170');
