@@ -122,7 +122,7 @@ type Change = [what: string, before: () => unknown, wishes: Parameters<typeof or
 test.each<Change>([
   ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
   ['fewer than are wanted', () => tell(`products/${magnesium}`, { stock: 1 }), {}, /only 1 left/],
-  ['a price that has changed', () => tell(`products/${magnesium}`, { price: 30 }), {}, /costs 54.00 now/],
+  ['a price that has changed', () => tell(`products/${magnesium}`, { price: 30 }), {}, /costs AED 54 now/],
   ['a coupon that has ended', () => tell('coupons/SAVE10/end', {}), {}, /coupon has ended/],
   ['points that somebody has spent', () => spendPoints(), { points: 10 }, /enough points/],
   [

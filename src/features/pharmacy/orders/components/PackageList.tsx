@@ -33,7 +33,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
     const count = isInstore ? items.length : (sent.items_count ?? items.length);
-    const canCancel = !isInstore && isYes(sent.cancellable);
+    const canCancel = !isInstore && items.length > 0 && isYes(sent.cancellable);
     const canTrack = !isInstore && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
@@ -49,7 +49,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
       <ExpandableCard
         key={sent.tracking_id || index}
         title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
-        text={t('OrderTracking.items', { count })}
+        text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
         shouldExpandCard={index === 0}
       >
@@ -66,15 +66,13 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             <OrderItemRow item={item} currency={currency} />
           </Press>
         ))}
+        {!items.length && <Text style={styles.nothing}>{t('OrderPackage.notRead')}</Text>}
         <PrescriptionContainer files={sent.prescriptionFiles} />
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>
             {canCancel && button(t('MyOrderDetails.cancelItems'), () => onCancelPress(sent))}
             {canTrack && button(t('MyOrderDetails.trackNow'), () => onTrackNow(sent))}
           </View>
-        )}
-        {!items.length && !sent.prescriptionFiles?.length && (
-          <Text style={styles.nothing}>{t('OrderPackage.notRead')}</Text>
         )}
       </ExpandableCard>
     );
