@@ -57,6 +57,9 @@ test('a payment that was left, and then lost the network, goes on with the same 
   const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' });
   await pay.waitFor();
 
+  // The first step back closes the payment's page, the next one leaves the checkout.
+  await page.goBack();
+  await expect(pay).toBeHidden();
   await page.goBack();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
