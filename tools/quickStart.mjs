@@ -22,7 +22,25 @@ const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
 const RENAMING = /try{\w+\.name=\w+}catch{}/g;
 
 /** Each screen's route names all scripts of the screen, and everybody waits for the routes. */
-const shortHash = text => createHash('sha1').update(text).digest('hex').slice(0, 8);
+const shortHash = text => createHash('sha1').update(text).digest('base64url').slice(0, 7);
+/**
+ * The lists of scripts are many, and name the same ones again and again. So the page has their names once, those first
+ * that are named most, and a list has their places, in as few letters as it gets.
+ */
+function shortNames(codes) {
+  const uses = new Map();
+  for (const name of codes.flatMap(code => code.match(lists) ?? []).flatMap(list => JSON.parse(list)))
+    uses.set(name, (uses.get(name) ?? 0) + 1);
+  const names = [...uses.keys()].sort((a, b) => uses.get(b) - uses.get(a));
+  const places = new Map(names.map((name, at) => [name, at.toString(36)]));
+  const bare = names.map(name => name.slice(place.length + 2, -3)).join(' ');
+  return {
+    spell: list => `__scripts("${list.map(name => places.get(name)).join(' ')}")`,
+    reader:
+      `const all='${bare}'.split(' ');globalThis.__scripts=list=>` +
+      `list?list.split(' ').map(at=>'/${place}/'+all[parseInt(at,36)]+'.js'):[];`,
+  };
+}
 
 const readScripts = folder =>
   new Map(
@@ -188,14 +206,21 @@ export function startQuickly(folder) {
   for (const name of scripts.keys()) rmSync(join(folder, place, name));
   for (const [name, code] of contents) {
     // What is there when this script runs needs no mention in it.
-    const there = needed[/^start-(\w+)-\w+\.js$/.exec(name)?.[1]] ?? [];
+    const there = needed[/^start-(\w+)-[\w-]+\.js$/.exec(name)?.[1]] ?? [];
     const shorten = list => rename(JSON.parse(list)).filter(script => !there.includes(script));
-    const shorter = code.replace(lists, list => JSON.stringify(shorten(list)));
+    contents.set(
+      name,
+      code.replace(lists, list => JSON.stringify(shorten(list))),
+    );
+  }
+  const { spell, reader } = shortNames([...contents.values()]);
+  for (const [name, code] of contents) {
+    const shorter = code.replace(lists, list => spell(JSON.parse(list)));
     // The lists are many, and a start reads few of them.
     writeFileSync(join(folder, place, name), shorter.replace(/"paths":({[^{}]*})/g, 'get paths(){return$1}'));
   }
   const quick = html
     .replace('</title>', `$&<link rel="preload" as="script" href="${needed.first}">`)
-    .replace(tags, () => `<script>(${load})(${JSON.stringify(needed)})</script>`);
+    .replace(tags, () => `<script>${reader}(${load})(${JSON.stringify(needed)})</script>`);
   writeFileSync(page, quick);
 }

@@ -125,8 +125,14 @@ export function writeTexts(folder = source, ...others) {
       return `  '${room}': { ${load('en')}, ${load('ar')} },`;
     }),
     '};',
+    // Everybody waits for this list, so it names each room once.
+    `const all = [${quoted(names.filter(comesLater))}] as const;`,
+    'const at = (...places: number[]) => places.map(place => all[place]!);',
     'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
-    ...Object.entries(screens).map(([name, read]) => `  '${name}': [${quoted(read)}],`),
+    ...Object.entries(screens).map(
+      ([name, read]) =>
+        `  '${name}': at(${read.map(room => names.filter(comesLater).indexOf(room)).join()}),`,
+    ),
     '};',
     '/** There should be none: what everybody waits for stays small. */',
     `export const roomsOfStart: readonly string[] = [${quoted(start)}];`,

@@ -1,11 +1,11 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { overScrollMode } from '@/base/helpers/screenSize';
 import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockBoundary } from './BlockBoundary';
+import { BlockList } from './BlockList';
 import { blocks } from './blocks';
 import { WithSearchContainer } from './WithSearchContainer';
 
@@ -36,10 +36,10 @@ export function CMSContentRenderer({
   const [isHeaderGone, setIsHeaderGone] = useState(false);
   return (
     <View style={styles.page}>
-      <FlatList
+      <BlockList
         data={components.filter(({ __component }) => blocks[__component])}
-        keyExtractor={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        renderItem={({ item }) => {
+        keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
+        draw={item => {
           const block = blocks[item.__component]!;
           const Block = block.draw();
           return (
@@ -48,17 +48,11 @@ export function CMSContentRenderer({
             </BlockBoundary>
           );
         }}
-        ListHeaderComponent={
+        header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }
-        ListEmptyComponent={<>{empty}</>}
-        contentContainerStyle={styles.content}
-        initialNumToRender={3}
-        windowSize={5}
-        showsVerticalScrollIndicator={false}
-        {...overScrollMode}
+        empty={<>{empty}</>}
         onScroll={({ nativeEvent }) => setIsHeaderGone(nativeEvent.contentOffset.y > headerHeight)}
-        scrollEventThrottle={16}
       />
       {isHeaderGone && identifier !== MY_RADIA && (
         <View
@@ -80,7 +74,6 @@ export function CMSContentRenderer({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { flexGrow: 1 },
   bar: { position: 'absolute', top: 0, start: 0, end: 0, borderBottomWidth: StyleSheet.hairlineWidth },
   search: { paddingVertical: 8 },
 });
