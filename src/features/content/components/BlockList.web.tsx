@@ -1,9 +1,11 @@
-import { Fragment, useState } from 'react';
+import { Fragment, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { BlockListProps } from './blockListProps';
 
 /** At first, and each time that somebody comes near the last one. */
 const SOME = 3;
+/** By then a browser has said how high the last ones are. */
+const MEASURED_MS = 50;
 
 /**
  * The same for a browser. A page has a dozen blocks, so those that were drawn stay: the library's list would be a tenth
@@ -11,28 +13,34 @@ const SOME = 3;
  */
 export function BlockList({ data, keyOf, draw, header, empty, onScroll }: BlockListProps) {
   const [count, setCount] = useState(SOME);
-  const [height, setHeight] = useState(0);
-  const drawn = data.slice(0, count);
-  /** So much is there below the window before somebody gets there. */
-  const goOn = (below: number) => {
-    if (count < data.length && below < height) setCount(count + SOME);
+  const seen = useRef({ height: 0, whole: 0, offset: 0 });
+  /** Two windows more than one sees are there before somebody gets to them. */
+  const goOn = (changed: Partial<typeof seen.current> = {}) => {
+    const { height, whole, offset } = Object.assign(seen.current, changed);
+    if (whole - offset < 3 * height) setCount(drawn => Math.min(drawn + SOME, data.length));
   };
+  // Blocks that have nothing to show don't change the height.
+  useEffect(() => {
+    const timer = setTimeout(goOn, MEASURED_MS);
+    return () => clearTimeout(timer);
+  }, [count, data.length]);
   return (
     <ScrollView
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      onContentSizeChange={(_, whole) => goOn(whole - height)}
+      onLayout={({ nativeEvent }) => goOn({ height: nativeEvent.layout.height })}
+      onContentSizeChange={(_, whole) => goOn({ whole })}
       onScroll={event => {
-        const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
-        goOn(contentSize.height - contentOffset.y - layoutMeasurement.height);
+        goOn({ offset: event.nativeEvent.contentOffset.y });
         onScroll?.(event);
       }}
       scrollEventThrottle={16}
     >
       {header}
       {data.length
-        ? drawn.map((block, index) => <Fragment key={keyOf(block, index)}>{draw(block)}</Fragment>)
+        ? data
+            .slice(0, Math.max(count, SOME))
+            .map((block, index) => <Fragment key={keyOf(block, index)}>{draw(block)}</Fragment>)
         : empty}
     </ScrollView>
   );
