@@ -1,8 +1,11 @@
-import { expect } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { enter, openSettings, test } from './application';
 
+/** What is there for a moment only may be gone before a busy browser calls the page loaded. */
+const openAtOnce = (page: Page) => page.goto('/', { waitUntil: 'commit' });
+
 test('the first start leads from the splash to the choice of country', async ({ page }) => {
-  await page.goto('/');
+  await openAtOnce(page);
   await expect(page.getByText('Your health, close to home')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Saudi Arabia' })).toBeVisible();
 });
@@ -48,14 +51,14 @@ test('with the server out of order one gets in all the same, and learns why thin
   gateway,
 }) => {
   gateway.troubles.push({ path: '/', mode: 'fail', status: 503, times: Infinity, ms: 0 });
-  await page.goto('/');
+  await openAtOnce(page);
   await expect(page.getByText('We can’t reach Pellio right now')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();
 });
 
 test('without a network the start waits for it', async ({ page, context, gateway }) => {
   gateway.troubles.push({ path: 'guestToken', mode: 'fail', status: 503, times: Infinity, ms: 0 });
-  await page.goto('/');
+  await openAtOnce(page);
   await page.getByText('Your health, close to home').waitFor();
   await context.setOffline(true);
   await expect(page.getByText('You’re offline')).toBeVisible();
