@@ -16,8 +16,6 @@ export async function barriersOn(page: Page) {
       nodes.flatMap(({ html, any, all, none }) => {
         // A wheel leaves its keys to the control around it.
         if (id === 'scrollable-region-focusable' && html.includes('tabindex="-1"')) return [];
-        // Under another window the library takes the role from one, and leaves that it covers the page.
-        if (id === 'aria-allowed-attr' && html.includes('aria-modal')) return [];
         const [reason] = [...any, ...all, ...none];
         return `${id}: ${reason?.message}\n  ${html.slice(0, 300)}`;
       }),

@@ -1,6 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Modal, ScrollView, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
+import { followRole } from '@/platform/windows';
 import { PlaceOfWindows, useTurn } from './turns';
 
 /** What says the name of the overlay: its title, or the overlay itself. */
@@ -30,6 +31,7 @@ export function BareWindow({ name, children, ...given }: Props) {
   useBackButton(given);
   return (
     <Modal
+      ref={followRole as never}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
