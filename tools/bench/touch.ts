@@ -23,7 +23,12 @@ const back = button('Back');
 const touches: Touch[] = [
   { name: 'The account', target: tab('Account'), until: ['[role=heading]', 'Account'], back: tab('Home') },
   { name: 'The search', target: button('Search'), until: ['input'], back },
-  { name: 'The doctors', target: page => page.getByRole('link', { name: 'Cardiology' }), until: ['*', 'doctors'], back },
+  {
+    name: 'The doctors',
+    target: page => page.getByRole('link', { name: 'Cardiology' }),
+    until: ['*', 'doctors'],
+    back,
+  },
 ];
 
 /** Milliseconds from the touch to the first change in the picture, and to the next screen. */
@@ -48,7 +53,12 @@ function watchTouch([selector, text = '']: Sign) {
         changes.disconnect();
         requestAnimationFrame(() => (answered = performance.now() - start));
       });
-      changes.observe(document.body, { subtree: true, childList: true, attributes: true, characterData: true });
+      changes.observe(document.body, {
+        subtree: true,
+        childList: true,
+        attributes: true,
+        characterData: true,
+      });
       const look = () => {
         if (answered && isThere()) resolve({ answered, opened: performance.now() - start });
         else requestAnimationFrame(look);
