@@ -57,11 +57,11 @@ export const finishScripts = folder =>
     }),
   );
 
-/** The files with the texts of the home, and of the frame around it. */
+/** The files with the texts of the home, and those that are there from the start. */
 function textsOfHome(language) {
   const { rooms, screens } = findTexts();
   const ofLanguage = screens.home.map(room => rooms[room]).filter(({ en, ar }) => en !== ar);
-  return [rooms['app/container/texts'], ...ofLanguage].map(files => `src/${files[language]}`);
+  return [`src/app/start/texts/made/${language}.ts`, ...ofLanguage.map(files => `src/${files[language]}`)];
 }
 
 /** The scripts that each way into the application needs. */
