@@ -1,7 +1,7 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { FOR_HOMECARE, LAB_REPORTS } from '@/base/helpers/carousel';
+import { FOR_HOMECARE, LAB_REPORTS } from './activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';

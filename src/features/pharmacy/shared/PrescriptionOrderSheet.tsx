@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

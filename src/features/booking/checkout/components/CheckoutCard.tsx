@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 /** A part of a booking on the checkout and its confirmation, under its name. */
-export function Card({
+export function CheckoutCard({
   title,
   action,
   isLacking,

@@ -1,11 +1,6 @@
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { legacyTheme } from '@/base/theme/legacy';
-import {
-  getStatusStyles,
-  getUserProfileStatus,
-  profileStatusStyle,
-  titleAndDescriptionForInvalidProfile,
-} from './profileStatus';
+import { getStatusStyles, profileStatusStyle } from './profileLook';
 
 const { VERIFIED, VERIFICATION_PENDING, UNDER_REVIEW, REJECTED, INCOMPLETE } = USER_PROFILE_STATUS;
 const { colors } = legacyTheme;
@@ -41,18 +36,3 @@ test.each([
     tintColor,
   ]);
 });
-
-test('only a profile under review or rejected has something to say in place of its content', () => {
-  const titles = [UNDER_REVIEW, REJECTED, VERIFICATION_PENDING].map(
-    status => titleAndDescriptionForInvalidProfile(status).title,
-  );
-  expect(titles).toEqual(['This profile is under review', 'This profile couldn’t be approved', '']);
-});
-
-test('a state that is not known is its own label', () =>
-  expect(['REJECTED', 'Incomplete', 'Archived', undefined].map(getUserProfileStatus)).toEqual([
-    'Rejected',
-    'Incomplete Profile',
-    'Archived',
-    undefined,
-  ]));

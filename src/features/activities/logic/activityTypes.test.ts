@@ -1,4 +1,4 @@
-import { getCarouselCardType } from './carousel';
+import { getCarouselCardType } from './activityTypes';
 
 test.each([
   ['Shipment', 'shipment'],

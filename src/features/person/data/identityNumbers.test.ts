@@ -1,5 +1,4 @@
 import {
-  convertArabicToEnglishNumbers,
   emiratesIdFormatter,
   getEmiratesIdData,
   isEmiratesExpiryDate,
@@ -50,6 +49,3 @@ test('another document brings its own numbers', () =>
   expect(getEmiratesIdData([{ lines: [line('No: A1234567')] }], isPassportValid).emiratesId).toBe(
     'A1234567',
   ));
-
-test('digits typed on an Arabic keyboard', () =>
-  expect(convertArabicToEnglishNumbers('A٠١٩-۴۵')).toBe('A019-45'));

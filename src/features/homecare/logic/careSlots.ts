@@ -1,24 +1,8 @@
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { getLocalizedText } from '@/base/texts/text';
-import { convertToGST, renderDay } from './marketTime';
-
-export const DATATYPE = {
-  SERVICES: 'services',
-  PACKAGES: 'packages',
-  SERVICE_PACKAGES: 'services_packages',
-  SERVICE_DETAIL: 'services_detail',
-} as const;
+import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
 export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
-export const CAROUSALTYPE = { HORIZONTAL: 'HORIZONTAL', VERTICLE: 'VERTICLE' } as const;
-export const PAGE = { MYDOCTOR: 'MYDOCTOR' } as const;
-export const SLOTTIME = {
-  MORNING: 'MORNING',
-  AFTERNOON: 'AFTERNOON',
-  EVENING: 'EVENING',
-  NIGHT: 'NIGHT',
-} as const;
-
 /** The titles are getters, so that each is in the language in use when it is shown. */
 export const GENDER_LIST = [
   {
@@ -78,23 +62,3 @@ export function timeConvert(duration: number) {
 /** The day of the next free slot by its name. */
 export const renderDayHomecare = (date?: string | null) =>
   date ? renderDay(convertToGST({ timeString: date })) : '';
-
-interface HomecareItem {
-  dataType?: string;
-  isRxNeeded?: boolean;
-  isConsentNeeded?: boolean;
-  /** Those of a package. */
-  services?: HomecareItem[];
-}
-
-const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;
-
-/** Whether a service needs a prescription, or a package or any service in it. */
-export const RxAvailableOrNot = (item?: HomecareItem | null) =>
-  Boolean(item?.isRxNeeded || (isPackage(item) && item!.services?.some(service => service.isRxNeeded)));
-
-/** Whether a service needs the patient's consent, or any service in a package; the package itself has no say. */
-export const consentAvailableOrNot = (item?: HomecareItem | null) =>
-  Boolean(isPackage(item) ? item!.services?.some(service => service.isConsentNeeded) : item?.isConsentNeeded);
-
-export const isEmptyObject = (record?: object | null) => Object.keys(record ?? {}).length === 0;

@@ -15,10 +15,6 @@ export const isEmiratesExpiryDate = (text: string) =>
 
 export const extractDateFromString = (text: string) => text.replace(/[^A-Za-z\d/^]/g, '');
 
-/** Arabic-Indic digits, also in their Persian forms, as Latin ones. */
-export const convertArabicToEnglishNumbers = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16));
-
 /** What the text recognition has read on the photo of a card. */
 export interface ReadPage {
   lines?: { words?: { text?: string }[] }[];

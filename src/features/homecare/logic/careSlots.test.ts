@@ -1,11 +1,5 @@
-import { speak } from './texts/speak';
-import {
-  checkSlotsSorting,
-  consentAvailableOrNot,
-  GENDER_LIST,
-  RxAvailableOrNot,
-  timeConvert,
-} from './homecareSlots';
+import { speak } from '../../../../testing/speak';
+import { checkSlotsSorting, GENDER_LIST, timeConvert } from './careSlots';
 
 const periods = {
   EVENING: { fromTime: '17:00' },
@@ -33,17 +27,4 @@ test.each([
   await speak('en');
   expect(timeConvert(minutes)).toBe(english);
   expect(GENDER_LIST[0]!.title).toBe('Male');
-});
-
-const flags = { isRxNeeded: true, isConsentNeeded: true };
-
-test.each([
-  ['a service', { dataType: 'services', ...flags }, true, true],
-  ['a package by itself', { dataType: 'Packages', ...flags, services: [{}] }, true, false],
-  ['a package through a service', { dataType: 'packages', services: [{}, flags] }, true, true],
-  ['a service that names others', { dataType: 'services', services: [flags] }, false, false],
-  ['nothing', undefined, false, false],
-])('prescription and consent for %s', (_, item, needsPrescription, needsConsent) => {
-  expect(RxAvailableOrNot(item)).toBe(needsPrescription);
-  expect(consentAvailableOrNot(item)).toBe(needsConsent);
 });
