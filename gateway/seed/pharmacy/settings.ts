@@ -59,6 +59,10 @@ export const shopFlags: Record<string, FlagSetting> = {
       },
     },
   },
+  cart_filler_position: {
+    enabled: true,
+    value: { fillerBelowShipments: [{ ...bestSellers, showViewAll: true }] },
+  },
   ae_native_config: {
     enabled: true,
     value: {

@@ -10,6 +10,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { useDeliveryAddress } from '../logic/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
+import { OrderSummary } from './OrderSummary';
 import { PayBar } from './PayBar';
 
 interface Props {
@@ -49,6 +50,7 @@ export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: 
         count={cart.total_quantity}
         amount={cart.total ?? 0}
         currency={cart.currency ?? ''}
+        summary={<OrderSummary cart={cart} />}
         title={t(!userId ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
         isBusy={isBusy}
         isDisabled={!!userId && !isKnown}

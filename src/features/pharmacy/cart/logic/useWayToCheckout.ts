@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { store } from '@/base/store/handle';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -15,6 +14,7 @@ import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import { removeAllFromCart, saveForLater, withCustomer } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
+import { initiationSource } from './initiationSource';
 import type { useDeliveryAddress } from './useDeliveryAddress';
 
 /** What stands between the cart and its checkout. */
@@ -37,8 +37,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
-    const initiation_source = UserManager.getInstance().getIsReviveFlow() ? 'revieve' : '';
-    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source });
+    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
     analyticsBeginCheckout(cart, {
       ...page,
       pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,

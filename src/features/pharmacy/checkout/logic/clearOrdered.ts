@@ -1,4 +1,6 @@
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
 import { localCart } from '../../data/localCart';
@@ -10,6 +12,9 @@ export function clearOrdered() {
   store.dispatch(localCart.setRxUri([]));
   store.dispatch(localCart.setPomErxId(null));
   store.dispatch(setCartQuantity(0));
+  // What is bought next has nothing to do with the skin advisor any more, and pages greet a customer otherwise.
+  UserManager.getInstance().setIsReviveFlow(false);
+  store.dispatch(contentCacheCreators.clearHomeCMSData());
   void readCart('').catch(() => {
     // It is read when somebody next opens it.
   });

@@ -16,7 +16,8 @@ import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { newOrder } from './newOrder';
-import { reportFailure, reportOrder } from './orderReports';
+import { isOrdered } from './orderEnds';
+import { reportOrder, reportPayment } from './orderReports';
 import { isCash, modeOf } from './paymentModes';
 import { shopOrders } from './shopOrders';
 import { useOrderCart } from './useOrderCart';
@@ -110,7 +111,8 @@ export function useOrdering(params: CheckoutParams) {
           merchant: applePayMerchant(false),
         },
       });
-      if (end?.end === 'failed') void guarded(() => reportFailure({ option, due }));
+      if (end?.end === 'failed' || (end && isOrdered(end.end)))
+        void guarded(() => reportPayment(end.end !== 'failed', { option, due, page: params }));
       if (end) tell(end, isCash(option));
     } catch (error) {
       failureToast(error);

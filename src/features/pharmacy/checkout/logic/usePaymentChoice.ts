@@ -4,6 +4,7 @@ import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
 import { whatIsDue } from './due';
 import { cardsIn, firstWay, isCash, POINTS, waysIn } from './paymentModes';
 import { useLoyaltyBalance } from './useLoyaltyBalance';
+import { useModeTold } from './useModeTold';
 
 export type MarkedCard = PaymentCard & { isSelected: boolean };
 
@@ -15,6 +16,7 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const options = cart?.payment_options?.options ?? [];
   const ways = waysIn(options, canPayWithApple(false));
   const option = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
+  useModeTold(cart?.cart_id, option?.paymentMode);
 
   const known = cardsIn(ways);
   const valid = known.filter(({ isExpired }) => !isExpired);
