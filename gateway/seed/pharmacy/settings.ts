@@ -61,7 +61,11 @@ export const shopFlags: Record<string, FlagSetting> = {
   },
   cart_filler_position: {
     enabled: true,
-    value: { fillerBelowShipments: [{ ...bestSellers, showViewAll: true }] },
+    value: {
+      fillerBelowShipments: [
+        { type: 'collection', id: 'trending', title: { en: 'Popular this week', ar: 'رائجة هذا الأسبوع' } },
+      ],
+    },
   },
   ae_native_config: {
     enabled: true,

@@ -43,7 +43,7 @@ async function payInCash() {
   await press('Checkout');
   // What others add is shown once.
   await says('You may also like');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' })[0]!);
   await arrives('EPharmacyCheckout');
   await press(/^Cash on delivery/, 'radio');
   const button = await screen.findByRole('button', { name: 'Place order' }, patience);
@@ -54,10 +54,11 @@ async function payInCash() {
 /** What was ordered, and what is still in the cart. */
 const inTheEnd = () => {
   const { placedOrders, carts } = application.gateway.state;
-  return [placedOrders, Object.values(carts)].map(all => all.map(({ lines }) => lines));
+  const left = Object.values(carts).flatMap(({ lines }) => Object.keys(lines));
+  return [placedOrders.map(({ lines }) => lines), left];
 };
 
-test('a medicine is ordered with a photo of its prescription, and the rest waits in the cart', async () => {
+test('a medicine is ordered with a photo of its prescription', async () => {
   await signIn(KHALID);
   await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   await openCart();
