@@ -59,7 +59,7 @@ export function usePrescription(isNeeded: boolean) {
     pages: rxUri as Page[],
     isBusy,
     add: (picked: Parameters<typeof upload>[0]): void => void upload(picked),
-    remove: ({ fileId }: Page): void =>
+    remove: (fileId: string): void =>
       void remove(fileId).then(
         isGone => isGone && change(pages => pages.filter(other => other.fileId !== fileId)),
       ),

@@ -11,17 +11,17 @@ import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { createRxCart } from '../../data/aroundCart';
 import { cartSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import type { Delivery } from '../../logic/useDeliveryAddress';
 import { removeAllFromCart, saveForLater, withCustomer } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
-import type { useDeliveryAddress } from './useDeliveryAddress';
 
 /** What stands between the cart and its checkout. */
 export type Obstacle = 'sold out' | 'prescription' | 'address' | 'more products';
 
 interface Around {
-  delivery: ReturnType<typeof useDeliveryAddress>;
+  delivery: Delivery;
   page: Surroundings['page'];
   /** There are products that others add, and it is time to show them. */
   hasOffer: () => boolean;
@@ -71,6 +71,10 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     if (!groups.length) return setObstacle(undefined);
     if (soldOut.length) return setObstacle('sold out');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
+    if (delivery.error) {
+      delivery.readAgain();
+      throw delivery.error;
+    }
     if (!delivery.address) {
       setObstacle(delivery.hasAddresses ? 'address' : undefined);
       if (!delivery.hasAddresses) openMap();

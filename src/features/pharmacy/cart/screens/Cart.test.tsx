@@ -121,6 +121,17 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('a guest takes a coupon with one touch, and gives it up again', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  await press('Apply SAVE10');
+  says('You save AED 5.80');
+  await press('Remove');
+  expect(screen.queryByText(/^You save/)).toBeNull();
+  await press('4 coupons');
+  says('Your cart has to come to AED 100 at least.');
+});
+
 test('several things are chosen and leave the cart together', async () => {
   await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();

@@ -11,7 +11,7 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { useDeliveryAddress } from '../../cart/logic/useDeliveryAddress';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
