@@ -39,8 +39,8 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   /** Rows of products for places of the cart. */
   const fillers = useFlag(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const { groups, onPrescription, unprescribed, isRxOnly } = cartView(cart);
-  const prescription = usePrescription(onPrescription.length > 0);
+  const { groups, unprescribed, isRxOnly } = cartView(cart);
+  const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
   return (
     <>

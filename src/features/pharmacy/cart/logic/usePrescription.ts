@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -22,7 +22,6 @@ export interface Page {
 }
 
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly Page[] = [];
 
 /** Changes the pages as they stand now. Without any the prescription is gone. */
 function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: string | null) {
@@ -32,15 +31,12 @@ function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: strin
   store.dispatch(localCart.setPomErxId(pages.length ? (erxId ?? pomErxId) : null));
 }
 
-/** The pages of the prescription that goes with the cart. Without such a medicine there is none to keep. */
-export function usePrescription(isNeeded: boolean) {
+/** The pages of the prescription that goes with the cart. */
+export function usePrescription() {
   const { rxUri, pomErxId } = useSelector(partOf);
   const { userId } = useSelector(loggedInUserSelector());
   /** The pharmacy knows a guest by a number of their own. */
   const [guestId] = useState(() => randomUUID());
-  useEffect(() => {
-    if (!isNeeded && pomErxId) change(() => none);
-  }, [isNeeded, pomErxId]);
 
   async function sendOne(file: PickedFile) {
     const { pomErxId: known } = partOf(store.getState());

@@ -9,7 +9,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
-import { quantityInCart } from '../../data/localCart';
+import { localCart, quantityInCart } from '../../data/localCart';
 import { addAllToCart, addToCart, readCart } from '../../shared/cart';
 import { cartPage } from '../routes';
 
@@ -130,6 +130,14 @@ test('a guest takes a coupon with one touch, and gives it up again', async () =>
   expect(screen.queryByText(/^You save/)).toBeNull();
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
+});
+
+test('a prescription goes with its medicine, also when that was the last thing in the cart', async () => {
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await openCart();
+  await press(/^Remove Cardelio/);
+  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
 });
 
 test('several things are chosen and leave the cart together', async () => {
