@@ -6,7 +6,6 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
@@ -18,10 +17,11 @@ import { instructions } from './instructions';
 import { newOrder } from './newOrder';
 import { isOrdered } from './orderEnds';
 import { reportOrder, reportPayment } from './orderReports';
-import { isCash, modeOf } from './paymentModes';
+import { isCash } from './paymentModes';
 import { shopOrders } from './shopOrders';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
+import { wayOf } from './wayOf';
 
 /** From the cart as it stands to one order, paid at most once. */
 export function useOrdering(params: CheckoutParams) {
@@ -98,18 +98,7 @@ export function useOrdering(params: CheckoutParams) {
             isConverted: isInCash,
           }),
         shown: toMinorUnits(due.due),
-        way: {
-          method: modeOf(option)!.method,
-          savedCard: card && {
-            maskedPan: card.maskedCard,
-            scheme: card.network ?? '',
-            cardholderName: '',
-            expiry: card.expiry ?? '',
-            recaptureCsc: false,
-            cardToken: card.cardId,
-          },
-          merchant: applePayMerchant(false),
-        },
+        way: wayOf(option, card),
       });
       if (end?.end === 'failed' || (end && isOrdered(end.end)))
         void guarded(() => reportPayment(end.end !== 'failed', { option, due, page: params }));
