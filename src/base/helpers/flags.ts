@@ -53,6 +53,7 @@ export const FLAG_KEYS = {
   INSIDER: 'insider',
   HIDDEN_ACCOUNT_ROWS: 'hidden_account_rows',
   PAYMENT_SERVICE_V2: 'payment_service_v2',
+  NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
 } as const;
 

@@ -21,5 +21,9 @@ export function useDeliveryAddress() {
     address: inUse.latLong ? matching(known, inUse) : preferredAddress(known),
     hasAddresses: known.length > 0,
     isKnown: !!saved.data,
+    /** Why it isn't known, if it can't be. */
+    error: saved.data ? undefined : saved.error,
+    readAgain: saved.readAgain,
   };
 }
+export type Delivery = ReturnType<typeof useDeliveryAddress>;
