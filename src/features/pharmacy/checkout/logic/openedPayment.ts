@@ -8,12 +8,13 @@ const isSafe = (address = '') => address.startsWith('https://') || settings.stat
 
 /** The payment that comes with a new order; nothing where there is none to make. */
 export function openedPayment({ payment_meta, payment_url }: PlacedOrder): ShopOrder['payment'] {
-  const { reference, amount, _links = {} } = parseJSON(payment_meta) ?? {};
+  const { reference, amount, _links = {}, _embedded } = parseJSON(payment_meta) ?? {};
   if (!reference || !isRecord(amount)) return undefined;
   const href = payment_url ?? _links.payment?.href;
   return {
     reference,
     amount: { value: Number(amount.value), currencyCode: `${amount.currencyCode}` },
     _links: { ..._links, payment: isSafe(href) ? { href } : {} },
+    card: _embedded?.payment?.[0]?.savedCard?.maskedPan?.slice(-4),
   };
 }
