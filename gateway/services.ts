@@ -19,6 +19,7 @@ import { family } from './services/person/family.ts';
 import { featureFlags } from './services/application/featureFlags.ts';
 import { healthProfile } from './services/health/healthProfile.ts';
 import { careBookings } from './services/homecare/careBookings.ts';
+import { careFeedback } from './services/homecare/careFeedback.ts';
 import { careCart } from './services/homecare/careCart.ts';
 import { careCatalogue } from './services/homecare/careCatalogue.ts';
 import { carePayments } from './services/homecare/carePayments.ts';
@@ -108,6 +109,7 @@ export const services: Service[] = [
   careCatalogue,
   careCart,
   careBookings,
+  careFeedback,
   carePayments,
   consultations,
   documents,

@@ -25,7 +25,11 @@ const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardTo
 export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
   const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
-  const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card && cardRecord(card) };
+  const payment = {
+    state,
+    amount: { value: amount, currencyCode: currency },
+    savedCard: card && cardRecord(card),
+  };
   return {
     reference,
     amount: { value: amount, currencyCode: currency },

@@ -41,7 +41,12 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
   });
   return (
     <View style={styles.times}>
-      <DayStrip days={strip} selectedDate={day?.date} onSelect={({ date }) => onChoose({ date })} />
+      <DayStrip
+        hasMarks={false}
+        days={strip}
+        selectedDate={day?.date}
+        onSelect={({ date }) => onChoose({ date })}
+      />
       {day && (
         <RadioGroup accessibilityLabel={t('VisitTimes.part')} style={styles.periods}>
           {periodsOf(day).map(({ name, availability, displayText }) => {
