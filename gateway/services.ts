@@ -31,6 +31,7 @@ import { lists } from './services/appointments/lists.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { maps } from './services/places/maps.ts';
 import { packages } from './services/packages/packages.ts';
+import { partnerFilms } from './services/packages/partnerFilms.ts';
 import { partnerService } from './services/packages/partnerPackages.ts';
 import { pages } from './services/content/pages.ts';
 import { notifications } from './services/health/notifications.ts';
@@ -104,6 +105,7 @@ export const services: Service[] = [
   instantDoctor,
   suggestions,
   appointments,
+  partnerFilms,
   partnerService,
   packages,
   careCatalogue,
