@@ -1,11 +1,9 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
-import { BlockBoundary } from './BlockBoundary';
 import { BlockList } from './BlockList';
+import { BlockView } from './BlockView';
 import { blocks } from './blocks';
 import { WithSearchContainer } from './WithSearchContainer';
 
@@ -30,7 +28,6 @@ export function CMSContentRenderer({
   belowSearch,
   empty,
 }: Props) {
-  const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
   const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
@@ -39,15 +36,7 @@ export function CMSContentRenderer({
       <BlockList
         data={components.filter(({ __component }) => blocks[__component])}
         keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        draw={item => {
-          const block = blocks[item.__component]!;
-          const Block = block.draw();
-          return (
-            <BlockBoundary key={block.isPersonal ? person : ''}>
-              <Block data={item} identifier={identifier} />
-            </BlockBoundary>
-          );
-        }}
+        draw={item => <BlockView data={item} identifier={identifier} />}
         header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }

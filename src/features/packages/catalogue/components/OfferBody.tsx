@@ -22,7 +22,7 @@ export function OfferBody({ offer, clinics }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { packageInstruction = [] } = offer;
   return (
-    <View style={styles.page}>
+    <View>
       <Graphic source={offer.imageMobile} resizeMode="cover" style={styles.picture} />
       <View style={styles.parts}>
         <View style={styles.head}>
@@ -59,7 +59,6 @@ export function OfferBody({ offer, clinics }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    page: { paddingBottom: 24 },
     picture: { width: '100%', height: 200 },
     parts: { gap: 24, padding: 16 },
     head: { gap: 4 },

@@ -11,7 +11,7 @@ import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { ClinicCard } from '../../components/ClinicCard';
 import { Section } from '../../components/Section';
 import type { CareviaFacility, CareviaPackage } from '../../data/types';
-import { picturesOf } from '../logic/pictureOf';
+import { picturesOf } from '../../logic/pictureOf';
 
 interface Props {
   offer: CareviaPackage;
