@@ -105,11 +105,11 @@ const checkUps: Template = ({ language, country }) => {
   return [
     { component_type: 'health_profile', platform: 'Mobile', title: words.profile[language] },
     carousel('clinic_packages', words.checkUps, 'check-ups'),
-    carousel('partner_packages', words.partner, 'carevia'),
-    carousel('clinic_packages', words.atHospital, hospital, 'facility'),
     carousel('homecare_services', words.atHome, 'at-home'),
     carousel('homecare_packages', words.atHomePackages, 'at-home'),
     carousel('products', words.firstAid, 'best-sellers', 'collection'),
+    carousel('partner_packages', words.partner, 'carevia'),
+    carousel('clinic_packages', words.atHospital, hospital, 'facility'),
   ];
 };
 

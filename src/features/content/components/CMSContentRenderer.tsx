@@ -1,10 +1,12 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockList } from './BlockList';
-import { BlockView } from './BlockView';
 import { blocks } from './blocks';
+import { drawBlock } from './drawBlock';
 import { WithSearchContainer } from './WithSearchContainer';
 
 interface Props {
@@ -28,6 +30,7 @@ export function CMSContentRenderer({
   belowSearch,
   empty,
 }: Props) {
+  const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
   const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);
@@ -36,7 +39,7 @@ export function CMSContentRenderer({
       <BlockList
         data={components.filter(({ __component }) => blocks[__component])}
         keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        draw={item => <BlockView data={item} identifier={identifier} />}
+        draw={data => drawBlock({ data, identifier }, person)}
         header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }
