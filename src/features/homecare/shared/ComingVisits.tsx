@@ -6,6 +6,8 @@ import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { CardRow } from '@/components/carousel/CardRow';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -31,7 +33,10 @@ export function ComingVisits() {
   const { coming = [], hasPast = false } = read.data ?? {};
   if (!coming.length && !hasPast) return null;
   return (
-    <View style={styles.block}>
+    <View
+      style={styles.block}
+      {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.APPOINTMENT_CARD_VIEW)}
+    >
       <View style={styles.head}>
         {coming.length > 0 && (
           <Text accessibilityRole="header" style={styles.title}>
