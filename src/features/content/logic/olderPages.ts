@@ -33,6 +33,7 @@ const kinds: Record<string, Kind | undefined> = {
   health_profile: { __component: 'block.health-profile', room: narrow },
   products: { __component: 'block.products' },
   clinic_packages: { __component: 'block.health-packages' },
+  partner_packages: { __component: 'block.partner-packages' },
   homecare_services: { __component: 'block.homecare-services', room: narrow },
   homecare_packages: { __component: 'block.homecare-packages', room: narrow },
   quick_booking: { __component: 'banner.quick-booking' },

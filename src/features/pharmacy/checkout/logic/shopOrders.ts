@@ -81,7 +81,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       reference,
       amount: opened?.amount ?? { value: order.due, currencyCode: '' },
       _links: opened?._links,
-      _embedded: { payment: [{ state }] },
+      _embedded: { payment: [{ state, ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }] },
     };
   },
   async confirm(order, reference) {

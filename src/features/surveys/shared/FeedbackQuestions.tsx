@@ -8,8 +8,8 @@ import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { FeedbackQuestion } from '../logic/feedback';
-import type { useFeedback } from '../logic/useFeedback';
+import type { FeedbackQuestion } from './feedback';
+import type { useFeedbackAnswers } from './useFeedbackAnswers';
 
 interface Props {
   question: FeedbackQuestion;
@@ -69,8 +69,8 @@ function FreeText({ question, comments, onAnswer }: Props) {
   );
 }
 
-/** The questions about a consultation, each with what is missing. */
-export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof useFeedback> }) {
+/** The questions about a visit, each with what is missing. */
+export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof useFeedbackAnswers> }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return feedback.questions.map((question, index) => {

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { Price } from '@/components/money/Price';
-import type { CareviaPackage } from '../../data/types';
+import type { CareviaPackage } from '../data/types';
 import { pictureOf } from '../logic/pictureOf';
 
 /** A package of the partner's in the grid of them. */

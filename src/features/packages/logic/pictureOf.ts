@@ -1,4 +1,4 @@
-import type { CareviaPackage } from '../../data/types';
+import type { CareviaPackage } from '../data/types';
 
 /** Lists have plain addresses, a package's own page has records. */
 const addressOf = (image?: string | { url?: string }) => (typeof image === 'string' ? image : image?.url);

@@ -4,12 +4,11 @@ import { downloads } from '@/platform/downloads';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
-/** Hands a report to its person: to keep, to print or to share. */
+/** Hands a PDF file to its person: to keep, to print or to share. */
 export const useDownload = () =>
-  useAct(async (address: string) => {
-    const seconds = Math.floor(Date.now() / 1000);
+  useAct(async (address: string, name: string) => {
     try {
-      const isSaved = await downloads.save(address, `LabReport-${seconds}`);
+      const isSaved = await downloads.save(address, name);
       if (!isSaved) showAlert('', getLocalizedText('Services.permissionError'));
     } catch (error) {
       failureToast(error);

@@ -1,5 +1,11 @@
 import { getConfigValueByLang, type AppConfigEntry } from '@/base/helpers/appConfig';
-import type { FeedbackAnswer } from '../data/consultations';
+
+/** One answer to a question about a visit. */
+export interface FeedbackAnswer {
+  feedbackQuestionId: string;
+  rating?: number;
+  comments?: string;
+}
 
 /** The kinds of questions, as the configuration names them. */
 export const FeedbackQuestionType = { star: 'star', number: 'number', text: 'text' } as const;
