@@ -1,9 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
+import { View } from 'react-native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
-import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { HeaderView } from '@/components/headers/HeaderView';
-import { InViewPort } from '@/components/visibility/InViewPort';
 import type { CarouselRecord } from '../logic/readCarousel';
 import { ProductRow } from './ProductRow';
 import type { Surroundings } from './surroundings';
@@ -18,14 +16,8 @@ interface Props {
 export function ProductRail({ record, page }: Props) {
   const { push } = useNavigation<any>();
   const { title, products, whole } = useCarousel(record);
-  const isReported = useRef(false);
   if (!products.length) return null;
 
-  function report(isVisible: boolean) {
-    if (!isVisible || isReported.current) return;
-    isReported.current = true;
-    analyticsViewItemList(title, products, '', '', { ...page, pellio_category: 'epharmacy' });
-  }
   function openWhole() {
     analyticsViewAllLinkClick({
       ...page,
@@ -36,9 +28,9 @@ export function ProductRail({ record, page }: Props) {
     push('EpharmacySearchResult', { ...whole, title, referrerPage: page.screen_name });
   }
   return (
-    <InViewPort onChange={report}>
+    <View>
       <HeaderView title={title} viewAll={!!whole} onPressViewAll={openWhole} />
-      <ProductRow products={products} around={{ section: title, page }} />
-    </InViewPort>
+      <ProductRow products={products} around={{ section: title, page }} isReported />
+    </View>
   );
 }
