@@ -5,6 +5,7 @@ import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/e
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { ProductCard } from '../components/ProductCard';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
 import { useSavedProducts } from './useSavedProducts';
@@ -33,6 +34,7 @@ export function ProductRow({ products, around, isSmall, isReported, onOpen }: Pr
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     const product = { ...item, position: products.indexOf(item) };
     analyticsProductClick(around.section, product, '', page_type, screen_name, referrer_page, page_id);
+    tellSearch('PRODUCT', item.sku);
     push('ProductDetails', { item, referrer_page: screen_name });
   }
   const row = (
