@@ -3,6 +3,7 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
+import { gold } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -75,7 +76,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     facts: { gap: 2, padding: 16 },
     small: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
-    package: { ...typography.content_regular, color: '#B9811C' },
+    package: { ...typography.content_regular, color: gold._800 },
     button: {
       minHeight: 44,
       alignItems: 'center',

@@ -61,7 +61,8 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     if (!isFocused()) return;
     if (programme.open && isMember) return programme.open();
     // Whoever has left the payment of such a visit goes on with it.
-    const begun = person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
+    const begun =
+      person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
     const own = await begun;
     if (own) return void (isFocused() && goOnWith(own));

@@ -9,7 +9,11 @@ import type { Surroundings } from '../../shared/surroundings';
 const AFTER_MS = 500;
 
 /** Reports hear of the cart once each time that somebody comes to it. */
-export function useViewReport(cart: PharmacyCart | undefined, hasAddress: boolean, page: Surroundings['page']) {
+export function useViewReport(
+  cart: PharmacyCart | undefined,
+  hasAddress: boolean,
+  page: Surroundings['page'],
+) {
   const isSeen = useIsFocused() && !!cart;
   const report = useEffectEvent(() =>
     analyticsViewCart(cart, null, {
