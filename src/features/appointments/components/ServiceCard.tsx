@@ -76,7 +76,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     facts: { gap: 2, padding: 16 },
     small: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
-    package: { ...typography.content_regular, color: gold._800 },
+    package: { ...typography.content_regular, color: gold._900 },
     button: {
       minHeight: 44,
       alignItems: 'center',
