@@ -3,46 +3,56 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
+import { gold } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import type { PackageRow } from '../logic/readPackageBooking';
+import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 
-const DETAILS = 'PackageAppointmentDetails';
+interface Props {
+  booking: ServiceRow;
+  /** The list shows the whole family. */
+  allProfile?: boolean;
+}
 
-const states = {
-  booked: [APPOINTMENT_STATUS.CONFIRMED, 'VisitStatus.booked'],
-  confirmed: [APPOINTMENT_STATUS.CONFIRMED, 'VisitStatus.booked'],
-  completed: [APPOINTMENT_STATUS.COMPLETED, 'VisitStatus.completed'],
-  cancelled: [APPOINTMENT_STATUS.CANCELLED, 'VisitStatus.cancelled'],
-} as const;
-
-/** A health package among the appointments: when and where. */
-export function PackageCard({ booking }: { booking: PackageRow }) {
+/** Services among the appointments: when, what and where. */
+export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { day, time, name, place, status } = booking;
-  const [state, text] = states[status as keyof typeof states] ?? [status, undefined];
+  const { details, when, name, partOf, isPackage, more, place, patient } = booking;
+  const isDue = booking.status === APPOINTMENT_STATUS.PENDING_PAYMENT;
   return (
     <View style={styles.card}>
       <View style={styles.top}>
         <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
-        <Text style={styles.time}>{[day, time].filter(Boolean).join('\n')}</Text>
-        <BookingStatusLabel status={state} displayStatus={text && t(text)} />
+        <Text style={styles.time}>{when.filter(Boolean).join('\n')}</Text>
+        <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
       </View>
       <View style={styles.facts}>
-        <Text style={styles.small}>{t('MyAppointments.package')}</Text>
+        <Text style={styles.small}>{t(booking.what)}</Text>
         <Text style={styles.name}>{name}</Text>
+        {!!partOf && (
+          <Text style={styles.small}>
+            {t('MyAppointments.partOf')} <Text style={styles.package}>{partOf}</Text>
+          </Text>
+        )}
+        {isPackage && <Text style={styles.package}>{t('MyAppointments.isPackage')}</Text>}
+        {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
+        {allProfile && !!patient?.name && (
+          <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+        )}
         {!!place && <Text style={styles.small}>{place}</Text>}
       </View>
-      {isRoute(DETAILS) && (
+      {isRoute(details.name) && (
         <Press
-          onPress={() => navigationRef.navigate(DETAILS, { id: booking.bookingId })}
+          onPress={() => navigationRef.navigate(details.name, { id: details.id })}
           heldOpacity={0.6}
           style={styles.button}
         >
-          <Text style={styles.buttonText}>{t('MyAppointments.ViewDetails')}</Text>
+          <Text style={styles.buttonText}>
+            {t(isDue ? 'MyAppointments.PayNow' : 'MyAppointments.ViewDetails')}
+          </Text>
         </Press>
       )}
     </View>
@@ -66,6 +76,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     facts: { gap: 2, padding: 16 },
     small: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
+    package: { ...typography.content_regular, color: gold._900 },
     button: {
       minHeight: 44,
       alignItems: 'center',
