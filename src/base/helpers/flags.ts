@@ -35,6 +35,7 @@ export const FLAG_KEYS = {
   GRAPHCONFIGURATION: 'graphConfiguration',
   BLOODPRESSURECONFIG: 'bloodPressureConfig',
   GLUCOSELEVEL: 'glucoseLevel',
+  BODYMEASUREMENT: 'bodyMeasurement',
   LIPIDPROFILE: 'lipidProfile',
   CONFIG: 'config',
   TOUCHPOINTSENABLE: 'touchPointsEnable',
