@@ -144,7 +144,7 @@ const ofLipids = <Value>(make: (kind: (typeof lipidKinds)[number]) => Value) =>
 
 /** What the screens of the health profile say and how they are set. A field with "Ar" behind its name is its Arabic twin. */
 export const healthProfileFlag = {
-  touchPointsEnable: { homePage: true },
+  touchPointsEnable: { homePage: true, reports: true },
   config: { chartDuration: 365 },
   graphConfiguration: {
     bloodPressureConfig: {
