@@ -60,7 +60,14 @@ export function ReferralCard({ referral }: { referral: Referral }) {
 
 const Styles = ({ border, colors, text, typography }: TokenizedTheme, status: string) =>
   StyleSheet.create({
-    card: { gap: 12, padding: 16, paddingEnd: 4, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    card: {
+      gap: 12,
+      padding: 16,
+      paddingEnd: 4,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
     head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     photo: {
       width: 36,

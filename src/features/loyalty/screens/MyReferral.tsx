@@ -74,7 +74,10 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
       return (await ask(getAllReferrals, { params, showLoader: false })).body ?? {};
     },
     ({ userData = [] }) =>
-      userData.map(referral => ({ ...referral, id: `${referral.name} ${referral.mobile} ${referral.couponCode}` })),
+      userData.map(referral => ({
+        ...referral,
+        id: `${referral.name} ${referral.mobile} ${referral.couponCode}`,
+      })),
   );
   const { referralCode = code, referredAmount, ...figures } = pages.data?.answer ?? {};
   return (
@@ -118,6 +121,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
   );
 }
 
-const styles = StyleSheet.create({ facts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   ways: { gap: 8, padding: 16 },
 });

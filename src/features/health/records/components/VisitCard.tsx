@@ -49,7 +49,10 @@ export function VisitCard({ record, profileName, onPress }: Props) {
             )}
             {record.isCDP && <ProgrammeLabel />}
           </View>
-          <Graphic source={CommonImages.IC_RIGHT_INDICATOR} style={[styles.arrow, isRTL() && styles.turned]} />
+          <Graphic
+            source={CommonImages.IC_RIGHT_INDICATOR}
+            style={[styles.arrow, isRTL() && styles.turned]}
+          />
         </View>
       </SensitiveView>
     </Press>
