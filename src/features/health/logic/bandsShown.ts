@@ -58,6 +58,7 @@ interface GlucoseConfig {
   glucoseTemplate?: Partial<Record<GlucoseKind, Template>>;
   /** Explains the HbA1c. */
   glucoseDescription?: Paragraph[];
+  /** What the cards of the dashboard are called where they are chosen, by their keys. */
   customizeText?: Record<string, string>;
   customizeTextAr?: Record<string, string>;
 }
