@@ -30,20 +30,26 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     setIsChecked(true);
     const name = getLocalizedText(vital.title);
     const wrong = vital.fields.find(field => !isRight(field));
-    if (wrong) return entryRefused(getLocalizedText(wrong.error), name, 'details', vital.reported({}));
+    if (wrong) {
+      // What is typed and can't be true is told to its person alone.
+      if (!texts[wrong.name])
+        entryRefused(getLocalizedText(wrong.error), name, 'details', vital.reported({}));
+      return;
+    }
     const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
     const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[vital.time], vital.time !== 'none');
     const numbers = Object.fromEntries(vital.fields.map(field => [field.name, Number(texts[field.name])]));
     const timestamp = dateFormatWithOffset(moment > new Date() ? new Date() : moment);
+    let changed: HealthProfileViewAll | undefined;
     try {
       const params = { userId, ...vital.membersOf({ ...numbers, timestamp }) };
-      // The answer has the lists that have changed, the new reading last.
-      const changed = (await ask(postHPEntry, { params })) as HealthProfileViewAll;
-      const value = vital.reported(vital.listOf(changed).at(-1) ?? {});
-      analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName: name, value });
+      changed = (await ask(postHPEntry, { params })) as HealthProfileViewAll | undefined;
     } catch (error) {
       return entryFailed(error, name, 'details');
     }
+    // The answer has the lists that have changed, the new reading last.
+    const value = vital.reported(vital.listOf(changed ?? {}).at(-1) ?? {});
+    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName: name, value });
     successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
     emitAction();
     emitBanner();

@@ -40,7 +40,7 @@ test('records can be listed by months', async () => {
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
   await press('All time', 'tab');
   await press(/Lab report.*Dr\./);
-  await screen.findByText('LAB reports');
+  expect(await screen.findByText('LAB reports')).toBeOnTheScreen();
 });
 
 test('a report from a link shows to somebody without an account', async () => {
