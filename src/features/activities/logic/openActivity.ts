@@ -47,14 +47,6 @@ const screens: Record<string, (item: ActivityItem) => void> = {
   [LAB_REPORTS]: openLabResults,
 };
 
-/** The whole order of a delivery. */
-export const openOrder = ({ id, rxOrder, deliveryMethod }: ActivityItem) =>
-  navigationRef.navigate('MyOrderDetails', {
-    order_id: id,
-    isRxOrder: !!rxOrder,
-    isFlash: deliveryMethod === 'Flash',
-  });
-
 /** Opens the screen to which a card leads. Orders have none: they open a sheet. */
 export const openActivity = (item: ActivityItem) =>
   Object.hasOwn(screens, item.type) && screens[item.type]!(item);

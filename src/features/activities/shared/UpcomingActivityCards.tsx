@@ -6,13 +6,14 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
+import { followRider, openOrder } from '@/features/pharmacy/shared/openDelivery';
 import { OrderTrackingModal } from '@/features/pharmacy/shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '@/features/pharmacy/shared/PrescriptionOrderSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CarouselCard } from '../components/CarouselCard';
 import type { ActivityItem } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
-import { openActivity, openOrder } from '../logic/openActivity';
+import { openActivity } from '../logic/openActivity';
 import { useActivities } from './useActivities';
 import { askAboutMissingItems } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
@@ -32,7 +33,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
     gaEventCarouselCardClick(item, getCarouselCardType(item));
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
-    if (askAboutMissingItems(item)) return;
+    if (askAboutMissingItems(item) || followRider(item)) return;
     setTracked(item);
     setIsTracking(true);
   }
