@@ -36,11 +36,15 @@ test.each(odd)('%s is refused or ignored, and breaks no service', async (_, body
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
     return gateway.fetch(new Request(`http://gateway${path}`, { method, headers, body: text }));
   };
-  const login = '/ae/api/auth/realms/pellio-ae/v1/sendOtp';
-  await send('POST', login, JSON.stringify(phone));
-  const code = { ...phone, otpCode: gateway.state.outbox[0]!.code };
-  const opened = await send('POST', login.replace('v1/sendOtp', 'v2/verifyOtp'), JSON.stringify(code));
-  const { accessToken } = (await opened.json()).body.token;
+  /** Time passes here, and some of the addresses end the session. */
+  async function signIn(): Promise<string> {
+    gateway.reset();
+    const login = '/ae/api/auth/realms/pellio-ae/v1/sendOtp';
+    await send('POST', login, JSON.stringify(phone));
+    const code = { ...phone, otpCode: gateway.state.outbox[0]!.code };
+    const opened = await send('POST', login.replace('v1/sendOtp', 'v2/verifyOtp'), JSON.stringify(code));
+    return (await opened.json()).body.token.accessToken;
+  }
 
   const asked = gateway.routes.filter(
     ({ method, path }) => ['POST', 'PUT', 'DELETE'].includes(method) && !path.startsWith('/dev'),
@@ -48,7 +52,7 @@ test.each(odd)('%s is refused or ignored, and breaks no service', async (_, body
   expect(asked.length).toBeGreaterThan(50);
   const broken: string[] = [];
   for (const { method, path } of asked) {
-    const answer = send(method, addressOf(path), body, accessToken);
+    const answer = send(method, addressOf(path), body, await signIn());
     // Some think for a while before they answer.
     await jest.advanceTimersByTimeAsync(10_000);
     if ((await answer).status === 500) broken.push(`${method} ${path}`);
