@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

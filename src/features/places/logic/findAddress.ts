@@ -3,7 +3,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { defaultAddresses } from '@/base/constants/markets';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Place } from '@/platform/position';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';

@@ -7,6 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -152,4 +153,23 @@ test('several things are chosen and leave the cart together', async () => {
       .press(screen.getByRole('checkbox', { name }));
   await press('Remove 2 items');
   expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+});
+
+test('reports hear of the cart once each time that somebody comes to it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  const views = () =>
+    recordedEvents('appAnalytics')
+      .filter(({ given }) => given[0] === 'view_cart')
+      .map(({ given }) => given[1]);
+  await openCart();
+  await press('One more');
+  expect(views()).toEqual([
+    expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
+  ]);
+  navigationRef.navigate('MounjaroLanding' as never);
+  await pass(1000);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(views()).toHaveLength(2);
 });

@@ -29,6 +29,7 @@ import { emptyCart } from '../icon';
 import { useCartReport } from '../logic/useCartReport';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
+import { useViewReport } from '../logic/useViewReport';
 import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
@@ -51,6 +52,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const offer = useOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], params);
   const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });
+  useViewReport(cart, !!delivery.address, params);
 
   return (
     <Screen

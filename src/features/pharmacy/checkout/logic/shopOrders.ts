@@ -66,7 +66,8 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const found = await confirmation(order, reference);
     return {
       thing: order,
-      isPaid: stateIn(found) === 'CAPTURED',
+      // Another phone can have paid it in another way.
+      isPaid: stateIn(found) === 'CAPTURED' || found.order_status === 'SUCCESS',
       isCancelled: found.order_status === 'CANCELLED',
       reference,
     };
@@ -81,7 +82,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       reference,
       amount: opened?.amount ?? { value: order.due, currencyCode: '' },
       _links: opened?._links,
-      _embedded: { payment: [{ state }] },
+      _embedded: { payment: [{ state, ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }] },
     };
   },
   async confirm(order, reference) {
