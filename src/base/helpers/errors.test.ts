@@ -1,7 +1,5 @@
-import { fillHandle } from '@/base/store/handle';
 import { showTexts } from '@/base/texts/text';
 import {
-  errorToast,
   handleErrorMessage,
   handleErrorMessageAndGetData,
   handleErrorMessageAndGetDataForMultipleBooking,
@@ -64,18 +62,6 @@ test.each<[string, any, any[], any[], any[]]>([
   expect(handleErrorMessageAndGetDataForMultipleBooking(error)).toEqual(booking);
   expect(handleErrorMessageAndGetSupportNumber(error)).toEqual(support);
   expect(handleErrorMessageAndGetData({ errorCode: 500, data: { message: 'M' } })).toEqual([]);
-});
-
-test('an error toast always says something, in the language of the moment', () => {
-  const dispatch = jest.fn();
-  fillHandle({ dispatch } as any, {} as any);
-  errorToast({ data: { issue: [{}] } });
-  showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
-  errorToast(new Error('not a request') as any);
-  expect(dispatch.mock.calls.map(([{ data }]) => [data.messageType, data.message])).toEqual([
-    ['ALERT_TOAST_ERROR', fallback],
-    ['ALERT_TOAST_ERROR', 'حدث خطأ'],
-  ]);
 });
 
 test('an answer of the service is told from a request that got none', () => {

@@ -1,6 +1,3 @@
-import { store } from '@/base/store/handle';
-import { openDialog } from '@/base/store/slices/commonUI';
-import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
 
 /** What is read of a failed request. Anything may be handed over, also a caught exception or nothing. */
@@ -74,12 +71,3 @@ export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
 
 /** Whether the service itself has answered. Without an answer the road of the requests has told the user already. */
 export const isNotGenericAPIResponse = (error: Failure) => Object.keys(error?.data ?? {}).length > 0;
-
-export const errorToast = (error: Failure) =>
-  void store.dispatch(
-    openDialog({
-      type: ALERT_TOAST,
-      messageType: ALERT_TOAST_ERROR,
-      message: handleErrorMessage(error) || fallback(),
-    }),
-  );

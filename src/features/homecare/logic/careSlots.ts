@@ -3,6 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
 export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
+
 /** The titles are getters, so that each is in the language in use when it is shown. */
 export const GENDER_LIST = [
   {

@@ -1,5 +1,5 @@
-import { errorToast } from '@/base/helpers/errors';
-import { sendCommand, type Command } from '@/base/helpers/sendCommand';
+import { failureToast } from '@/server/network/toasts';
+import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 
 interface Phone {
   mobileNumber?: string | number;
@@ -13,7 +13,8 @@ interface Phone {
  */
 export async function callFamilyMemberSuggestionsAPI(
   { mobileNumber, countryCode }: Phone,
-  command: Command,
+  /** Sends the question. */
+  command: (options: any) => unknown,
   navigation: { navigate: (route: any, params?: any) => void },
   extraParams?: object,
   analyticsData?: unknown,
@@ -23,9 +24,9 @@ export async function callFamilyMemberSuggestionsAPI(
   const params = { fromSwitchProfile: true, analyticsData, ...extraParams };
   let response: any;
   try {
-    response = await sendCommand(command, { mobile });
+    response = await velmoBaseInterceptorForAPI(command, { mobile } as object);
   } catch (error) {
-    errorToast(error as Parameters<typeof errorToast>[0]);
+    failureToast(error);
   }
   if (response?.body?.length) navigation.navigate('FamilyProfileSuggestions', { response, ...params });
   else navigation.navigate('AddEditFamilyMember', params);

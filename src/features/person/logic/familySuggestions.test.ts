@@ -1,21 +1,7 @@
 import { fillHandle } from '@/base/store/handle';
-import { callFamilyMemberSuggestionsAPI } from '@/features/person/logic/familySuggestions';
-import { setCommandSender } from './sendCommand';
+import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
 
 const dispatch = jest.fn();
-const command = () => {};
-
-/** What the server answers to each command; an error is thrown. */
-function answering(answers: Map<unknown, unknown>) {
-  const sent: unknown[] = [];
-  setCommandSender(async (asked, options) => {
-    sent.push(options);
-    const answer = answers.get(asked);
-    if (answer instanceof Error) throw answer;
-    return answer;
-  });
-  return sent;
-}
 
 beforeEach(() => {
   dispatch.mockClear();
@@ -47,10 +33,15 @@ test.each<[string, any, any, string, string, object]>([
     {},
   ],
 ])('%s leads to one screen', async (_, phone, answer, mobile, screen, params) => {
-  const sent = answering(new Map([[command, answer]]));
+  const sent: unknown[] = [];
+  const command = ({ mobile: asked, onSuccess, onFailure }: any) => {
+    sent.push(asked);
+    if (answer instanceof Error) onFailure(answer);
+    else onSuccess(answer);
+  };
   const navigate = jest.fn();
   await callFamilyMemberSuggestionsAPI(phone, command, { navigate }, { fromZekoFlow: true }, 'a');
-  expect(sent).toEqual([{ mobile }]);
+  expect(sent).toEqual([mobile]);
   expect(navigate.mock.calls).toEqual([[screen, { ...context, fromZekoFlow: true, ...params }]]);
   expect(dispatch).toHaveBeenCalledTimes(answer instanceof Error ? 1 : 0);
 });
