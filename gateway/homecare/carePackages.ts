@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { extensions } from '../bookings/extensions.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours } from '../refusals.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
@@ -15,19 +15,19 @@ function toAppointment({ say }: PatientCall, booking: CareBooking): Appointment 
       const serviceType = packageName ? 'Services' : 'Packages';
       return {
         url: 'service',
-        extension: extensions({ serviceType, name, packageName, packageId: packageId ?? id }),
+        extension: toExtensions({ serviceType, name, packageName, packageId: packageId ?? id }),
       };
     });
   const actor = {
     type: 'Patient',
     reference: booking.patientId,
-    extension: extensions({ address: booking.customer.address }),
+    extension: toExtensions({ address: booking.customer.address }),
   };
   return {
     resourceType: 'Appointment',
     status: 'booked',
     participant: [{ status: 'accepted', actor }],
-    extension: [...extensions({ bookingId: booking.id }), { url: 'services', extension: items }],
+    extension: [...toExtensions({ bookingId: booking.id }), { url: 'services', extension: items }],
   };
 }
 

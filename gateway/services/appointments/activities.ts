@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
@@ -28,17 +29,19 @@ const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوف�
 function visitCard(call: PatientCall, booking: Appointment) {
   const shown = answered(call, booking);
   const doctor = actorOf(shown, 'Practitioner')!;
-  const picture = textOf(doctor, 'practitionerProfileUrl');
+  const picture = getExtension(doctor.extension, 'practitionerProfileUrl');
   return {
     type: 'Appointment',
     id: booking.id,
     date: booking.start,
-    status: textOf(shown, 'bookingStatus'),
-    displayStatus: textOf(shown, 'bookingStatusDisplay'),
+    status: getExtension(shown.extension, 'bookingStatus'),
+    displayStatus: getExtension(shown.extension, 'bookingStatusDisplay'),
     appointmentType:
-      textOf(booking, 'appointmentMode')?.toLowerCase() === 'online' ? 'Video Consultation' : 'In-Person',
+      getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online'
+        ? 'Video Consultation'
+        : 'In-Person',
     doctorName: doctor.display,
-    specialization: textOf(doctor, 'department'),
+    specialization: getExtension(doctor.extension, 'department'),
     doctorProfileURL: picture,
     doctorProfileURLMobile: picture,
     userName: actorOf(shown, 'Patient')?.display,

@@ -1,6 +1,6 @@
 import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
@@ -55,7 +55,10 @@ const labTests: Words[] = [
 /** The appointment of an encounter: their ids differ by a letter. */
 function visitOf(call: PatientCall, encounterId: string) {
   const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
-  return { booking, isOver: textOf(answered(call, booking), 'flag') === 'PAST' && !isCancelled(booking) };
+  return {
+    booking,
+    isOver: getExtension(answered(call, booking).extension, 'flag') === 'PAST' && !isCancelled(booking),
+  };
 }
 
 function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
@@ -125,7 +128,7 @@ const notPossible = () =>
 export const consultations: Service = ({ patients }, at) => {
   patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
     const { booking } = visitOf(call, call.path.id!);
-    if (textOf(answered(call, booking), 'checkIn') !== 'true')
+    if (getExtension(answered(call, booking).extension, 'checkIn') !== 'true')
       throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
     call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
     return { id: call.path.id };

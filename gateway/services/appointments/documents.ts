@@ -1,8 +1,8 @@
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
-import type { Bundle, DocumentReference, Extension } from 'fhir/r4';
+import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
 import { bookingCalled } from '../../bookings/bookings.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
 import { doctorShown, ofReport } from '../../medicalRecords.ts';
 import { pdfOf } from '../../pdf.ts';
@@ -82,9 +82,9 @@ function toGroups(call: PatientCall, documents: PatientDocument[]) {
 
 function keep(call: PatientCall) {
   const { body, now, state } = call;
-  const appointmentId = checkAppointment(call, textOf(body, 'appointmentId'));
+  const appointmentId = checkAppointment(call, getExtension(body.extension, 'appointmentId'));
   const { data = '', title = '' } = (body as DocumentReference).content?.[0]?.attachment ?? {};
-  const kind = textOf(body, 'fileType') ?? '';
+  const kind = getExtension(body.extension, 'fileType') ?? '';
   if (!data || !contentTypes[kind])
     throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
   if (Buffer.byteLength(data, 'base64') > MOST_BYTES)
@@ -101,7 +101,7 @@ function submit(call: PatientCall) {
   const { identifier, entry = [] } = call.body as Bundle<DocumentReference>;
   const isGroup = identifier?.value === 'PatientV2';
   const date = new Date(call.now).toISOString();
-  const told = (url: string) => textOf(identifier as { extension?: Extension[] }, url) ?? '';
+  const told = (name: string) => identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
   const shared = { id: randomUUID(), title: told('documentTitle'), type: told('documentType'), date };
   const named = entry.map(({ resource }) => ({ resource, document: documentCalled(call, resource?.id) }));
   for (const { resource, document } of named) {

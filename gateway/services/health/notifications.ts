@@ -1,6 +1,7 @@
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { answered, bookingCalled, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { recordsOf } from '../../medicalRecords.ts';
@@ -28,7 +29,7 @@ function visitNews(call: PatientCall, patientId: string): News[] {
   return visits.flatMap(booking => {
     const { id = '', created, participant, start = '', end = '' } = answered(call, booking);
     const doctor = actorOf({ ...booking, participant: participant! }, 'Practitioner')?.display ?? '';
-    const isOnline = textOf(booking, 'appointmentMode')?.toLowerCase() === 'online';
+    const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
     const { formattedDate, formattedTime } = written(call, Date.parse(start));
     const when: Words = {
       en: `${formattedDate} at ${formattedTime}`,

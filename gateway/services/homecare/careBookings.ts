@@ -1,6 +1,6 @@
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { refund } from '../../bookings/payments.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
@@ -109,7 +109,7 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
   patients.post(documents, call => {
     const { state, account, body, url } = call;
     const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
-    const kind = textOf(body, 'fileType') ?? '';
+    const kind = getExtension(body.extension, 'fileType') ?? '';
     if (!data || !contentTypes[kind])
       throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
     const [id, key] = [randomUUID(), randomUUID()];

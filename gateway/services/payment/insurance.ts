@@ -1,5 +1,6 @@
+import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { extensions, flagOf, textOf, withExtensions } from '../../bookings/extensions.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
@@ -7,7 +8,7 @@ import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
-  meta: { extension: extensions({ message: say(words) }) },
+  meta: { extension: toExtensions({ message: say(words) }) },
 });
 
 /** A card with the names of its insurer in the language of who reads it. */
@@ -59,7 +60,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     return {
       resourceType: 'Bundle',
       entry,
-      meta: { extension: extensions({ header, message: call.say(message) }) },
+      meta: { extension: toExtensions({ header, message: call.say(message) }) },
     };
   });
 
@@ -86,7 +87,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.put(`${address}/:id/default`, call => {
     const { patientId, list, card } = cardCalled(call);
     call.state.insurances[patientId] = list.map(other =>
-      withExtensions(other, extensions({ defaultInsurance: other === card })),
+      withExtensions(other, toExtensions({ defaultInsurance: other === card })),
     );
     return told(call, { en: 'This card is used from now on.', ar: 'سيتم استخدام هذه البطاقة من الآن.' });
   });
@@ -99,7 +100,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
       period: period ?? card.period,
       payor: payor ? [payor].flat() : card.payor,
     };
-    const asked = withExtensions(changed, extensions({ status: 'pending', isInsuranceCovered: false }));
+    const asked = withExtensions(changed, toExtensions({ status: 'pending', isInsuranceCovered: false }));
     call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
     return told(call, {
       en: 'We’re asking your insurance company. This can take a day.',
@@ -115,8 +116,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, ({ state, account, query }) => {
     const wanted = (query.facilityId ?? '').split(',');
     const patientId = query.userId || account.patientId;
-    const card = (state.insurances[patientId] ?? []).find(own => flagOf(own, 'defaultInsurance'));
-    const isValid = !!card && textOf(card, 'status') === 'valid';
+    const card = (state.insurances[patientId] ?? []).find(own =>
+      getExtension(own.extension, 'defaultInsurance'),
+    );
+    const isValid = !!card && getExtension(card.extension, 'status') === 'valid';
     return {
       data: {
         insuranceMapping: clinics

@@ -1,6 +1,7 @@
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
-import { textOf, withExtensions } from '../../bookings/extensions.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import { amountCalled } from '../../counted.ts';
@@ -32,7 +33,7 @@ const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 
 function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
-  const amount = Math.round(Number(textOf(booking, 'paymentAmount')) * 100);
+  const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
   if (!Number.isFinite(amount) || isCancelled(booking))
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
   return openOrder(call, appointmentId, amount, call.body.payment);

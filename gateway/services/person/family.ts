@@ -31,7 +31,7 @@ export const family: Service = ({ patients }, at) => {
           const { firstName: first, lastName: last, gender, dateOfBirth: born, nationality } = known;
           const person = { first, last, gender, born, nationality, relation: choice.relationship };
           state.patients[id] = patientRecord(id, person, account.mobile, account.email);
-          setExtension(state.patients[id], 'isPrimary', { valueBoolean: false });
+          setExtension(state.patients[id], 'isPrimary', false);
           account.familyIds.push(id);
           return { ...choice, id };
         }),

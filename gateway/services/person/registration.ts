@@ -55,7 +55,7 @@ export const registration: Service = ({ anyone }, at) => {
     const patientId = String((state.lastPatientNumber += 1));
     const person = { first: firstName, last: lastName, gender, born: dob, nationality };
     const patient = patientRecord(patientId, person, step.mobile, email);
-    setExtension(patient, 'emailVerification', { valueBoolean: Boolean(isConfirmed) });
+    setExtension(patient, 'emailVerification', Boolean(isConfirmed));
     state.patients[patientId] = patient;
 
     const account: Account = {

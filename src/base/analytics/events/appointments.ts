@@ -4,17 +4,15 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { EXISTING, FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { DATE_FORMATTER, FALSE, TRUE } from '@/base/constants/app';
 import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { getExtension } from '@/base/helpers/fhir';
 import {
   bookingId,
   doctorOf,
-  facilityKind,
   getDoctorName,
   getFacilityType,
   getHospitalName,
-  marketTime,
-  textOf,
-} from '../appointment';
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
+import { facilityKind, marketTime } from '../appointment';
 import { eventFrom } from '../eventTable';
 import { selections } from '../recordTabs';
 
@@ -35,15 +33,15 @@ export const analyticsCheckAppointmentsClickEvent = eventFrom(
     facility_type,
     appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
-    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
+    appointment_mode: ({ appointment }) => modeOf(getExtension(appointment?.extension, 'appointmentMode')),
     doctor_name: ({ appointment }) => getDoctorName(appointment),
     booking_id,
     appointment_status: ({ appointment }) =>
-      textOf(appointment, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
+      getExtension(appointment?.extension, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
         ? GA_APPOINTMENTS.CONFIRMED
         : GA_APPOINTMENTS.UNDER_PROCESS,
     doctor_id: ({ appointment }) => doctorOf(appointment)?.reference,
-    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
+    speciality: ({ appointment }) => getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
     appointment_id: { from: 'appointment.id' },
     booking_type: { from: 'bookingType' },
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
@@ -70,7 +68,7 @@ export const analyticsViewAppointmentDetails = eventFrom(
   GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
   {
     booking_id,
-    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
+    speciality: ({ appointment }) => getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
     doctor_name: ({ appointment }) => getDoctorName(appointment),
     facility_name: ({ appointment }) => getHospitalName(appointment),
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
@@ -78,12 +76,12 @@ export const analyticsViewAppointmentDetails = eventFrom(
     appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
     appointment_id: { from: 'appointment.id' },
-    appointment_status: ({ appointment }) => textOf(appointment, 'bookingStatus') ?? '',
-    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
+    appointment_status: ({ appointment }) => getExtension(appointment?.extension, 'bookingStatus') ?? '',
+    appointment_mode: ({ appointment }) => modeOf(getExtension(appointment?.extension, 'appointmentMode')),
     facility_type,
     screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
-    visit_type: ({ appointment }) => textOf(appointment, 'visitType')?.toLowerCase(),
+    visit_type: ({ appointment }) => getExtension(appointment?.extension, 'visitType')?.toLowerCase(),
     booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
     cdp_covered: ({ appointment }) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
     type: { from: 'type', lower: true },

@@ -1,10 +1,11 @@
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { facilityKind, getFacilityType } from '../appointment';
+import { facilityKind } from '../appointment';
 import { eventFrom, same } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;

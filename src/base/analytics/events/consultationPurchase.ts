@@ -1,34 +1,37 @@
-import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
-import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { DATE_FORMATTER } from '@/base/constants/app';
-import { convertToGST } from '@/base/helpers/marketTime';
-import { getLocalizedText } from '@/base/texts/text';
+import type { Appointment } from 'fhir/r4';
 import {
   bookingId,
   doctorOf,
   facilityOf,
   getDoctorName,
   getFacilityType,
-  marketTime,
-  textOf,
-} from '../appointment';
+} from '@/base/helpers/appointmentRecord';
+import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { getLocalizedText } from '@/base/texts/text';
+import { marketTime } from '../appointment';
 import { eventFrom } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
 /** An amount that is still being worked out stands there as "-". */
-const amountOf = (appointment: any, url: string) => Number.parseFloat(textOf(appointment, url) ?? '') || 0;
+const amountOf = (appointment: Appointment | undefined, url: UrlOf<'valueString'>) =>
+  Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
 
 const paid = ({ appointment }: { appointment?: any }) => amountOf(appointment, 'paymentAmount');
-const insurer = ({ appointment }: { appointment?: any }) => textOf(appointment, 'insuranceName') || '';
+const insurer = ({ appointment }: { appointment?: any }) =>
+  getExtension(appointment?.extension, 'insuranceName') || '';
 const speciality = ({ appointment }: { appointment?: any }) =>
-  textOf(doctorOf(appointment), 'department') || '';
+  getExtension(doctorOf(appointment)?.extension, 'department') || '';
 const currency = { from: 'currency', or: { text: 'GaTeleconsultation.AED' } } as const;
 
 const hospital = ({ appointment }: { appointment?: any }) =>
   facilityOf(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
 
 function item(given: { appointment?: any; currency?: string }): AnalyticsItem {
-  const isInPerson = textOf(given.appointment, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
+  const isInPerson = getExtension(given.appointment?.extension, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
   return {
     item_id: getDoctorName(given.appointment),
     item_name: getLocalizedText(isInPerson ? 'Checkout.InPersonConsultation' : 'Checkout.VideoConsultation'),
@@ -63,18 +66,18 @@ export const analyticsPurchaseEvent = eventFrom(
     teleconsult_copay_amount: given => (insurer(given) ? paid(given) : 0),
     payment_type: { from: 'paymentType', or: '' },
     secure_points_used: BOOLEAN_TEXT.FALSE,
-    appointment_mode: ({ appointment }) => textOf(appointment, 'appointmentMode'),
+    appointment_mode: ({ appointment }) => getExtension(appointment?.extension, 'appointmentMode'),
     doctor_name: ({ appointment }) => getDoctorName(appointment),
     hospital_name: hospital,
     insurance_provider: insurer,
-    payment_method: ({ appointment }) => textOf(appointment, 'payerType'),
+    payment_method: ({ appointment }) => getExtension(appointment?.extension, 'payerType'),
     appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
     booking_id: ({ appointment }) => bookingId(appointment),
     speciality,
     facility_type: ({ appointment }) => getFacilityType(appointment),
-    distance: ({ appointment }) => textOf(facilityOf(appointment), 'distance'),
-    visit_type: ({ appointment }) => textOf(appointment, 'visitParticulars') || '',
+    distance: ({ appointment }) => getExtension(facilityOf(appointment)?.extension, 'distance'),
+    visit_type: ({ appointment }) => getExtension(appointment?.extension, 'visitParticulars') || '',
     booking_type: { from: 'bookingType', ifMissing: '' },
     date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
   },

@@ -1,7 +1,8 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { bookingId, getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { bookingId, facilityKind, getFacilityType, getPaymentMethod } from '../appointment';
+import { facilityKind, getPaymentMethod } from '../appointment';
 import { createEvent } from '../events';
 import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptions';
 

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -21,9 +22,7 @@ function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
     data: 'Lab Results',
     encounterId,
     participantId: doctorId,
-    userProfile: userProfileList.find(({ resource }) =>
-      resource.extension?.some(({ url, valueBoolean }) => url === 'isPrimary' && valueBoolean),
-    ),
+    userProfile: userProfileList.find(({ resource }) => getExtension(resource.extension, 'isPrimary')),
     Doctor_Name: doctorName,
     Speciality: speciality,
     referrerPage: GA_VELMO_HOME.ZEKO_HOMEPAGE,

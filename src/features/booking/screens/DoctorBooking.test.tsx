@@ -7,7 +7,7 @@ import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { createAppointment } from '@/features/appointments/data/appointments';
@@ -193,16 +193,14 @@ test('a doctor who doesn’t treat the account holder can be booked for the chil
   await press('Continue');
   await isCheckout();
   expect(handedOver().selectedProfile.resource.name[0].text).toMatch(/^Latifa/);
-  expect(getObjectFromArray(handedOver().appointmentData.extension, 'payerType').valueString).toBe(
-    'Self-Pay',
-  );
+  expect(getExtension(handedOver().appointmentData.extension, 'payerType')).toBe('Self-Pay');
   expect(chosenSlot().doctorHisId).toBe('D1006');
 });
 
 test('whoever is being checked by the hospital hears whom to ask, and adds nobody', async () => {
   const { gateway } = application;
   const mariam = gateway.state.patients['9715010000000']!;
-  setExtension(mariam, 'status', { valueString: 'Under review' });
+  setExtension(mariam, 'status', 'Under review');
   // A gynaecologist: her son doesn't come into question.
   await open({ id: '1020' }, '501000000');
   await press('Change');

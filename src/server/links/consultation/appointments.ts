@@ -1,9 +1,9 @@
 import type { Appointment, Extension, Reference } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { ask } from '@/server/network/wrapper';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { getValueFromType } from '@/base/helpers/fhir';
 import { isPastDate } from '@/base/helpers/marketTime';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
@@ -33,15 +33,15 @@ export const navigateAppointmentDetails: Redirection = async link => {
     id,
     selectedAppoinmentType: isPast ? APPOINTMENT_TYPE.PAST : APPOINTMENT_TYPE.UPCOMING,
     serviceType:
-      getValueFromType(link.extension, 'appointmentMode') ||
-      getValueFromType(appointment.extension, 'appointmentMode'),
+      getExtension(link.extension, 'appointmentMode') ||
+      getExtension(appointment.extension, 'appointmentMode'),
     doctorDetail: {
       doctorName: doctor.display ?? '',
-      doctorImage: { uri: getValueFromType(doctor.extension, 'practitionerProfileImageMobile') },
-      speciality: getValueFromType(doctor.extension, 'practitionerDepartment'),
+      doctorImage: { uri: getExtension(doctor.extension, 'practitionerProfileImageMobile') },
+      speciality: getExtension(doctor.extension, 'practitionerDepartment'),
     },
     appoitmentDetail: appointment,
-    nameInitials: getValueFromType(patient.extension, 'nameInitials'),
+    nameInitials: getExtension(patient.extension, 'nameInitials'),
   });
 };
 

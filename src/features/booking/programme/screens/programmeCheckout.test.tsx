@@ -57,7 +57,7 @@ async function open(mobile: string, { addresses = [address], status = 'verified'
     id: `${id + 1}`,
     ...known,
   })) as never;
-  setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', { valueString: status });
+  setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', status);
   await drawScreens([
     ...bookingScreens,
     { name: 'EpharmChangeAddress', component: Nothing },
