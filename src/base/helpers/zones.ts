@@ -1,22 +1,36 @@
 import { store } from '@/base/store/handle';
+import type { RequestState } from '@/base/store/signals';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { customSentryLog } from './errorsLog';
+
+/** A zone with what is delivered there. */
+export interface ZoneRecord {
+  express?: boolean;
+  [field: string]: unknown;
+}
 
 /** The answer of the zone lookup and of the zone update. */
 export interface UserZone {
   /** Zone ids. */
   data?: (string | number)[];
   /** The records that go with them. */
-  additionalInfo?: Record<string, any>[];
+  additionalInfo?: ZoneRecord[];
+}
+
+declare module '@/base/store/state' {
+  interface PharmacySlots {
+    getUserZone?: RequestState<UserZone>;
+    updateUserZone?: RequestState<UserZone>;
+  }
 }
 
 /** Where somebody has said to be counts before where the server takes their phone to be. */
 function firstFilled<Field extends keyof UserZone>(field: Field): UserZone[Field] {
   const { getUserZone, updateUserZone } = store.getState().epharmacy;
   return [updateUserZone, getUserZone]
-    .map(slot => (slot?.data as UserZone | null | undefined)?.[field])
+    .map(slot => slot?.data?.[field])
     .find(list => Array.isArray(list) && list.length > 0);
 }
 

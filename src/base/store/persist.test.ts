@@ -276,7 +276,7 @@ test('a full device drops cached answers, never the session', async () => {
   await persistor.flush();
 
   const { velmocore } = (await start(file)).store.getState();
-  expect(velmocore.tokens!.data.access_token).toHaveLength(1500);
+  expect(velmocore.tokens!.data).toEqual({ access_token: 't'.repeat(1500) });
   expect(velmocore.clinics).toBeUndefined();
 });
 

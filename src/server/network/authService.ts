@@ -1,7 +1,7 @@
 import { put } from 'redux-saga/effects';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
-import { AUTH_GUEST_TOKEN_API, fetchGuestToken } from './guestToken';
+import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
 import type { RequestCommand, RequestRow } from './requestRow';
 import { requests } from './requests';
 import { get, post, type TokenRecord } from './send';
@@ -10,7 +10,7 @@ import { get, post, type TokenRecord } from './send';
 export interface TokenData {
   accessToken: string;
   refreshToken?: string;
-  [field: string]: any;
+  [field: string]: unknown;
 }
 
 export interface LoginProvider {
@@ -46,7 +46,16 @@ export interface LoginAnswer {
       resendPasswordLinkLockTime?: string;
     };
     token?: TokenData;
-    [field: string]: any;
+    /** What a provider knows of the person. */
+    firstName?: string;
+    lastName?: string;
+    email?: string;
+    nationality?: string;
+    gender?: string;
+    provider?: string;
+    userType?: string;
+    birthYear?: string | number;
+    [field: string]: unknown;
   };
 }
 
@@ -126,7 +135,7 @@ export const authService = requests('velmocore', {
     vital: true,
     serve: 'every',
     // Several places may ask at once. They share one request, so that none of them waits for ever.
-    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, LoginAnswer>) =>
+    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, GuestAnswer>) =>
       fetchGuestToken(params.deviceId)
         .then(onSuccess)
         .catch(error => onFailure?.(error)),

@@ -2,6 +2,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
+import type { TokenData } from './authService';
 import { EndpointConst } from './endpoints/endpoints';
 import { post, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
@@ -33,7 +34,7 @@ const isRefusal = ({ errorCode, data }: ApiError) =>
   [400, 401, 403].includes(Number(errorCode)) && Array.isArray(data?.errors);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
-  const { body } = await post(
+  const { body } = await post<{ body?: Partial<TokenData> }>(
     EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN,
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },

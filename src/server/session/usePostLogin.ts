@@ -1,4 +1,5 @@
 import { checkUserExist, clearAccessToken, setAccessToken } from '@/server/network/account';
+import type { TokenData } from '@/server/network/authService';
 import { updateLocaleData } from '@/server/network/commonService';
 import { decodeToken } from '@/server/network/jwt';
 import type { ApiError } from '@/server/network/send';
@@ -30,7 +31,7 @@ import { updateWindowObject } from './windowValues';
 export interface HandOver {
   access_token: string;
   /** The tokens as the login service names them. */
-  tokenData: Record<string, any>;
+  tokenData: TokenData;
 }
 
 interface SignIn {

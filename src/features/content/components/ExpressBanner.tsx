@@ -4,7 +4,7 @@ import type { BlockProps } from '../logic/components';
 import { OneBanner } from './grids';
 
 const isExpressZone = ({ epharmacy }: RootState) =>
-  Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some((zone: any) => zone.express === true));
+  Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some(zone => zone.express === true));
 
 /** A banner with a second version for those to whom the pharmacy delivers within the hour. */
 export function ExpressBanner({ data, identifier }: BlockProps) {

@@ -6,10 +6,13 @@ import { getExtension } from '@/base/helpers/fhir';
 const mayRefer = (answer?: { entry?: ProfileEntry[] }) =>
   getExtension(answer?.entry?.[0]?.resource.extension, 'referralEligibility') === true;
 
+type Eligibility = RequestState<{ referralEligibility: boolean }>;
+const unknown: Eligibility = { ...emptySlot, data: undefined };
+
 /** Whether the account may invite others, as its profile list last said. */
-export const referralEligibilityPart: StatePart<RequestState<{ referralEligibility: boolean }>> = {
+export const referralEligibilityPart: StatePart<Eligibility> = {
   path: ['velmocore', 'referralEligibility'],
-  initial: emptySlot,
+  initial: unknown,
   on: {
     [createSignalAction('GET_PATIENT_PROFILE_LIST_API').SUCCESS]: (_, { data }) => ({
       isFetching: false,
@@ -18,5 +21,11 @@ export const referralEligibilityPart: StatePart<RequestState<{ referralEligibili
       data: { referralEligibility: mayRefer(data) },
     }),
   },
-  leave: emptiedFor('account', emptySlot),
+  leave: emptiedFor('account', unknown),
 };
+
+declare module '@/base/store/state' {
+  interface CoreSlots {
+    referralEligibility?: Eligibility;
+  }
+}

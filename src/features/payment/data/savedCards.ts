@@ -1,3 +1,4 @@
+import type { SavedCardRecord } from '@/components/money/savedCard';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -13,6 +14,12 @@ export interface PaymentCard {
   recaptureCsc: boolean;
   isDefault: boolean;
   isExpired: boolean;
+}
+
+declare module '@/server/network/commonService' {
+  interface IdentityData {
+    savedCards?: SavedCardRecord[];
+  }
 }
 
 /** A card of the second kind, known by its id. */

@@ -40,10 +40,8 @@ export const getRecordDetailAndNavigate: Redirection = async link => {
   const { key, encounterId } = link;
   if (key) return deeplinkNavigationTypeFunction('ReportsView', { data: 'Lab Results', item: link, key });
   if (!isId(encounterId)) return;
-  const params = { _query: 'userRecord', encounterId };
-  const entries: BundleEntry[] = await meanwhile(
-    ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }),
-  );
+  const params = { _query: 'userRecord', encounterId } as const;
+  const entries = await meanwhile(ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }));
   const code = findObjectWithType(entries)?.type?.[0]?.coding?.[0]?.code ?? '';
   const [screen, data] = viewers.get(code) ?? ['PrescriptionDetails', 'Prescription Details'];
   deeplinkNavigationTypeFunction(screen, { data, item: link, encounterId });
