@@ -32,8 +32,8 @@ const endingSessions: Middleware =
 export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
-  const reducer = createRootReducer(parts, patientInUse) as any;
-  const store = createStore(reducer, applyMiddleware(endingSessions, saga)) as Store;
+  const reducer = createRootReducer(parts, patientInUse);
+  const store = createStore(reducer, applyMiddleware(endingSessions, saga));
   saga.run(serveCommands, modules, report);
   return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
 }

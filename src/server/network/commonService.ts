@@ -101,6 +101,7 @@ export const serviceInitialState = {
   myPackages: [] as unknown[],
 };
 type CommonServiceData = Partial<typeof serviceInitialState>;
+type Told = { data?: CommonServiceData };
 
 const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
 export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
@@ -110,8 +111,8 @@ export const commonServiceDataPart: StatePart<CommonServiceData> = {
   path: ['epharmacyNotPersist', 'commonServiceData'],
   initial: serviceInitialState,
   on: {
-    [SET_COMMON_SERVICE_DATA]: (kept, { data }) => ({ ...kept, ...data }),
-    [WISHLIST_DATA]: (_, { data }) => ({ ...data }),
+    [SET_COMMON_SERVICE_DATA]: (kept, { data }: Told) => ({ ...kept, ...data }),
+    [WISHLIST_DATA]: (_, { data }: Told) => ({ ...data }),
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
   leave: (kept, who) => (who === 'session' ? serviceInitialState : kept),

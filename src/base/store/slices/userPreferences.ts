@@ -138,8 +138,14 @@ const slice = createFieldSlice(
       sets: { setReviveSuggestedProducts: 'SET_REVIVE_SUGGESTED_PRODUCTS' },
       owner: 'patient',
     },
-    guestCheckoutRedirectionPage: { on: ['SET_GUEST_CHECKOUT_REDIRECTION_PAGE'] },
-    healthProfilePage: { sets: { setHealhProfileRedirection: 'SET_HEALTH_PROFILE_REDIRECTION_PAGE' } },
+    guestCheckoutRedirectionPage: {
+      initial: undefined as Fields | undefined,
+      on: ['SET_GUEST_CHECKOUT_REDIRECTION_PAGE'],
+    },
+    healthProfilePage: {
+      initial: undefined as { page?: string } | undefined,
+      sets: { setHealhProfileRedirection: 'SET_HEALTH_PROFILE_REDIRECTION_PAGE' },
+    },
   },
   {
     RESET_LOGGED_IN_DATA: preferences => ({

@@ -3,7 +3,11 @@ import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { createSignalAction, emptySlot, type RequestState } from '@/base/store/signals';
 import { getExtension } from '@/base/helpers/fhir';
 
-const mayRefer = (answer?: { entry?: ProfileEntry[] }) =>
+interface Profiles {
+  entry?: ProfileEntry[];
+}
+
+const mayRefer = (answer?: Profiles) =>
   getExtension(answer?.entry?.[0]?.resource.extension, 'referralEligibility') === true;
 
 type Eligibility = RequestState<{ referralEligibility: boolean }>;
@@ -14,7 +18,7 @@ export const referralEligibilityPart: StatePart<Eligibility> = {
   path: ['velmocore', 'referralEligibility'],
   initial: unknown,
   on: {
-    [createSignalAction('GET_PATIENT_PROFILE_LIST_API').SUCCESS]: (_, { data }) => ({
+    [createSignalAction('GET_PATIENT_PROFILE_LIST_API').SUCCESS]: (_, { data }: { data?: Profiles }) => ({
       isFetching: false,
       finished: true,
       error: null,
