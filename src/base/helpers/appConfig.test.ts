@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import {
   configValue,
   getConfigValueByLang,
@@ -7,8 +7,7 @@ import {
   type ConfigName,
 } from './appConfig';
 
-const speak = (storedLanguageCode: string | null) =>
-  fillHandle({ getState: () => ({ userReducer: { storedLanguageCode } }) } as any, {} as any);
+const speak = (storedLanguageCode: string | null) => holdState({ userReducer: { storedLanguageCode } });
 
 const entries = [
   { name: 'on', active: 'true', value: '1' },

@@ -3,7 +3,15 @@ import { getExtension } from './fhir.ts';
 
 // Who takes part in an appointment, as the server keeps it. Whatever is missing stays missing.
 
-type Meeting = { participant?: readonly { actor?: Reference }[] } | null | undefined;
+/** An appointment, as far as lists and reports read it. */
+export interface Visit {
+  id?: string;
+  start?: string;
+  extension?: Extension[];
+  participant?: readonly { actor?: Reference }[];
+}
+
+type Meeting = Pick<Visit, 'participant'> | null | undefined;
 
 export const actorOf = (
   appointment: Meeting,

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import {
   errorToast,
@@ -67,7 +67,7 @@ test.each<[string, any, any[], any[], any[]]>([
 
 test('an error toast always says something, in the language of the moment', () => {
   const dispatch = jest.fn();
-  fillHandle({ dispatch } as any, {} as any);
+  holdState({}, dispatch);
   errorToast({ data: { issue: [{}] } });
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
   errorToast(new Error('not a request') as any);

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { callFamilyMemberSuggestionsAPI } from '@/features/person/logic/familySuggestions';
 import { setCommandSender } from './sendCommand';
 
@@ -20,7 +20,7 @@ function answering(answers: Map<unknown, unknown>) {
 beforeEach(() => {
   dispatch.mockClear();
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  fillHandle({ dispatch, getState: () => ({}) } as any, {} as any);
+  holdState({}, dispatch);
 });
 afterEach(() => jest.restoreAllMocks());
 

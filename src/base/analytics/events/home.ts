@@ -4,7 +4,8 @@ import { COMPONENT_TYPE } from '@/base/constants/content';
 import { getCarouselCardType } from '@/base/helpers/carousel';
 import { eventFrom, same } from '../eventTable';
 
-const pageOfLine = ({ item }: { item?: any }) => GA_HOMEPAGE_NAVIGATION[item?.businessMapping];
+const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
+  GA_HOMEPAGE_NAVIGATION[item?.businessMapping as keyof typeof GA_HOMEPAGE_NAVIGATION];
 
 /** A button of the block that leads to the business lines. */
 export const analyticsHomePageNavigation = eventFrom(

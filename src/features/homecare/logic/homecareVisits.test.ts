@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../../testing/held';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import {
   appointDetailsFormattedResponse,
@@ -10,9 +10,7 @@ import {
 
 const { ICON_BLUE_TICK, ICON_GREEN_TICK, ICON_RED_TICK } = HomecareImages;
 
-beforeEach(() =>
-  fillHandle({ getState: () => ({ userReducer: { storedCountryCode: 'SA' } }) } as any, {} as any),
-);
+beforeEach(() => holdState({ userReducer: { storedCountryCode: 'SA' } }));
 
 test.each([
   ['BOOKED', '01 May 2024, Morning', ICON_BLUE_TICK, false],

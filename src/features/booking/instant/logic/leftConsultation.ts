@@ -3,7 +3,8 @@ import { store } from '@/base/store/handle';
 import { dodDetailsSelector, sessionCreators } from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
 
-const keep = (details: { isFromDod?: boolean }) => void store.dispatch(sessionCreators.setDodAppointmentDetails(details));
+const keep = (details: { isFromDod?: boolean }) =>
+  void store.dispatch(sessionCreators.setDodAppointmentDetails(details));
 
 /** A guest signs in before they see a doctor. */
 export const leaveConsultation = () => keep({ isFromDod: true });
