@@ -17,7 +17,8 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks());
 
-const views = (service: string) => recordedEvents(service).map(({ given }) => given[1] as { attributes?: object });
+const views = (service: string) =>
+  recordedEvents(service).map(({ given }) => given[1] as { attributes?: object });
 
 it.each<[string, object | undefined, object | undefined]>([
   ['a plain screen', named, named],

@@ -13,7 +13,9 @@ const PLACEHOLDER = 'PellioCategoryPlaceholder';
 /** The business line of an event: the one given, else that of the screen in front, else the core. */
 export function getSelectedCategoryName(category?: string | null): string {
   if (category && category !== PLACEHOLDER) return category;
-  const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as Named | undefined;
+  const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
+    | Named
+    | undefined;
   return params?.dynamic_props?.pellio_category || params?.pellio_category || GA_TABBAR_EVENT.CATEGORY_ZEKO;
 }
 

@@ -35,7 +35,12 @@ afterEach(() => jest.restoreAllMocks());
 
 describe('each service gets its own view of an event', () => {
   const fields = { product: 'x' };
-  const cases: [string, string, Parameters<typeof createEvent> extends [string, ...infer Given] ? Given : never, ReturnType<typeof arrivals>][] = [
+  const cases: [
+    string,
+    string,
+    Parameters<typeof createEvent> extends [string, ...infer Given] ? Given : never,
+    ReturnType<typeof arrivals>,
+  ][] = [
     [
       'one that marketing has no use for',
       'breath_select',

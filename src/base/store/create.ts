@@ -2,7 +2,6 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import createSagaMiddleware from 'redux-saga';
 import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
-import type { Store } from './handle';
 import { patientInUse, personInUse } from './patient';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';

@@ -5,13 +5,7 @@ import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guest
 import type { RequestCommand, RequestRow } from './requestRow';
 import { requests } from './requests';
 import { get, post, type TokenRecord } from './send';
-
-/** The tokens of a session as the login service names them. */
-export interface TokenData {
-  accessToken: string;
-  refreshToken?: string;
-  [field: string]: unknown;
-}
+import type { TokenData } from './tokenSelectors';
 
 export interface LoginProvider {
   providerName: string;

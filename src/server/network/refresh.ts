@@ -2,11 +2,17 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
-import type { TokenData } from './authService';
+
 import { EndpointConst } from './endpoints/endpoints';
 import { post, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
-import { accessTokenOf, refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
+import {
+  accessTokenOf,
+  refreshTokenOf,
+  toSessionTokens,
+  type SessionTokens,
+  type TokenData,
+} from './tokenSelectors';
 
 export const GET_ACCESS_TOKEN_API = createSignalAction('GET_ACCESS_TOKEN_API');
 

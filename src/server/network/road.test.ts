@@ -4,13 +4,13 @@ import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist, clearAccessToken, getAccessToken, getEmailData } from './account';
-import { authGuestToken, type TokenData } from './authService';
+import { authGuestToken } from './authService';
 import { EndpointConst } from './endpoints/endpoints';
 import { updateZone } from './featureCommands';
 import { GET_ACCESS_TOKEN_API } from './refresh';
 import { get, getContent, post } from './send';
 import { authorizeRequest } from './tokenCheck';
-import { accessTokenOf, refreshTokenOf, toSessionTokens } from './tokenSelectors';
+import { accessTokenOf, refreshTokenOf, toSessionTokens, type TokenData } from './tokenSelectors';
 import { onSessionExpired } from './sessionExpiry';
 import { ask, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
 

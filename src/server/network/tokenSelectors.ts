@@ -1,7 +1,6 @@
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
 import type { RequestState } from '@/base/store/signals';
-import type { TokenData } from './authService';
 import type { TokenRecord } from './send';
 
 /** The session's tokens as the store keeps them, beside whatever else the login service sent with them. */
@@ -13,6 +12,13 @@ export interface SessionTokens {
   token_type?: string;
   id_token?: string;
   expires_in?: number;
+  [field: string]: unknown;
+}
+
+/** The tokens of a session as the login service names them. */
+export interface TokenData {
+  accessToken: string;
+  refreshToken?: string;
   [field: string]: unknown;
 }
 

@@ -1,10 +1,10 @@
 import { checkUserExist, clearAccessToken, setAccessToken } from '@/server/network/account';
-import type { TokenData } from '@/server/network/authService';
+
 import { updateLocaleData } from '@/server/network/commonService';
 import { decodeToken } from '@/server/network/jwt';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { toSessionTokens } from '@/server/network/tokenSelectors';
+import { toSessionTokens, type TokenData } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
