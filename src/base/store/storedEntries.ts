@@ -23,7 +23,7 @@ function parsed(text: string | undefined): Entry | undefined {
   try {
     const entry = JSON.parse(text ?? 'null');
     // The first installations kept the value alone.
-    return isRecord(entry) && isRecord(entry.value) ? (entry as Entry) : { value: entry };
+    return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : { value: entry };
   } catch {
     return undefined;
   }

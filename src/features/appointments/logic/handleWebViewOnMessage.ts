@@ -54,7 +54,9 @@ export function handleWebViewOnMessage(
     const visit = { appointmentId: wish.appointmentId, itemIds };
     navigationRef.dispatch(StackActions.replace('MounjaroAppointmentSummary', visit));
   }
-  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(wish.hpTypeValue);
+  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(
+    String(wish.hpTypeValue),
+  );
   if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
     const { consultationTime: timerInput, summary } = wish;
     navigationRef.navigate('OnboardingWizardAT', { ...params, timerInput, summary });

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import { cartInfoSelector } from '@/features/pharmacy/data/localCart';
@@ -22,7 +23,7 @@ const Saved = ({ data }: Props) => <Recommended data={{ ...data, source: undefin
 
 function Recommended({ data }: Props) {
   const { title, products, whole } = useCarousel(data);
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const page = useBlockAnalytics();
   const cart = useSelector(cartInfoSelector);
   // What fits beside the cart leaves the row as soon as it is in it.

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef } from 'react';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
@@ -16,7 +17,7 @@ interface Props {
 
 /** Products that are recommended, under their title and with the way to all of them. Without any it takes no room. */
 export function ProductRail({ record, page }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { title, products, whole } = useCarousel(record);
   const isReported = useRef(false);
   if (!products.length) return null;

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { FlatList } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { overScrollMode } from '@/base/helpers/screenSize';
@@ -17,7 +18,7 @@ interface Props {
 
 /** Products beside each other. A press on one opens its page. */
 export function ProductRow({ products, around, isSmall, onOpen }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const saved = useSavedProducts(around);
   function open(item: Product) {
     const { page_type, screen_name, referrer_page, page_id } = around.page;

@@ -36,7 +36,8 @@ async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
   const { body = [] } = await ask(getZonesForLatLong, { params: { latlong } });
   const nearest = filterNearestSameZoneAddress(here, saved, body);
   if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
-  const limit = flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.addressFarAwayInMetres ?? FAR_AWAY_M;
+  const settings = flagValue<{ addressFarAwayInMetres?: number }>(FLAGSMITH_FLAGS.AE_APP_COMMON);
+  const limit = settings?.addressFarAwayInMetres ?? FAR_AWAY_M;
   return { address: nearest.address, isFarAway: nearest.metres > limit };
 }
 

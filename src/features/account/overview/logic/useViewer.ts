@@ -16,7 +16,7 @@ export function useViewer(): Viewer {
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
     keys: [FLAG_KEYS.REFERRAL_ENABLED],
   });
-  const hidden = useEndFlagObject({
+  const hidden = useEndFlagObject<Viewer['hidden']>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.HIDDEN_ACCOUNT_ROWS],
   });

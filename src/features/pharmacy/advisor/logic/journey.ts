@@ -29,7 +29,7 @@ const isId = (id: unknown): id is string | number =>
 function suggestedIn(products: unknown): { item_id: string | number }[] {
   const groups = Object.values(isRecord(products) ? products : {}).filter(isRecord);
   const named = groups.flatMap(group => Object.values(group).flat());
-  const ids = named.map(product => product?.id).filter(isId);
+  const ids = named.map(product => isRecord(product) && product.id).filter(isId);
   return [...new Set(ids)].map(item_id => ({ item_id }));
 }
 

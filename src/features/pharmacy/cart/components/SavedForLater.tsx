@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -12,7 +13,7 @@ const MOST = 4;
 export function SavedForLater({ page }: { page: Surroundings['page'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const list = useShoppingList(page);
   if (!list.items.length) return null;
   return (
@@ -25,7 +26,7 @@ export function SavedForLater({ page }: { page: Surroundings['page'] }) {
           key={product.sku}
           product={product}
           list={list}
-          onPress={() => push('ProductDetails', { item: product, fromSearch: true })}
+          onPress={() => push('ProductDetails', { item: product })}
         />
       ))}
     </View>

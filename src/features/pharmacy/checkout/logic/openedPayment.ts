@@ -6,9 +6,15 @@ import type { ShopOrder } from './order';
 /** Only where the backend itself does without encryption, on one's own machine, a payment page may. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
 
+interface Meta {
+  reference?: string;
+  amount?: { value: number | string; currencyCode: string };
+  _links?: { payment?: { href?: string } };
+}
+
 /** The payment that comes with a new order; nothing where there is none to make. */
 export function openedPayment({ payment_meta, payment_url }: PlacedOrder): ShopOrder['payment'] {
-  const { reference, amount, _links = {} } = parseJSON(payment_meta) ?? {};
+  const { reference, amount, _links = {} } = parseJSON<Meta>(payment_meta) ?? {};
   if (!reference || !isRecord(amount)) return undefined;
   const href = payment_url ?? _links.payment?.href;
   return {
