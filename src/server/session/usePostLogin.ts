@@ -103,7 +103,7 @@ export function completeLogin(
   option = 'manual',
   diallingCode?: string,
 ) {
-  const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  const { sub: id = '', mobile_number: mobile = '' } = decodeToken(access_token);
   const { app, userReducer } = store.getState();
   // A link can lead somebody into a sign-in while another person is still signed in.
   if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) {

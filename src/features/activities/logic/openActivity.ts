@@ -11,8 +11,8 @@ import type { ActivityItem } from '../data/banners';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
 
-function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
-  const { patientId, encounterId, doctorId, doctorName, speciality } = extraLabData;
+function openLabResults({ completedCount = 0, count, extraLabData }: ActivityItem) {
+  const { patientId = '', encounterId = '', doctorId, doctorName, speciality } = extraLabData ?? {};
   const isComplete = completedCount === count;
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
@@ -36,7 +36,7 @@ const screens: Record<string, (item: ActivityItem) => void> = {
       selectedAppoinmentType: UPCOMING,
       referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
     }),
-  [FOR_HOMECARE]: ({ bookingId: id }) =>
+  [FOR_HOMECARE]: ({ bookingId: id = '' }) =>
     isRoute('HomecareAppointmentDetails') &&
     navigationRef.navigate('HomecareAppointmentDetails', {
       id,

@@ -31,7 +31,7 @@ test('a booking is shown as far as the answer goes', () => {
     id: 1,
     status: 'STARTED',
     slotTimings: '06:00 - 11:00',
-    bookedservices: [{ typeId: 7, serviceName: 'Blood test', type: 'services' }],
+    bookedservices: [{ typeId: '7', serviceName: 'Blood test', type: 'services' }],
   };
   const result = { bookingId: 'B1', customerInfo: { name: 'Sara' }, CurrencyCode: 'SAR' };
   const shown = appointDetailsFormattedResponse({
@@ -44,11 +44,11 @@ test('a booking is shown as far as the answer goes', () => {
       {
         isPast: true,
         scheduleTime: '06:00 - 11:00',
-        services: [{ id: 7, name: 'Blood test', dataType: 'services' }],
+        services: [{ id: '7', name: 'Blood test', dataType: 'services' }],
       },
     ],
   });
-  expect(shown.appointmentDetails[0].serviceProviders).toBeUndefined();
+  expect(shown.appointmentDetails![0]!.serviceProviders).toBeUndefined();
   expect(appointDetailsFormattedResponse({ response: { result } }).appointmentDetails).toBeUndefined();
 });
 

@@ -1,3 +1,4 @@
+import type { GatewayOrder } from '@/platform/payments/types';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -42,11 +43,18 @@ interface CardNumber {
   cardType: string;
 }
 
+/** The payment by which a card becomes known, and its own capture's address. */
+export interface CardPayment {
+  state?: string;
+  savedCard?: object;
+  _embedded?: { 'cnp:capture'?: { _links?: { self?: { href?: string } } }[] };
+}
+
 interface CardOrder {
   reference?: string;
   errorMessage?: string;
-  _embedded?: { payment?: { state?: string; [field: string]: any }[] };
-  [field: string]: any;
+  _embedded?: { payment?: CardPayment[] };
+  _links?: GatewayOrder['_links'];
 }
 
 /** What is asked in the address about the card of a payment. */

@@ -155,7 +155,7 @@ export const localCart = {
 };
 
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly any[] = [];
+const none: readonly unknown[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
 export const cartItemsSelector = (state: RootState) => cartOf(state).data;
@@ -168,7 +168,7 @@ export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
-export const cartFillersSelector = (state: RootState): readonly any[] => {
+export const cartFillersSelector = (state: RootState): readonly unknown[] => {
   const { data } = state.epharmacyReducer.cartFillersReducer;
   return Array.isArray(data) ? data : none;
 };

@@ -50,9 +50,9 @@ export interface Vital {
   /** By which the server says that it is due again. */
   offset?: string;
   listOf: (all: HealthProfileViewAll) => readonly Reading[];
-  valueOf: (reading: any) => string;
+  valueOf(reading: Reading): string;
   /** What is posted, or taken away, for this reading. */
-  membersOf: (reading: any) => Partial<HealthProfileEntry>;
+  membersOf(reading: Reading): Partial<HealthProfileEntry>;
   points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
 }
 

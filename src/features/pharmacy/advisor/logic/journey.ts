@@ -12,7 +12,7 @@ import { textOfAnswer, withInput, type Answers } from './answers';
 import { eventOf, FIRST_PAGE, mapScreenName, POST_SELFIE } from './pages';
 import { overallOf, type SkinSummary } from './summary';
 
-type Payload = Record<string, any>;
+type Payload = Record<string, unknown>;
 
 /** What the journey makes happen outside its page. */
 export interface Outside {
@@ -104,7 +104,8 @@ export function followJourney(outside: Outside) {
       void analyticsReviveViewItem(about(payload));
     },
     add_favourites: payload => void analyticsReviveAddToWishList(about(payload)),
-    advisor_data: (_, data) => outside.keep({ ...summary, suggestedItems: suggestedIn(data.data?.products) }),
+    advisor_data: (_, data) =>
+      outside.keep({ ...summary, suggestedItems: suggestedIn(isRecord(data.data) && data.data.products) }),
   };
 
   return (text: string) => {
