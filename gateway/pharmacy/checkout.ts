@@ -55,7 +55,8 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
 function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: Priced, erxId = '') {
   const isMissing = lines.some(({ ware }) => ware.needsPrescription && !cart.prescribed?.includes(ware.sku));
   const paper = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
-  const isOwn = paper?.accountId === account.id && paper.files.length > 0;
+  // What a guest has begun belongs to whoever signs in and knows its id.
+  const isOwn = !!paper?.files.length && [account.id, ''].includes(paper.accountId);
   if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
 }
 

@@ -5,6 +5,7 @@ import { areOrdered, isExpired } from '../../bookings/medicines.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
+import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
 interface Medicine {
   name: Words;
@@ -160,8 +161,9 @@ export const consultations: Service = ({ patients }, at) => {
     return { message: 'accepted' };
   });
 
-  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, ({ state, body }) => {
-    state.feedback.push(...body);
+  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
+    if (call.body[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    call.state.feedback.push(...call.body);
     return { message: 'saved' };
   });
 };

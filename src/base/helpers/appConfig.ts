@@ -65,6 +65,7 @@ const configEntries = {
   termsAndCondition_web: page,
   term_condition_light: text,
   patient_consent_form: text,
+  referral_terms: page,
   return_policy: page,
   about_us: page,
   easy_refund_and_cancellation_content: page,
@@ -89,7 +90,7 @@ const configEntries = {
   SymptomSpecialtyMapping: structured<{ symptoms?: { key: string; value: string[] }[] }>(),
   cdmWellnessRoadmapPopup: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
   cdmCarePlanScreen: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
-  CdmWellnessRoadmapBg: structured<Record<string, unknown>>(),
+  CdmWellnessRoadmapBg: structured<{ displayHealthFeed?: boolean }>(),
   cdmHomeScreenStaticImageLink: text,
 } satisfies Record<string, ConfigRule>;
 

@@ -128,6 +128,8 @@ const valueFields = {
   recordType: 'valueCoding',
   documentTitle: 'valueCoding',
   noOfDocs: 'valueCoding',
+  viewed: 'valueBoolean',
+  speciality: 'valueString',
   documentUrl: 'valueAttachment',
   // Packages of care at home, and the banners of a visit, each with its facts inside.
   services: 'extension',

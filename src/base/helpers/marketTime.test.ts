@@ -1,5 +1,5 @@
 import { holdState } from '../../../testing/held';
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
 const liveIn = (storedCountryCode: string | null) => holdState({ userReducer: { storedCountryCode } });

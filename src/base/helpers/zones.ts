@@ -1,23 +1,10 @@
 import { store } from '@/base/store/handle';
 import type { RequestState } from '@/base/store/signals';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { customSentryLog } from './errorsLog';
-
-/** A zone with what is delivered there. */
-export interface ZoneRecord {
-  express?: boolean;
-  [field: string]: unknown;
-}
-
-/** The answer of the zone lookup and of the zone update. */
-export interface UserZone {
-  /** Zone ids. */
-  data?: (string | number)[];
-  /** The records that go with them. */
-  additionalInfo?: ZoneRecord[];
-}
 
 declare module '@/base/store/state' {
   interface PharmacySlots {
@@ -37,7 +24,7 @@ function firstFilled<Field extends keyof UserZone>(field: Field): UserZone[Field
 /** The zone that the server last named, for what has to be asked again when it changes. */
 export const zoneReduxSelector = () => firstFilled('data');
 
-const kept = () => UserManager.getInstance().getUserZone() as UserZone | undefined;
+const kept = () => UserManager.getInstance().getUserZone();
 
 export const setUserZone = (answer: UserZone) => UserManager.getInstance().setUserZone(answer);
 

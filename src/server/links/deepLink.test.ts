@@ -129,7 +129,7 @@ test('a short link leads where the attribution service says, or home when that s
 });
 
 describe('a guest', () => {
-  const zone = () => manager.getUserZone().data;
+  const zone = () => manager.getUserZone()?.data;
 
   test('signs in for what only an account has, and gets there afterwards', async () => {
     await follow('pellio://core/myProfile?identifier=VELMO_HOME');

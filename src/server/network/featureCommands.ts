@@ -1,6 +1,6 @@
 import { createActionCreator, createDeltaAction } from '@/base/store/signals';
 import type { Appointment, BundleEntry } from 'fhir/r4';
-import type { UserZone } from '@/base/helpers/zones';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { Creator } from './requestRow';
 

@@ -51,7 +51,7 @@ const pageOfAccount: Journey = {
   resume() {
     const left = preferences().preLoginCache;
     store.dispatch(userPreferencesCreators.setPreLoginCache({}));
-    guestNavigationHandler(left.page, navigationRef, left);
+    guestNavigationHandler(left.page ?? '', navigationRef, left);
   },
 };
 

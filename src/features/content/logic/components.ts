@@ -47,6 +47,8 @@ export interface ContentComponent {
   source_type?: string | null;
   headerDetails?: Entry[];
   viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
+  /** What reports call its banners, where that isn't their kind. */
+  reportedAs?: string;
   /** Above and below the block, where it isn't the usual room. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }

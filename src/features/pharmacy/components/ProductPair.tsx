@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, View } from 'react-native';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -25,7 +26,10 @@ export function ProductPair({ products, around, saved }: Props) {
           around={around}
           saved={saved}
           isWide
-          onPress={() => push('ProductDetails', { item: product, referrer_page: around.page.screen_name })}
+          onPress={() => {
+            tellSearch('PRODUCT', product.sku);
+            push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
+          }}
         />
       ))}
       {products.length === 1 && <View style={styles.gap} />}

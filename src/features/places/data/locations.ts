@@ -2,7 +2,7 @@ import type { AddressDetails } from './addressDetails';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-import type { UserZone } from '@/base/helpers/zones';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import { device } from '@/platform/device';
 
 const at = (path: string) => EndpointConst.BASE_URL + path;

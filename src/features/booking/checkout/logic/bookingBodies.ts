@@ -8,7 +8,7 @@ import { appointmentAt, buildPreBooking, position } from '../../shared/preBookin
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 
 /** What is to be booked, as far as it can be changed on the checkout. */
 export interface Wish {
@@ -29,7 +29,7 @@ const covers = ({ insurance }: Wish) =>
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
   buildPreBooking({
     doctor: params.doctorDetails,
-    clinic: facilityOf(params)!,
+    clinic: chosenFacility(params)!,
     patient: params.selectedProfile.resource,
     slot: wish.slot,
     mode: wish.mode,

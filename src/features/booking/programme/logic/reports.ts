@@ -3,7 +3,6 @@ import { facilityKind, getAvailableInMinutesValue, marketTime } from '@/base/ana
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
-import { guarded } from '@/base/analytics/guard';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
@@ -16,7 +15,7 @@ import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/so
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { getFacilityType, getSpeciality } from '@/base/helpers/appointmentRecord';
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
@@ -73,14 +72,15 @@ export const reportChoice = (about: About) =>
   });
 
 /** The price is known, or will be later. */
-export function reportCharges({ card, charges }: About) {
+export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
   if (feeOf(charges) === undefined)
     void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
       insurance_provider: card?.resource.policyHolder?.display ?? '',
     });
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  void guarded(() => fbAnalyticsInitiateCheckoutTeleConsultation(getSpeciality(charges), currency, amount));
+  // The answer names the doctor as it was asked: without a speciality.
+  fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
 export const reportContinue = (about: About) =>

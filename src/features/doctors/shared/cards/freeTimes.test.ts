@@ -1,5 +1,5 @@
 import { holdState } from '../../../../../testing/held';
-import { speak } from '@/base/helpers/texts/speak';
+import { speak } from '../../../../../testing/speak';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
 const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });

@@ -6,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
+import { withBreaks } from '../logic/withBreaks';
 
 const HEIGHT = 180;
 /** A finger finds each point. */
@@ -42,9 +43,11 @@ export function LineChart({ points, marks, summary, empty }: Props) {
         <View style={styles.row}>
           <View style={styles.axis} aria-hidden>
             {marks.map(({ at, label }) => (
-              <Text key={label} numberOfLines={1} style={[styles.name, { top: yOf(at) - 8 }]}>
-                {label}
-              </Text>
+              <View key={label} style={[styles.place, { top: yOf(at) - PLACE / 2 }]}>
+                <Text numberOfLines={2} style={styles.name}>
+                  {withBreaks(label)}
+                </Text>
+              </View>
             ))}
           </View>
           <View style={styles.field}>
@@ -123,13 +126,16 @@ export function LineChart({ points, marks, summary, empty }: Props) {
 }
 
 const AXIS = 72;
+/** Two lines of a name beside the axis. */
+const PLACE = 32;
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
     axis: { width: AXIS, height: HEIGHT },
-    name: { ...typography.caption_medium, position: 'absolute', width: AXIS - 8, color: text.text_body },
+    place: { position: 'absolute', width: AXIS - 8, height: PLACE, justifyContent: 'center' },
+    name: { ...typography.caption_medium, color: text.text_body },
     field: { flex: 1, height: HEIGHT },
     line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: border.border_default },
     drawing: { position: 'absolute', left: 0, top: 0 },
