@@ -13,7 +13,7 @@ const entries = [
   { name: 'on', active: 'true', value: '1' },
   { name: 'off', active: 'false' },
   { name: 'off', active: 'true' },
-  { name: 'odd', active: true as any },
+  { name: 'odd', active: 'yes' },
 ];
 
 test('only the first entry of a name counts, and only while it is in force', () => {
@@ -27,7 +27,7 @@ test('only the first entry of a name counts, and only while it is in force', () 
 });
 
 const entry = { value: 'Terms', type: 'link', typeAr: 'رابط' };
-test.each<[string | null, any, string | undefined, string]>([
+test.each<[string | null, Parameters<typeof getConfigValueByLang>[0], string | undefined, string]>([
   [null, entry, undefined, 'Terms'],
   ['en', entry, 'type', 'link'],
   ['ar', entry, 'type', 'رابط'],

@@ -21,7 +21,9 @@ beforeEach(async () => {
 });
 
 const books = async () =>
-  (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<any>;
+  (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<
+    typeof application.gateway.state.books
+  >;
 const tell = (path: string, body: object) =>
   application.gateway.fetch(
     new Request(`http://gateway/dev/${path}`, {
