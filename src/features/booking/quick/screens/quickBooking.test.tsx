@@ -1,5 +1,4 @@
 import { screen, userEvent } from '@testing-library/react-native';
-import type { Appointment } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
