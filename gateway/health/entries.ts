@@ -1,5 +1,5 @@
 import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
-import type { PatientCall } from '../doors.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
 import { recordsIn, refuse } from '../refusals.ts';
 import {
   allergyLists,
@@ -78,9 +78,9 @@ export function enter(call: PatientCall, known: HealthRecord) {
   const record = structuredClone(known);
   const changed: string[] = [];
   if (body.blood !== undefined) {
-    const { bloodGroup, rhesusFactor } = body.blood ?? {};
+    const { bloodGroup, rhesusFactor } = (body.blood ?? {}) as Record<string, unknown>;
     if (typeof bloodGroup !== 'string' || !bloodGroup) throw unreadable();
-    record.blood = { bloodGroup, ...(rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
+    record.blood = { bloodGroup, ...(!!rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
     changed.push('blood');
   }
   if (answer(record, body, riskLists, 'noRisk')) changed.push(...riskLists, 'noRisk');
@@ -134,7 +134,15 @@ function strike<One extends Reading>(list: One[], given: unknown, fields: readon
   }
 }
 
-export function remove({ body }: PatientCall, known: HealthRecord) {
+interface Struck {
+  bloodPressure?: unknown;
+  bodyMeasurement?: unknown;
+  glucoseLevel?: Record<string, unknown>;
+  lipidProfile?: Record<string, unknown>;
+}
+
+export function remove(call: PatientCall, known: HealthRecord) {
+  const body = sentIn<Struck>(call);
   const record = structuredClone(known);
   if (body.bloodPressure) strike(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
   if (body.bodyMeasurement) strike(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);

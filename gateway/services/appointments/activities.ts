@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
 import { refuse } from '../../refusals.ts';
@@ -132,7 +132,7 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
-    const wanted: { orderNo?: string }[] = call.body.orderNumbers ?? [];
+    const { orderNumbers: wanted = [] } = sentIn<{ orderNumbers?: { orderNo?: string }[] }>(call);
     // All packages of an order are on their way together.
     const found = ordersOf(call).filter(({ id }) =>
       wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),

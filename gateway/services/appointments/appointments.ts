@@ -17,7 +17,7 @@ import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
@@ -27,7 +27,7 @@ const isTrue = (booking: Appointment, url: UrlOf<'valueString'>) =>
 
 function change(call: PatientCall) {
   const booking = bookingCalled(call);
-  const wanted: Appointment = call.body;
+  const wanted = sentIn<Appointment>(call);
   const { state } = call;
   const keep = (changed: Appointment) => {
     state.appointments[booking.id!] = changed;
@@ -89,7 +89,7 @@ export const appointments: Service = ({ patients }, at) => {
   const address = at.BASE_URL + at.APPOINTMENT_URL;
 
   patients.post(address, call => {
-    const wanted: Appointment = call.body;
+    const wanted = sentIn<Appointment>(call);
     const isQuestion = isTrue(wanted, 'getPreBookingAppointmentCharges');
     const known = !isQuestion && alreadyBooked(call, wanted);
     if (known) return answered(call, known);

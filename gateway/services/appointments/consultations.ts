@@ -2,7 +2,7 @@ import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { keepCareFeedback } from '../homecare/careFeedback.ts';
@@ -141,7 +141,11 @@ export const consultations: Service = ({ patients }, at) => {
   }));
 
   patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
-    const { userId, userRecordQmxId, address } = call.body;
+    const { userId, userRecordQmxId, address } = sentIn<{
+      userId: string;
+      userRecordQmxId: string;
+      address?: { id?: string };
+    }>(call);
     if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     const encounterId = String(userRecordQmxId).split('-')[0]!;
     const { booking, isOver } = visitOf(call, encounterId);
@@ -153,7 +157,11 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
-    const { resourceId, address, content } = call.body;
+    const { resourceId, address, content } = sentIn<{
+      resourceId: string;
+      address?: { id?: string };
+      content?: { labOrders?: unknown };
+    }>(call);
     const { booking, isOver } = visitOf(call, `E${resourceId}`);
     if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
     const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
@@ -162,8 +170,9 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
-    if (call.body[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
-    call.state.feedback.push(...call.body);
+    const answers = sentIn<{ feedbackType?: string }[]>(call);
+    if (answers[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    call.state.feedback.push(...answers);
     return { message: 'saved' };
   });
 };

@@ -147,7 +147,7 @@ export const notifications: Service = ({ patients }, at) => {
 
   // Who pays later or at the clinic is reminded by the hospital.
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE, call => {
-    const booking = bookingCalled({ ...call, path: { id: call.body.resourceId } });
+    const booking = bookingCalled({ ...call, path: { id: String(call.body.resourceId) } });
     call.state.reminders[booking.id!] ??= new Date(call.now).toISOString();
     return { status: 'accepted' };
   });

@@ -1,7 +1,7 @@
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
@@ -44,6 +44,11 @@ function add({ state, account }: PatientCall, patientId: string, card: Insurance
 }
 
 /** Insurance cards, the insurers, and what they pay where. */
+/** A card, whose insurer stands by itself or in a list. */
+interface Sent extends Partial<Omit<InsuranceCard, 'payor'>> {
+  payor?: InsuranceCard['payor'] | InsuranceCard['payor'][number];
+}
+
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
@@ -65,17 +70,17 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
 
   patients.post(address, call => {
-    const { policyHolder, subscriberId, payor, period } = call.body;
+    const { policyHolder, subscriberId, payor, period } = sentIn<Sent>(call);
     const patientId = policyHolder?.reference ?? '';
     const number = String(subscriberId?.value ?? '');
-    const insurer = insurers.indexOf(insurerCalled((payor?.[0] ?? payor)?.reference) ?? insurers[0]!);
+    const insurer = insurers.indexOf(insurerCalled([payor].flat()[0]?.reference) ?? insurers[0]!);
     const count = (call.state.insurances[patientId] ?? []).length;
     const end = period?.end ?? '2030-12-31';
     return add(call, patientId, coverage(patientId, count + 1, [insurer, number, 'valid', end], !count));
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
-    const { userId, emiratesId = '', expiryDate } = call.body;
+    const { userId = '', emiratesId = '', expiryDate } = sentIn<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, { en: 'No insurance was found for this ID.', ar: 'لم يُعثر على تأمين لهذه الهوية.' });
     const count = (call.state.insurances[userId] ?? []).length;
@@ -93,7 +98,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
   patients.put(`${address}/:id`, call => {
     const { patientId, list, card } = cardCalled(call);
-    const { subscriberId, period, payor } = call.body;
+    const { subscriberId, period, payor } = sentIn<Sent>(call);
     const changed: InsuranceCard = {
       ...card,
       subscriberId: subscriberId ?? card.subscriberId,

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { accountByEmail, patientIdsOf } from '../../accounts.ts';
 import { checkCode, codeText, sendCode } from '../../codes.ts';
-import type { Call, Service } from '../../doors.ts';
+import { sentIn, type Call, type Service } from '../../doors.ts';
 import { setExtension, telecomOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
@@ -47,7 +47,7 @@ export const contacts: Service = ({ visitors, patients }, at) => {
   });
 
   patients.post(BASE_URL + at.SEND_OTP, call => {
-    const { patientId, phoneNumber, email } = call.body;
+    const { patientId = '', phoneNumber = '', email } = sentIn<Partial<Record<string, string>>>(call);
     const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
     if (!patient) throw notYours();
     const { locked } = email

@@ -1,4 +1,4 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { placeCalled } from '../../seed/placeNames.ts';
@@ -40,7 +40,8 @@ export const addresses: Service = ({ patients }, at) => {
   patients.get(path, call => ({ data: listOf(call).map(address => present(call, address)) }));
 
   const save = (call: PatientCall) => {
-    const { body, account, say, now } = call;
+    const { account, say, now } = call;
+    const body = sentIn<Omit<SavedAddress, 'selected' | 'primary'> & Partial<SavedAddress>>(call);
     if (!/^-?[\d.]+,-?[\d.]+$/.test(body.latLong ?? '')) {
       throw refuse(400, { en: 'Where is this address?', ar: 'حدّد موقع العنوان على الخريطة.' });
     }
