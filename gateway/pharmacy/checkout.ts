@@ -158,7 +158,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
   const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
-  const address = [flat_number, building_name, address_line1].filter(Boolean).join(', ');
+  const address = [flat_number, building_name, address_line1].filter(Boolean);
   const kinds = new Set(cost.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,
@@ -168,7 +168,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     method: kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
     items: cost.lines.map(({ ware }) => titleOf(ware)),
-    address: { en: address, ar: address },
+    address: { en: address.join(', '), ar: address.join('، ') },
     lines: { ...cart.lines },
     bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({
       sku: ware.sku,

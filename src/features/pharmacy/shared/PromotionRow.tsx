@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  FlatList,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { renderBoldText } from '@/base/helpers/boldText';
@@ -18,6 +26,7 @@ type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void
 
 const WIDTH = 300;
 const HEIGHT = 90;
+const EDGE = 16;
 
 export function openOffer({ deepLinkUrlApp: link = 'online-pharmacy' }: PromoBanner) {
   // Numbers alone are somebody's notes.
@@ -74,7 +83,9 @@ export function PromotionRow({ promotions, section, page, onOpen = openOffer, st
         keyExtractor={(_, index) => `${index}`}
         onViewableItemsChanged={follow}
         contentContainerStyle={styles.row}
-        renderItem={({ item }) => <Card promotion={item} onPress={() => onOpen(item)} />}
+        renderItem={({ item }) => (
+          <Card promotion={item} isOnly={promotions.length === 1} onPress={() => onOpen(item)} />
+        )}
       />
     </InViewPort>
   );
@@ -82,16 +93,24 @@ export function PromotionRow({ promotions, section, page, onOpen = openOffer, st
 
 const plain = (text = '') => text.replaceAll('**', '');
 
-function Card({ promotion, onPress }: { promotion: PromoBanner; onPress: () => void }) {
+interface CardProps {
+  promotion: PromoBanner;
+  /** It has the whole width. */
+  isOnly: boolean;
+  onPress: () => void;
+}
+
+function Card({ promotion, isOnly, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const looks = Styles(useTokenizedTheme());
+  const { width } = useWindowDimensions();
   return (
     <Press
       accessibilityRole="link"
       accessibilityLabel={inOneBreath(plain(title), plain(subTitle)) || name}
       onPress={onPress}
       heldOpacity={0.8}
-      style={looks.card}
+      style={[looks.card, isOnly && { width: width - 2 * EDGE }]}
     >
       <Graphic
         source={fastly(fullImageBanner, { width: WIDTH, height: HEIGHT })}
@@ -115,7 +134,7 @@ function Card({ promotion, onPress }: { promotion: PromoBanner; onPress: () => v
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: 16 } });
+const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: EDGE } });
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
