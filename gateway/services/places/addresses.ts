@@ -41,7 +41,7 @@ export const addresses: Service = ({ patients }, at) => {
 
   const save = (call: PatientCall) => {
     const { account, say, now } = call;
-    const body = sentIn<Omit<SavedAddress, 'selected' | 'primary'> & Partial<SavedAddress>>(call);
+    const body = sentIn<SavedAddress>(call);
     if (!/^-?[\d.]+,-?[\d.]+$/.test(body.latLong ?? '')) {
       throw refuse(400, { en: 'Where is this address?', ar: 'حدّد موقع العنوان على الخريطة.' });
     }
@@ -50,7 +50,13 @@ export const addresses: Service = ({ patients }, at) => {
     if (body.id && !known) throw unknownAddress();
     const id = known?.id ?? `${account.patientId}-${now.toString(36)}-${list.length}`;
     // What it no longer has is gone: a new place may lie on no street.
-    keep(list, { selected: false, primary: false, ...body, id, userId: account.patientId });
+    keep(list, {
+      ...body,
+      selected: body.selected ?? false,
+      primary: body.primary ?? false,
+      id,
+      userId: account.patientId,
+    });
     return { data: { addressId: id }, message: say(saved) };
   };
   patients.post(path, save);
