@@ -94,8 +94,10 @@ export interface CmsDoctorAttributes {
   languages?: { languagess?: { languageData?: { languageAttributes?: { name?: string } }[] } };
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
+  /** What is written of their subject. */
+  blogsDetails?: { title?: string; viewAll?: boolean; linkMobileViewAll?: string; blogs?: never[] };
   /** Labels and texts of the information sections, read through `getInformationData`. */
-  [field: string]: any;
+  [section: `${string}Label` | `${string}Text`]: string | undefined;
 }
 
 /** A clinic or hospital in a list. */
