@@ -10,14 +10,6 @@ type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefi
 
 const fallback = () => getLocalizedText('Button.alertMsg');
 
-/** The text of a failed service call, also as the login service writes it. Some answers have none. */
-export function handleErrorMessage(error: Failure): string | undefined {
-  const issue = firstIssue(error);
-  if (issue) return issue.text;
-  const { message, error_description } = error?.data ?? {};
-  return message || error_description ? (message ?? error_description) : fallback();
-}
-
 /** Why nobody has answered: on a phone that has a network it is the service that doesn't. */
 export const noAnswerText = () =>
   getLocalizedText(connectivity.isConnected() ? 'InternetAlert.noAnswer' : 'InternetAlert.connectToNetwork');
