@@ -5,6 +5,9 @@ import {
   handleErrorMessageAndGetDataForMultipleBooking,
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
+  type ErrorBody,
+  type Failure,
+  type Issue,
 } from './errors';
 
 const coding = [{ code: 'C', display: 'T' }];
@@ -17,7 +20,7 @@ const fallback = 'Something went wrong';
 beforeEach(() => showTexts('en', { 'Button.alertMsg': fallback }));
 
 // Each error body with its text, and with its text for the screens that read `message` only.
-test.each<[string, any, string | undefined, string | undefined]>([
+test.each<[string, unknown, string | undefined, string | undefined]>([
   ['no body', undefined, fallback, fallback],
   ['a body that is a text', 'Bad gateway', fallback, fallback],
   ['a coding', { issue: [{ details: { coding }, diagnostics: 'G' }], message: 'M' }, 'T', 'T'],
@@ -29,12 +32,13 @@ test.each<[string, any, string | undefined, string | undefined]>([
   ['what the login service writes', { message: '', error_description: 'D' }, 'D', fallback],
   ['an error list', { message: '', errors: [{ message: 'E' }] }, 'E', fallback],
   ['an empty error list', { message: '', errors: [] }, fallback, fallback],
-])('the text of %s', (_, data, text, shortText) => {
+])('the text of %s', (_, body, text, shortText) => {
+  const data = body as ErrorBody;
   expect(handleErrorMessage({ data })).toBe(text);
   expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
 });
 
-test.each<[string, any, any[], any[], any[]]>([
+test.each<[string, Issue, object[], object[], object[]]>([
   [
     'a coding',
     { details: { coding }, diagnostics: 'G', extension },

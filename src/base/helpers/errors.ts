@@ -1,7 +1,33 @@
+import type { Extension } from 'fhir/r4';
 import { getLocalizedText } from '@/base/texts/text';
 
+interface Coding {
+  code?: string;
+  display?: string;
+}
+export interface Issue {
+  details?: { coding?: (Coding | null)[] | null } | null;
+  diagnostics?: string;
+  extension?: (Extension | null)[] | null;
+}
+
+/**
+ * What services say of a failure, each in its own way. A network on the way may put anything in its place, so whoever
+ * reads a list looks whether there is one.
+ */
+export interface ErrorBody {
+  issue?: (Issue | null)[];
+  /** Of the care at home's cart. */
+  code?: string | number;
+  message?: string;
+  messages?: string[];
+  errors?: { error_code?: string; display_message?: string; message?: string }[];
+  error_description?: string;
+  response?: { error?: string };
+}
+
 /** What is read of a failed request. Anything may be handed over, also a caught exception or nothing. */
-type Failure = { errorCode?: number | string; data?: any } | null | undefined;
+export type Failure = { errorCode?: number | string; data?: ErrorBody | null } | null | undefined;
 
 export interface ErrorRecord {
   errorCode?: number | string;
@@ -13,7 +39,7 @@ export interface ErrorRecord {
 }
 
 const fallback = () => getLocalizedText('Button.alertMsg');
-const listed = (value: unknown): any[] => (Array.isArray(value) ? value : []);
+const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
 /** The first issue of the service's error body and its first coding; the later ones are never read. */
 export function firstIssue(error: Failure) {
@@ -22,7 +48,7 @@ export function firstIssue(error: Failure) {
   const issue = issues[0] ?? {};
   const codings = listed(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
-  const text: string | undefined = coding ? coding.display : issue.diagnostics;
+  const text = coding ? coding.display : issue.diagnostics;
   return { issue, coding, text };
 }
 
@@ -45,7 +71,7 @@ export function handleErrorMessage(error: Failure, { messageOnly = false } = {})
   );
 }
 
-type Further = (issue: any) => Partial<ErrorRecord>;
+type Further = (issue: Issue) => Partial<ErrorRecord>;
 
 const recordHelper =
   (further: Further) =>

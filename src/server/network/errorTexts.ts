@@ -1,11 +1,12 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
+import { firstIssue, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
 
-type Failure = { errorCode?: number | string; data?: Record<string, any> } | null | undefined;
+type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefined;
 
 const fallback = () => getLocalizedText('Button.alertMsg');
 

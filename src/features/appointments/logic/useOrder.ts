@@ -63,12 +63,16 @@ export function useOrder({ id, orders, page }: Prescribed) {
   });
 
   useEffect(() =>
-    deviceEvents.on('orderPrescriptionIntiated', event => {
-      if (event.appoinmentData?.id !== id) return;
-      setChosen(event.address);
-      saved.readAgain();
-      if (wanted) void place.run(wanted, event.address);
-    }),
+    // An address has been chosen on the screen that was opened for it.
+    deviceEvents.on(
+      'orderPrescriptionIntiated',
+      (event: { address: SavedAddress; appoinmentData?: { id?: string } }) => {
+        if (event.appoinmentData?.id !== id) return;
+        setChosen(event.address);
+        saved.readAgain();
+        if (wanted) void place.run(wanted, event.address);
+      },
+    ),
   );
 
   const forOrder = {

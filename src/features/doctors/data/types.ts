@@ -99,8 +99,10 @@ export interface CmsDoctorAttributes {
   } | null;
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
+  /** What is written of their subject. */
+  blogsDetails?: { title?: string; viewAll?: boolean; linkMobileViewAll?: string; blogs?: never[] };
   /** Labels and texts of the information sections, read through `getInformationData`. */
-  [field: string]: any;
+  [section: `${string}Label` | `${string}Text`]: string | undefined;
 }
 
 /** A clinic or hospital in a list. */

@@ -1,19 +1,41 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../../testing/held';
+import type { RequestCommand } from '@/server/network/requestRow';
+import type { HospitalProfile } from '../data/profiles';
 import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
 
-const dispatch = jest.fn();
+type Asked = RequestCommand<{ mobile: string }, { body?: HospitalProfile[] }>;
+
+const toasts = jest.fn();
+const lookUp = (data?: Asked) => ({ type: 'LOOK_UP', data });
+
+/** What the hospital answers to a number; an error is a failure. */
+function answering(answer: object) {
+  const numbers: string[] = [];
+  holdState({ userReducer: { loggedInUser: {} }, epharmacy: {} }, action => {
+    if (action.type !== 'LOOK_UP') {
+      toasts();
+      return action;
+    }
+    const { mobile, onSuccess, onFailure } = (action as unknown as { data: Asked }).data;
+    numbers.push(mobile);
+    if (answer instanceof Error) onFailure?.({ errorCode: 500, data: {} } as never);
+    else onSuccess?.(answer);
+    return action;
+  });
+  return numbers;
+}
 
 beforeEach(() => {
-  dispatch.mockClear();
+  toasts.mockClear();
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  fillHandle({ dispatch, getState: () => ({}) } as any, {} as any);
 });
 afterEach(() => jest.restoreAllMocks());
 
 const profiles = { body: [{ id: 'p' }] };
-const context = { fromSwitchProfile: true, analyticsData: 'a' };
+const origin = { screenName: 'profile' };
+const context = { fromSwitchProfile: true, analyticsData: origin };
 const number = { mobileNumber: '501234567', countryCode: '+971' };
-test.each<[string, any, any, string, string, object]>([
+test.each<[string, object, object, string, string, object]>([
   [
     'a known number',
     number,
@@ -33,15 +55,10 @@ test.each<[string, any, any, string, string, object]>([
     {},
   ],
 ])('%s leads to one screen', async (_, phone, answer, mobile, screen, params) => {
-  const sent: unknown[] = [];
-  const command = ({ mobile: asked, onSuccess, onFailure }: any) => {
-    sent.push(asked);
-    if (answer instanceof Error) onFailure(answer);
-    else onSuccess(answer);
-  };
+  const numbers = answering(answer);
   const navigate = jest.fn();
-  await callFamilyMemberSuggestionsAPI(phone, command, { navigate }, { fromZekoFlow: true }, 'a');
-  expect(sent).toEqual([mobile]);
+  await callFamilyMemberSuggestionsAPI(phone, lookUp, { navigate }, { fromZekoFlow: true }, origin);
+  expect(numbers).toEqual([mobile]);
   expect(navigate.mock.calls).toEqual([[screen, { ...context, fromZekoFlow: true, ...params }]]);
-  expect(dispatch).toHaveBeenCalledTimes(answer instanceof Error ? 1 : 0);
+  expect(toasts).toHaveBeenCalledTimes(answer instanceof Error ? 1 : 0);
 });
