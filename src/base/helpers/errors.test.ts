@@ -6,7 +6,6 @@ import {
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
   type ErrorBody,
-  type Failure,
   type Issue,
 } from './errors';
 

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { failureToast } from './toasts';
@@ -7,7 +7,7 @@ test('an error toast always says something, in the language of the moment', () =
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   const dispatch = jest.fn();
-  fillHandle({ dispatch } as any, {} as any);
+  holdState({}, dispatch);
   failureToast({ data: { issue: [{}] } });
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
   failureToast(new Error('not a request'));
