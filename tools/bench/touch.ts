@@ -49,7 +49,10 @@ const emptyTouch: Touch = {
   back: 'data-testid=next screen',
 };
 
-/** Milliseconds from the touch until the picture changes, and until the next screen is there. */
+/** So long a finger stays on what it touches. */
+const HELD_MS = 80;
+
+/** Milliseconds until the picture changes, and from the lifting of the finger until the next screen is there. */
 interface Answer {
   answered: number;
   opened: number;
@@ -65,14 +68,15 @@ function awaitTouch([selector, text = '']: Touch['opens']) {
   const answer = new Promise<Answer>(resolve => {
     function begin() {
       const start = performance.now();
-      let answered = 0;
+      let [answered, lifted] = [0, 0];
+      addEventListener('pointerup', () => (lifted = performance.now()), { once: true, capture: true });
       const changes = new MutationObserver(() => {
         changes.disconnect();
         requestAnimationFrame(() => (answered = performance.now() - start));
       });
       changes.observe(document.body, { subtree: true, childList: true, attributes: true });
       requestAnimationFrame(function look() {
-        if (answered && isOpen()) resolve({ answered, opened: performance.now() - start });
+        if (answered && lifted && isOpen()) resolve({ answered, opened: performance.now() - lifted });
         else requestAnimationFrame(look);
       });
     }
@@ -83,7 +87,7 @@ function awaitTouch([selector, text = '']: Touch['opens']) {
 
 async function touch(page: Page, { touched, opens }: Touch) {
   await page.evaluate(awaitTouch, opens);
-  await page.locator(touched).first().click();
+  await page.locator(touched).first().click({ delay: HELD_MS });
   return page.evaluate(() => (window as unknown as { answer: Promise<Answer> }).answer);
 }
 

@@ -6,42 +6,26 @@ import {
   TabRouter,
   useNavigationBuilder,
   type DefaultNavigatorOptions,
-  type ParamListBase,
-  type TabActionHelpers,
-  type TabNavigationState,
-  type TabRouterOptions,
 } from '@react-navigation/native';
-import { useDeferredValue, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 
 const ICON = 25;
 
-type Options = DefaultNavigatorOptions<
-  ParamListBase,
-  string | undefined,
-  TabNavigationState<ParamListBase>,
-  BottomTabNavigationOptions,
-  {},
-  unknown
->;
-
 /** The tabs of a browser. Of the phone's options it knows those that `TabBar` sets. */
-function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOptions'>) {
+function Tabs({ children, screenOptions }: DefaultNavigatorOptions<any, any, any, any, any, any>) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
-    TabNavigationState<ParamListBase>,
-    TabRouterOptions,
-    TabActionHelpers<ParamListBase>,
+    any,
+    any,
+    any,
     BottomTabNavigationOptions,
-    {}
+    any
   >(TabRouter, { children, screenOptions });
-  const routes: { key: string; name: string; params?: object; state?: { index?: number; key?: string } }[] =
-    state.routes;
+  const routes: { key: string; name: string; params?: object; state?: any }[] = state.routes;
   const front = routes[state.index]!;
-  // The bar answers the touch at once. The screens of the tab follow as soon as they are drawn.
-  const shown = useDeferredValue(front.key);
-  const [opened, setOpened] = useState([shown]);
-  if (!opened.includes(shown)) setOpened([...opened, shown]);
+  const [opened, setOpened] = useState([front.key]);
+  if (!opened.includes(front.key)) setOpened([...opened, front.key]);
 
   /** The tab in front leads back to its first screen. */
   const press = ({ key, name, params, state: inner }: typeof front) =>
@@ -57,8 +41,8 @@ function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOpt
           .map(({ key }) => (
             <View
               key={key}
-              aria-hidden={key !== shown}
-              style={[StyleSheet.absoluteFill, key !== shown && styles.behind]}
+              aria-hidden={key !== front.key}
+              style={[StyleSheet.absoluteFill, key !== front.key && styles.behind]}
             >
               {descriptors[key]?.render()}
             </View>
@@ -75,6 +59,8 @@ function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOpt
               role="tab"
               aria-selected={focused}
               onPress={() => press(route)}
+              // Shows at once that it was touched: the screens behind it take longer.
+              heldOpacity={0.6}
               style={styles.tab}
             >
               {options.tabBarIcon?.({ focused, color, size: ICON })}
