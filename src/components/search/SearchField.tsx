@@ -92,7 +92,19 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
         />
       </View>
       {given.showButton && (
-        <Press style={StyleSheet.absoluteFill} onPress={given.onPress} accessibilityLabel={value || name} />
+        <Press
+          style={isHeld => [
+            StyleSheet.absoluteFill,
+            // Nothing else of the bar shows that it was touched.
+            isHeld && {
+              opacity: 0.15,
+              borderRadius: styles.bar.borderRadius,
+              backgroundColor: styles.hint.color,
+            },
+          ]}
+          onPress={given.onPress}
+          accessibilityLabel={value || name}
+        />
       )}
       {!!value && !given.hideclose && (
         <Press
