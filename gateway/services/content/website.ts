@@ -1,7 +1,8 @@
 import { answered, bookingCalled, isCancelled } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
+import { actorOf, flagOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
+import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { questionsFor } from '../../health/questionsFor.ts';
 import { roomOf, waitingRoom } from '../../waitingRoom.ts';
@@ -55,7 +56,11 @@ export const website: Service = ({ anyone, patients }) => {
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);
-    if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+    if (!isCancelled(visit)) {
+      call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+      if (flagOf(visit, 'rxPreOrderEnabled'))
+        orderMedicines(call, visit, textOf(visit, 'rxDeliveryAddressId'));
+    }
     return { told: 'VIDEO_CALL_END' };
   });
 };
