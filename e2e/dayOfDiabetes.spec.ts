@@ -43,12 +43,12 @@ test('a mother with diabetes measures, sees her doctor by video, and has a nurse
   await press(/^Blood tests$/, 'link');
   await press(/^Diabetes blood test/);
   await press('Add to cart');
-  // The daughter looks for herself meanwhile: the cart is her mother's.
   await press('Choose a time');
-  await press('Change');
-  await press(/Reem/, 'radio');
-  await press('Change');
-  await press(/Mona/, 'radio');
+  // For a moment it is her daughter's.
+  for (const name of [/Reem/, /Mona/]) {
+    await page.getByRole('button', { name: 'Change' }).first().click();
+    await press(name, 'radio');
+  }
   await mother.comeBackSignedOut();
   await press(/^Care at home$/, 'link');
   await press(/^Go to my cart/);

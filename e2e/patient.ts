@@ -5,14 +5,17 @@ import { wordsOf, type Language } from './words';
 type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
 type Role = Parameters<Page['getByRole']>[0];
 
-/** Somebody in Saudi Arabia who uses the application for a while, whatever happens meanwhile. */
+/** Somebody who uses the application for a while, whatever happens meanwhile. */
 export function patient({ page, gateway, clock }: Journey, mobile: string, first: Language) {
   let words = wordsOf(first);
   /** By the application's words in English, or by a pattern for what the gateway says. */
   const named = (name: string | RegExp, begins = false) =>
     typeof name === 'string' ? words(name, { begins }) : name;
   const find = (name: string | RegExp, role: Role = 'button') =>
-    page.getByRole(role, { name: named(name) }).last();
+    page
+      .getByRole(role, { name: named(name) })
+      .filter({ visible: true })
+      .last();
 
   const person = {
     find,
@@ -22,8 +25,11 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
 
     async start() {
       await page.goto('/');
-      await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-      await page.getByRole('radio', { name: first === 'en' ? 'English' : 'عربي', exact: true }).click();
+      const isInEmirates = mobile.startsWith('50');
+      await page.getByRole('radio', { name: isInEmirates ? 'UAE' : 'Saudi Arabia' }).click();
+      // In the Emirates the application speaks English only.
+      if (!isInEmirates)
+        await page.getByRole('radio', { name: first === 'en' ? 'English' : 'عربي', exact: true }).click();
       await person.press('Skip');
       await page.getByRole('tab').first().waitFor();
     },

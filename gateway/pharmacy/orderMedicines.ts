@@ -16,7 +16,9 @@ export function orderMedicines(call: PatientCall, visit: Appointment, addressId?
   if (former) return former.id;
   const places = state.addresses[account.patientId] ?? [];
   const place = places.find(({ id }) => id === addressId) ?? places[0];
-  const address = [place?.flatNumber, place?.buildingName, place?.formattedAddress].filter(Boolean).join(', ');
+  const address = [place?.flatNumber, place?.buildingName, place?.formattedAddress]
+    .filter(Boolean)
+    .join(', ');
   const wares = medicines.map(({ sku }) => wareCalled(sku)!);
   const bought = wares.map(ware => ({
     sku: ware.sku,

@@ -9,6 +9,7 @@ import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
 
+jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
@@ -49,7 +50,7 @@ const roads = {
   'online-pharmacy/mycart': 'Cart',
   'online-pharmacy/freeconsult?itemids=14411': 'MounjaroLanding',
   'online-pharmacy/myorders': 'MyOrders',
-  'online-pharmacy/myorders/700102?isFlash=false': 'MyOrderDetails',
+  'online-pharmacy/myorders/{order}?isFlash=false': 'MyOrderDetails',
   'online-pharmacy/c/21': 'EpharmacySearchResult',
   'online-pharmacy/brand/501': 'EpharmacySearchResult',
   'online-pharmacy/searchresult?text=vitamin+c': 'EpharmacySearchResult',
@@ -86,62 +87,107 @@ const roads = {
   'home-care/services': 'Explore',
   'home-care/services/blood': 'ServiceAndPackageList',
   'home-care/services/blood/blood-test-at-home/HC1': 'ServiceDetails',
+  'home-care/services/searchresult/blood-test-at-home/HC1': 'ServiceDetails',
   'home-care/my-cart': 'HCCart',
-  'home-care/appointments/detail/HC700005': 'HomecareAppointmentDetails',
+  'home-care/appointments/detail/{care}': 'HomecareAppointmentDetails',
   'home-care/lp/homecare': 'DynamicLandingPageContainer',
-  'health-profile/dashboard': 'HealthProfileLandingPage',
+  'health-profile/dashboard': '{health}',
   'health-profile/lp': 'HealthProfileLandingPage',
 };
 const markets = {
-  AE: { person: ['501000007', '+971'], doctor: '1001', clinic: '101', visit: '400001', record: 'R3001' },
-  SA: { person: ['551000000', '+966'], doctor: '2001', clinic: '201', visit: '400003', record: 'R3004' },
+  AE: {
+    person: ['501000007', '+971'],
+    doctor: '1001',
+    clinic: '101',
+    visit: '400001',
+    record: 'R3001',
+    order: '700102',
+    care: 'HC700005',
+    // He has told nothing yet.
+    health: 'HealthProfileLandingPage',
+  },
+  SA: {
+    person: ['551000000', '+966'],
+    doctor: '2001',
+    clinic: '201',
+    visit: '400003',
+    record: 'R3004',
+    order: '700201',
+    care: 'HC700007',
+    health: 'HealthProfileDashboard',
+  },
 } as const;
 
 const failure = /We couldn’t load this|Something went wrong|We can’t show/;
 
-for (const [market, { person, ...ids }] of Object.entries(markets))
-  test(`every link leads to its screen, and a guest gets there by signing in: ${market}`, async () => {
+test.each(['AE', 'SA'] as const)(
+  'every link leads to its screen, and a guest who has to sign in for it gets there: %s',
+  async market => {
+    const {
+      person: [mobile, code],
+      ...ids
+    } = markets[market];
+    const fill = (text: string) => text.replace(/\{(\w+)\}/, (_, name) => ids[name as keyof typeof ids]);
+    const wanted = new Map(Object.entries(roads).map(road => road.map(fill) as [string, string]));
+
     const unanswered: string[] = [];
     await startApplication({ log: line => void (/SMS|E-mail/.test(line) || unanswered.push(line)) });
-    store.dispatch(set.setReduxCountryCode(market as 'AE'));
+    store.dispatch(set.setReduxCountryCode(market));
     store.dispatch(set.setReduxLanguageCode('en'));
     store.dispatch(set.setOnboardingDisplayed(true));
+    // What can be pressed on a page has come with its answers.
+    const ask = globalThis.fetch;
+    const pressed = new Set<string>();
+    globalThis.fetch = async (...request) => {
+      const answer = await ask(...request);
+      const text = await answer.clone().text();
+      for (const [, link] of text.matchAll(/onevelmo:\/\/([^"'\\]+)/g)) pressed.add(link!);
+      return answer;
+    };
     await startRun();
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
     await pass(3000);
 
-    const open = async (link: string) => {
+    const faults: string[] = [];
+    /** Follows a link, and says where it ends. */
+    async function follow(path: string) {
       unanswered.length = 0;
-      const path = link.replace(/\{(\w+)\}/, (_, name) => ids[name as keyof typeof ids]);
+      const link = `onevelmo://${path}`;
       const opening = DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
-        link: `onevelmo://${path}`,
+        link,
       });
       await pass(1000);
       await opening;
-    };
-    const ends = () =>
-      [inFront(), screen.queryAllByText(failure).length ? 'fails' : '', ...unanswered].filter(Boolean).join(', ');
+      return inFront();
+    }
+    async function check(path: string, end = inFront()) {
+      const screenWanted = wanted.get(path);
+      const isRight = screenWanted ? end === screenWanted : end !== 'home';
+      if (!isRight) faults.push(`${path} ends at ${end}`);
+      // The leaflet's address comes from the flag service, which no test asks.
+      if (end !== 'LeafLedWebView' && screen.queryAllByText(failure).length)
+        faults.push(`${path}: ${end} fails`);
+      faults.push(...unanswered.map(address => `${path}: ${address}`));
+      await act(resetToHome);
+      await pass(300);
+    }
 
-    const found: Record<string, string[]> = {};
-    for (const link of Object.keys(roads)) {
-      await open(link);
-      const forGuests = ends();
-      if (forGuests === 'LoginScreen') {
-        await signIn(person[0], person[1]);
+    const forMembers = new Set<string>();
+    for (const path of wanted.keys()) {
+      if ((await follow(path)) === 'LoginScreen') {
+        forMembers.add(path);
+        await signIn(mobile, code);
         await pass(1000);
-        found[link] = [`signs in, ${ends()}`];
+        await check(path);
         await logoutProcess();
-      } else found[link] = [forGuests];
-      await act(resetToHome);
-      await pass(300);
+      } else await check(path);
     }
-    await signIn(person[0], person[1]);
+    await signIn(mobile, code);
     await pass(1000);
-    for (const link of Object.keys(roads)) {
-      await open(link);
-      found[link]!.push(ends());
-      await act(resetToHome);
-      await pass(300);
-    }
-    jest.requireActual('node:fs').writeFileSync(`/tmp/journeys/roads${market}.json`, JSON.stringify(found, null, 1));
-  }, 600_000);
+    // The set grows with each page that is opened.
+    for (const path of wanted.keys()) if (!forMembers.has(path)) await check(path, await follow(path));
+    for (const path of pressed) if (!wanted.has(path)) await check(path, await follow(path));
+    expect(faults).toEqual([]);
+  },
+  600_000,
+);
