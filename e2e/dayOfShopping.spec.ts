@@ -20,8 +20,11 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^Cart/, 'tab');
   await press('Log in or sign up');
   await khalid.signIn();
-  // By now the guest's cart is his.
-  await find('Checkout').waitFor();
+  // The guest's cart becomes his.
+  const { carts } = gateway.state;
+  await expect
+    .poll(() => Object.values(carts).map(({ owner }) => owner))
+    .toEqual([expect.stringMatching(/^AE 0/)]);
 
   await khalid.comeBackSignedOut();
   await press(/^Cart/, 'tab');

@@ -75,7 +75,8 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const { amount, currency, card, userId } = orderCalled(call);
     // A page in a frame says nothing of its reader's language.
     const language = call.state.locales[userId]?.languageCode;
-    const say = (words: Words) => (language === 'ar' || language === 'en' ? words[language] : call.say(words));
+    const say = (words: Words) =>
+      language === 'ar' || language === 'en' ? words[language] : call.say(words);
     const number = card
       ? `<p>${card.maskedCardNumber}</p>`
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
