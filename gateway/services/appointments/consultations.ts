@@ -7,6 +7,7 @@ import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
 import { medicines, type Medicine } from '../../seed/medicines.ts';
+import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
 const notes: Words[] = [
   {
@@ -125,8 +126,9 @@ export const consultations: Service = ({ patients }, at) => {
     return { message: 'accepted' };
   });
 
-  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, ({ state, body }) => {
-    state.feedback.push(...body);
+  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
+    if (call.body[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    call.state.feedback.push(...call.body);
     return { message: 'saved' };
   });
 };

@@ -92,9 +92,6 @@ export const partnerPaymentOptions = ({ state, account, say, url }: PatientCall)
 
 /** Health packages of the partner's houses, and what patients have booked of them. */
 export const partnerService: Service = ({ visitors, patients }, at) => {
-  // Nobody has filmed any yet.
-  visitors.get(at.BASE_URL + at.GET_FEATURED_VIDEOS, () => ({ title: '', videos: [] }));
-
   for (const language of ['en', 'ar']) {
     // Before those with an id, whose address they share.
     visitors.get(at.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {

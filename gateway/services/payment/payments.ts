@@ -11,11 +11,25 @@ import type { PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { isSameCard, keepCard } from './savedCards.ts';
 
+/** A card as the payment gateway writes it. */
+const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({
+  maskedPan: maskedCardNumber,
+  scheme: cardType,
+  cardholderName: cardHolderName,
+  expiry,
+  cardToken,
+  recaptureCsc: false,
+});
+
 /** As the payment gateway writes an order. */
 export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
   const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
-  const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
+  const payment = {
+    state,
+    amount: { value: amount, currencyCode: currency },
+    savedCard: card && cardRecord(card),
+  };
   return {
     reference,
     amount: { value: amount, currencyCode: currency },

@@ -11,6 +11,7 @@ import { offerItem } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
+import { orderRecord } from '../payment/payments.ts';
 
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
@@ -31,7 +32,7 @@ const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عم
 export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
-  patients.put(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.put(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
     const fault = couponFault(call, cart, code, priced(call, cart).reducible);
@@ -39,7 +40,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cart.coupon = code;
     return cartRecord(call, cart);
   });
-  patients.delete(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.delete(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     delete cart.coupon;
     return cartRecord(call, cart);
@@ -113,18 +114,6 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cartRecord(call, choose(call, call.path.id, call.body.payment_mode)),
   );
 
-  /** The order at the payment gateway, as text. */
-  const metaOf = ({ url, state }: PatientCall, reference: string) => {
-    const { amount, currency } = state.orders[reference]!;
-    return JSON.stringify({
-      reference,
-      amount: { value: amount, currencyCode: currency },
-      _links: {
-        payment: { href: `${url.origin}/pay/${reference}` },
-        applePay: { href: `${url.origin}/pay/${reference}/apple` },
-      },
-    });
-  };
   const placed = (call: PatientCall, order: PlacedOrder) => {
     const { id, reference } = order;
     const isPaid = stateOf(call.state, order, call.now) === 'PLACED';
@@ -134,7 +123,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       transactionId: id,
       order_status: isPaid ? 'SUCCESS' : 'PENDING',
       ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
-      ...(reference && { payment_meta: metaOf(call, reference) }),
+      ...(reference && { payment_meta: JSON.stringify(orderRecord(call, call.state.orders[reference]!)) }),
     };
   };
   patients.post(to(at.CREATE_ORDER(':id')), call => ({

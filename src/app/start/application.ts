@@ -3,6 +3,7 @@ import { followOtherWindows } from '@/server/session/otherWindows';
 import { startSession } from '@/server/session/start';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
+import { setContentBlocks } from '@/components/screen/ContentBlocks';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
@@ -44,6 +45,7 @@ export async function openApplication() {
   addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
+  setContentBlocks(async () => (await import('@/features/content/shared/PageBlocks')).PageBlocks);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

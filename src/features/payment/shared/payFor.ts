@@ -23,11 +23,12 @@ async function begunFor<Thing extends object>(row: Row<Thing>, thing: Thing, kno
   return { begun, references: [...references] as string[] };
 }
 
+/** The end of the saved card's number that an order was opened for, on whatever phone. */
+const cardOf = ({ _embedded }: PaymentOrder) => _embedded?.payment?.[0]?.savedCard?.maskedPan.slice(-4);
+
 /** Whether a page that nobody has filled in yet can serve once more. It can't pay another price, or by another card. */
-const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way, known?: Payment) =>
-  state === 'started' &&
-  answer?.amount.value === amount &&
-  (answer.reference !== known?.order.reference || known.isUnderway || known.card === endOf(way));
+const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way) =>
+  state === 'started' && answer?.amount.value === amount && cardOf(answer) === endOf(way);
 
 function takeMoney(order: GatewayOrder, { method, merchant, savedCard }: Way): Promise<PageEnding> {
   if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
@@ -65,7 +66,6 @@ export async function payFor<Thing extends object>(
     thing,
     order: { reference: order.reference, _links: order._links },
     method: way.method,
-    card: endOf(way),
     isUnderway: true,
     begunAt: Date.now(),
   });
@@ -85,7 +85,7 @@ export async function payFor<Thing extends object>(
   if (amount === undefined) return { end: 'broken' };
   if (row.amountOf(seen!.thing) !== amount) return { end: 'dearer', thing: seen!.thing };
 
-  const open = begun.find(status => canServe(status, amount, way, known));
+  const open = begun.find(status => canServe(status, amount, way));
   const order = open?.answer ?? (await row.order(thing, way).catch(() => undefined));
   if (!order) return { end: 'broken' };
   rememberPayment(id, payment(order));

@@ -18,8 +18,6 @@ export interface Payment<Thing = any> {
   thing: Thing;
   order: Pick<PaymentOrder, 'reference' | '_links'>;
   method: string;
-  /** The end of the saved card's number. */
-  card?: string;
   /** Its person is waiting to hear how it ends: the next start of the application tells them. */
   isUnderway: boolean;
   begunAt: number;

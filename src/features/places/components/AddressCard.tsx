@@ -6,7 +6,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

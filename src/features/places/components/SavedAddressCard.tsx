@@ -3,7 +3,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

@@ -6,6 +6,8 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -146,6 +148,9 @@ export function CareCart() {
                           type={theme.submitButtonTypes(theme).secondary_L}
                           title={t('HomecareCart.bookseprateSlotBtn')}
                           onPress={checkout.bookApart}
+                          textAutomationID={renderAutomationIDs(
+                            HomecareAutomationIds.HC_CART.BOOK_SEPERATE_SLOTS,
+                          )}
                         />
                       </View>
                     )}

@@ -16,6 +16,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { Disclaimer } from '../components/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
@@ -23,7 +24,6 @@ import { RxPages } from '../components/RxPages';
 import { useDraft } from '../logic/draft';
 import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
-import { useDelivery } from '../logic/useDelivery';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
 import { useSubmit } from '../logic/useSubmit';
@@ -38,7 +38,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { userId } = useSelector(loggedInUserSelector());
   const { pages } = useDraft(kind);
   const whose = usePatient(kind);
-  const delivery = useDelivery(whose.isGuest);
+  const delivery = useDeliveryAddress();
   const payment = usePayment(whose.patient?.id);
   const order = useSubmit(kind, { ...whose, userId, delivery, payment });
   const { address } = delivery;
@@ -71,7 +71,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     >
       <ForPatient kind={kind} />
       {!whose.isGuest &&
-        (delivery.isLoading && !address ? (
+        (!delivery.isKnown && !delivery.error ? (
           <LoadingBody />
         ) : (
           <SelectedAddress
