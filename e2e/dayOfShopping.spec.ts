@@ -36,7 +36,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press('Apply');
   await reads(/^You save/);
   await press(/^Pay with points/, 'switch');
-  await press('Credit or debit card', 'radio');
+  await press(/^Credit or debit card$/, 'radio');
   await press('Place order');
   await khalid.payOverLostNetwork();
   await reads('Thank you for your order');
