@@ -4,17 +4,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { HomecareBooking } from '../data/bookingRecord';
-import { isPast } from '../logic/homecareVisits';
+import { nextVisit } from '../logic/nextVisit';
 import { periodName } from '../logic/periodName';
 
 /** A booking in three lines: its next visit, or the first one if all are over. */
-export function BookingSummary({
-  booking: { consignments = [], customerInfo },
-}: {
-  booking: HomecareBooking;
-}) {
+export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const styles = Styles(useTokenizedTheme());
-  const visit = consignments.find(({ status }) => !isPast(status)) ?? consignments[0];
+  const visit = nextVisit(booking);
   const when = [
     visit?.serviceDateTime && wholeDate(visit.serviceDateTime.slice(0, 10)),
     capitalizeFirstLetter(periodName(visit?.schedule)),
@@ -26,7 +22,7 @@ export function BookingSummary({
         {visit?.bookedservices?.map(({ serviceName }) => serviceName).join(', ')}
       </Text>
       <Text numberOfLines={1} style={styles.text}>
-        {capitalizeName(customerInfo?.name)}
+        {capitalizeName(booking.customerInfo?.name)}
       </Text>
     </SensitiveView>
   );

@@ -12,14 +12,20 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
+import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
+import { nextVisit } from '../logic/nextVisit';
 
 async function readVisits(id: string) {
   const [coming, past] = await Promise.all([
     ask(getUpcomingOrders, { params: { id, limit: 10, offset: 0, status: 'BOOKED' }, showLoader: false }),
     ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).catch(() => []),
   ]);
-  return { coming, hasPast: past.length > 0 };
+  const dateOf = (booking: HomecareBooking) => nextVisit(booking)?.serviceDateTime ?? '';
+  return {
+    coming: coming.toSorted((one, other) => dateOf(one).localeCompare(dateOf(other))),
+    hasPast: past.length > 0,
+  };
 }
 
 /** The visits at home that are coming up, side by side, and the way to those of before. Without any it takes no room. */
@@ -76,5 +82,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     },
     title: { ...typography.headline_bold, color: text.text_heading },
     link: { ...typography.content_bold, color: text.action },
-    card: { width: 260 },
+    card: { width: 290 },
   });

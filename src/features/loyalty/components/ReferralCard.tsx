@@ -63,7 +63,6 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme, status: st
     card: {
       gap: 12,
       padding: 16,
-      paddingEnd: 4,
       borderWidth: 1,
       borderRadius: 12,
       borderColor: border.border_default,

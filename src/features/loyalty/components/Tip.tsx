@@ -36,7 +36,8 @@ export function Tip({ title, text }: { title: string; text: string }) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    // Its sign ends where its neighbours do.
+    button: { width: 44, height: 44, marginEnd: -13, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 18, height: 18 },
     content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
     title: { ...typography.title_bold, color: text.text_heading },

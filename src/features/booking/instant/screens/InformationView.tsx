@@ -60,15 +60,16 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (!isFocused()) return;
     if (programme.open && isMember) return programme.open();
-    // Whoever has left the payment of such a visit goes on with it.
+    // Whoever has left the payment of such a visit goes on with it, unless somebody is free before.
     const begun =
       person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
+    const proposed = answer && proposedBy(answer);
     const own = await begun;
-    if (own) return void (isFocused() && goOnWith(own));
+    if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
+      return void (isFocused() && goOnWith(own));
     if (!answer) return failed();
     continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
-    const proposed = proposedBy(answer);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
-import { bodyScale } from '../logic/scales';
+import { bodyScale } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
 

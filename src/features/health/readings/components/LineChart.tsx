@@ -34,6 +34,8 @@ export function LineChart({ points, marks, summary, empty }: Props) {
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
+  /** Where there are many points, every second one is named. */
+  const every = points.length > 7 ? 2 : 1;
   const isBlank = drawn.every(({ value }) => value === '');
   const shown = touched === undefined ? undefined : points[touched];
 
@@ -114,11 +116,16 @@ export function LineChart({ points, marks, summary, empty }: Props) {
       </LeftToRight>
       <LeftToRight fills>
         <View style={styles.labels} aria-hidden>
-          {points.map(({ label }, index) => (
-            <Text key={index} numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
-              {label}
-            </Text>
-          ))}
+          {points.map(
+            ({ label }, index) =>
+              (points.length - 1 - index) % every === 0 && (
+                <View key={index} style={[styles.label, { left: `${xOf(index) * 100}%` }]}>
+                  <Text numberOfLines={1} style={styles.when}>
+                    {label}
+                  </Text>
+                </View>
+              ),
+          )}
         </View>
       </LeftToRight>
     </View>
@@ -126,6 +133,8 @@ export function LineChart({ points, marks, summary, empty }: Props) {
 }
 
 const AXIS = 72;
+/** As wide as the name of a month in either language. */
+const LABEL = 48;
 /** Two lines of a name beside the axis. */
 const PLACE = 32;
 
@@ -163,6 +172,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    labels: { flexDirection: 'row', paddingLeft: AXIS },
-    label: { ...typography.caption_medium, flex: 1, textAlign: 'center', color: text.text_body },
+    labels: { height: 16, marginLeft: AXIS },
+    label: { position: 'absolute', width: LABEL, marginLeft: -LABEL / 2, alignItems: 'center' },
+    when: { ...typography.caption_medium, color: text.text_body },
   });

@@ -3,5 +3,5 @@ import { withBreaks } from './withBreaks';
 it.each([
   ['Hyperglyceridemic', 'Hyperglyc-\neridemic'],
   ['Near/Above Optimal', 'Near/Above Optimal'],
-  ['High', 'High'],
+  ['Pre-diabetic', 'Pre-diabetic'],
 ])('%s stands as %j', (text, shown) => expect(withBreaks(text)).toBe(shown));

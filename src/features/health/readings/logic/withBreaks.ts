@@ -3,6 +3,6 @@ const ROOM = 10;
 
 /** Breaks words that are too long for the column beside a chart. */
 export const withBreaks = (text: string) =>
-  text.replace(/\S+/g, word =>
+  text.replace(/[^\s-]+/g, word =>
     word.length > ROOM ? word.replace(new RegExp(`.{${ROOM - 1}}(?=.)`, 'g'), '$&-\n') : word,
   );

@@ -152,13 +152,18 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     columns: { flex: 1, flexDirection: 'row' },
-    names: { flex: NAMES, flexGrow: NAMES, borderEndWidth: 1, borderEndColor: border.border_default },
+    names: {
+      flex: NAMES,
+      flexGrow: NAMES,
+      borderEndWidth: 1,
+      borderEndColor: border.border_default,
+      backgroundColor: surface.surface_schedule,
+    },
     name: {
       minHeight: 64,
       justifyContent: 'center',
       paddingHorizontal: NAME_ROOM,
       paddingVertical: 12,
-      backgroundColor: surface.surface_schedule,
     },
     chosen: { backgroundColor: surface.surface_card },
     nameText: { ...typography.content_regular, color: text.text_body },

@@ -1,5 +1,5 @@
-import { bodyBands, glucoseBands, type Band } from '../../logic/bands';
-import type { ShownBand } from '../../logic/bandsShown';
+import { bodyBands, glucoseBands, type Band } from './bands';
+import type { ShownBand } from './bandsShown';
 
 /** The part of a scale that readings usually lie on, with the bands there in the colours in which they are shown. */
 const scaleOf = (start: number, end: number, bands: readonly Band[]) => (shown: readonly ShownBand[]) => ({
