@@ -5,7 +5,7 @@ import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
 import { products } from './products.ts';
 import { childrensCards, heartCards, heartWarning, vaccinations } from './texts.ts';
-import { goodToKnow, roadsToADoctor, sides, specialities, yourThings } from './tiles.ts';
+import { afterPackage, goodToKnow, roadsToADoctor, sides, specialities, yourThings } from './tiles.ts';
 
 interface Page {
   title: Words;
@@ -69,6 +69,10 @@ export const pages: Record<string, Page> = {
       cards({ en: 'We’re here for you', ar: 'نحن هنا من أجلكم' }, childrensCards),
       products('category', '51', { en: 'For your baby', ar: 'لطفلك' }, 'Large'),
     ],
+  },
+  'package-booked': {
+    title: { en: 'Your package', ar: 'باقتك' },
+    blocks: [grid('two-in-one', 'teal', afterPackage)],
   },
   deals: {
     title: { en: 'Pharmacy offers', ar: 'عروض الصيدلية' },

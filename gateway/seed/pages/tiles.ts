@@ -33,6 +33,12 @@ export const sides = [
   tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
 ];
 
+/** What somebody may want who has just bought a package. */
+export const afterPackage = [
+  tile('heart-pulse', 'My health profile', 'ملفي الصحي', 'health-profile/dashboard'),
+  tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
+];
+
 export const roadsToADoctor = [
   tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list'),
   tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),

@@ -205,6 +205,21 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  // The shop opens its payment with the order itself, which is ordered anew for another card.
+  if (bought.kind !== 'order')
+    test('a page that another phone has opened for a saved card never takes the money of a new one', async () => {
+      await buy();
+      const { address } = await openedPage();
+      await close();
+      const { orders, savedCards } = gateway().state;
+      const order = Object.values(orders).find(({ reference }) => address.includes(reference))!;
+      order.card = savedCards[order.userId]![0];
+      forgetPayments();
+      clearPage();
+      await buy();
+      expect((await openedPage()).address).not.toBe(address);
+    });
+
   test('a refused card charges nothing', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000002');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { gaEventCarouselCardClick } from '@/base/analytics/events/home';
-import { PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/carousel';
+import { getCarouselCardType, PRESCRIPTION, SHIPMENT_TXT } from '../logic/activityTypes';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -30,7 +30,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const prescription = usePrescriptionOrder(activities);
 
   function open(item: ActivityItem) {
-    gaEventCarouselCardClick(item);
+    gaEventCarouselCardClick(item, getCarouselCardType(item));
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
     if (askAboutMissingItems(item) || followRider(item)) return;

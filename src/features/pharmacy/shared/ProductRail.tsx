@@ -1,23 +1,27 @@
 import { useNavigation } from '@react-navigation/native';
-import { View } from 'react-native';
+import type { StackNavigation } from '@/base/navigation/routes';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
-import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../logic/readCarousel';
-import { ProductRow } from './ProductRow';
+import { useIsNew } from '../logic/useIsNew';
+import { Rail } from './Rail';
 import type { Surroundings } from './surroundings';
 import { useCarousel } from './useCarousel';
 
 interface Props {
   record: CarouselRecord;
   page: Surroundings['page'];
+  isSmall?: boolean;
+  /** What is put into the cart leaves the row, as does what can't be had. */
+  isBesideCart?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
-/** Products that are recommended, under their title and with the way to all of them. Without any it takes no room. */
-export function ProductRail({ record, page }: Props) {
-  const { push } = useNavigation<any>();
+/** Products that are recommended, under their title and with the way to all of them. */
+export function ProductRail({ record, page, isBesideCart, ...looks }: Props) {
+  const { push } = useNavigation<StackNavigation>();
   const { title, products, whole } = useCarousel(record);
-  if (!products.length) return null;
-
+  const isNew = useIsNew();
   function openWhole() {
     analyticsViewAllLinkClick({
       ...page,
@@ -28,9 +32,12 @@ export function ProductRail({ record, page }: Props) {
     push('EpharmacySearchResult', { ...whole, title, referrerPage: page.screen_name });
   }
   return (
-    <View>
-      <HeaderView title={title} viewAll={!!whole} onPressViewAll={openWhole} />
-      <ProductRow products={products} around={{ section: title, page }} isReported />
-    </View>
+    <Rail
+      title={title}
+      products={isBesideCart ? products.filter(isNew) : products}
+      page={page}
+      {...looks}
+      onOpenWhole={whole && openWhole}
+    />
   );
 }

@@ -10,7 +10,7 @@ import { homeScreens } from '@/features/home/routes';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
-import { quantityInCart } from '../../data/localCart';
+import { localCart, quantityInCart } from '../../data/localCart';
 import { addAllToCart, addToCart, readCart } from '../../shared/cart';
 import { cartPage } from '../routes';
 
@@ -120,6 +120,25 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
   expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 1 }]);
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
+});
+
+test('a guest takes a coupon with one touch, and gives it up again', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  await press('Apply SAVE10');
+  says('You save AED 5.80');
+  await press('Remove');
+  expect(screen.queryByText(/^You save/)).toBeNull();
+  await press('4 coupons');
+  says('Your cart has to come to AED 100 at least.');
+});
+
+test('a prescription goes with its medicine, also when that was the last thing in the cart', async () => {
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await openCart();
+  await press(/^Remove Cardelio/);
+  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
 });
 
 test('several things are chosen and leave the cart together', async () => {
