@@ -10,7 +10,7 @@ const { setPackageCheckoutRedirection } = userPreferencesCreators;
 
 /** Guests sign in before they book. What they have chosen waits meanwhile. */
 export function signInFirst(page: Reported, chosen: PartnerCheckoutParams) {
-  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, page);
+  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { ...page });
   const payload = { ...chosen, isFromLoginFlow: true };
   store.dispatch(setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }));
   navigationRef.navigate('LoginSSO');
