@@ -2,6 +2,7 @@ const { existsSync } = require('node:fs');
 const { join, relative } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
+const { writeScriptList } = require('./tools/scriptList.mjs');
 
 const config = getDefaultConfig(__dirname);
 
@@ -29,6 +30,13 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   const instead = over && found.filePath && join(over, relative(__dirname, found.filePath));
   return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
+};
+
+const { customSerializer } = config.serializer;
+config.serializer.customSerializer = async (...build) => {
+  const made = await customSerializer(...build);
+  if (process.env.PELLIO_LISTS_SCRIPTS) writeScriptList(made.artifacts);
+  return made;
 };
 
 module.exports = config;

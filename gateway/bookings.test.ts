@@ -88,14 +88,19 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
-test('two orders for one visit are two charges, and a cancellation gives both back', async () => {
+test('of two orders for one visit one is paid, and a cancellation gives it back', async () => {
   const { body } = await ask('POST', address, wanted());
   const orders = [await pay(body.id), await pay(body.id)];
   for (const order of orders) await fillIn(order._links.payment.href, '4111111111111111');
-  expect(gateway.state.books.charges).toHaveLength(2);
+  const [charged, refused] = orders.map(({ reference }) => ({
+    reference,
+    appointmentId: body.id,
+    amount: 15_000,
+  }));
+  expect(gateway.state.books).toEqual({ charges: [charged], refused: [refused], refunds: [] });
   const cancelled = await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
-  expect(textOf(cancelled.body, 'refundAmount')).toBe('300.00');
-  expect(gateway.state.books.refunds).toHaveLength(2);
+  expect(textOf(cancelled.body, 'refundAmount')).toBe('150.00');
+  expect(gateway.state.books.refunds).toEqual([charged]);
 });
 
 test('a payment and its card are there for nobody but the payer', async () => {

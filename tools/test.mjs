@@ -11,7 +11,8 @@ const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
   format: command('oxfmt --check'),
   lint: command('oxlint'),
-  unused: command('knip --include files,dependencies,unlisted'),
+  // The second time without tests and gallery: what only they reach isn't used.
+  unused: command('knip --include files,dependencies,unlisted && knip --production --include files'),
   unit: command('jest'),
   phones: command('expo export --platform android --platform ios --output-dir .build/phones'),
   native: command('node tools/native.mjs'),

@@ -7,7 +7,7 @@ import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { actorOf, extensions, flagOf, textOf, withExtensions } from './extensions.ts';
 import { saidOfMedicines } from './medicines.ts';
-import { isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
+import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { peopleOf } from './people.ts';
 import { priceOf } from './prices.ts';
 import { hasOtherBooking, refusedTimes, slotIsTaken } from './refusals.ts';
@@ -91,15 +91,12 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   // Who comes to a place can pay there, and who gets medicines at the door.
   const isPaidLater = !isOnline || textOf(booking, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
-  const payments = paymentsFor(state, booking.id!);
-  const atBank = payments.find(order => order.state === 'AWAIT_3DS');
-  // Whoever pays on another phone goes on with the same payment.
-  const payment = payments.find(isCaptured) ?? atBank ?? payments.find(order => order.state === 'STARTED');
+  const payment = currentPayment(state, booking.id!);
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
     : isOver
       ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
-      : atBank && !isPaid
+      : payment?.state === 'AWAIT_3DS' && !isPaid
         ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
         : isSettled
           ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)

@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid, paymentsFor } from '../bookings/payments.ts';
+import { currentPayment, isPaid } from '../bookings/payments.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
@@ -123,7 +123,7 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
       netPrice: booking.amount / 100,
       onlineAmount: onlineAmountOf(booking) / 100,
-      paymentReference: paymentsFor(state, booking.id)[0]?.reference,
+      paymentReference: currentPayment(state, booking.id)?.reference,
       patientAddressId: booking.addressId,
       referenceNumber: booking.id,
       patientId: booking.patientId,

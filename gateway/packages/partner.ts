@@ -1,6 +1,6 @@
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid, paymentsFor } from '../bookings/payments.ts';
+import { currentPayment, isPaid } from '../bookings/payments.ts';
 import type { Call, PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import {
@@ -211,7 +211,7 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
     }),
     slot_id: booking.slotId,
     payment_mode: booking.paymentMode,
-    payment_reference: paymentsFor(call.state, `CV${booking.id}`)[0]?.reference,
+    payment_reference: currentPayment(call.state, `CV${booking.id}`)?.reference,
     cost_price: booking.amount / 100,
     service_available_at: offer.where,
     service_details: { id: offer.id, name: call.say(offer.name), category: categoryName(call, offer) },

@@ -161,7 +161,7 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   const coupon = order.coupon?.value ?? 0;
   return {
     ...orderSummary(call, order),
-    order_date: `${formattedDate}, ${formattedTime}`,
+    order_date: formattedDate + say({ en: ', ', ar: '، ' }) + formattedTime,
     order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
     customer_name: name,
     package_details: packages,

@@ -85,6 +85,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     termsAndCondition_web: page('terms'),
     term_condition_light: page('terms'),
     patient_consent_form: page('consent'),
+    referral_terms: page('invitations'),
     return_policy: page('returns'),
     about_us: page('about'),
     license_number: licences[country],

@@ -1,13 +1,8 @@
 // What a long list costs: whether it grows with what somebody has scrolled past.
-import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
-import { serve } from '@hono/node-server';
 import { chromium, type Page } from '@playwright/test';
 import { open } from '../../e2e/everyScreen.ts';
-import { createGateway } from '../../gateway/gateway.ts';
+import { host, openPhone, slowDown } from './phone.ts';
 
-/** As on a phone of the middle class. */
-const SLOWDOWN = 4;
 const [FEW, MANY] = [40, 1000];
 /** Two beside each other. */
 const ROW = 340;
@@ -52,12 +47,9 @@ const jerks = (page: Page) =>
     return taken.filter(ms => ms > limit).length / taken.length;
   }, SMOOTH_MS);
 
-const gateway = createGateway({ pages: join(import.meta.dirname, '../../dist') });
-const server = serve({ fetch: gateway.fetch, port: 0 });
-await new Promise(listening => server.once('listening', listening));
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
-const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
+const page = await openPhone(browser);
+await page.goto(await host('dist'));
 await page.getByRole('radio', { name: 'UAE' }).click();
 await page.getByRole('button', { name: 'Skip' }).click();
 await page.getByRole('tab').first().waitFor();
@@ -66,7 +58,7 @@ await page
   .getByRole('button', { name: /to the cart$/ })
   .first()
   .waitFor();
-await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+await slowDown(page);
 await page.mouse.move(200, 500);
 
 const few = await scrollTo(page, FEW);
@@ -77,6 +69,4 @@ const many = await scrollTo(page, MANY);
 const percent = (share: number) => `${Math.round(100 * share)} %`;
 console.log(`Elements held after ${MANY} products against ${FEW}: ${(many / few).toFixed(2)}`);
 console.log(`Pictures over ${SMOOTH_MS} ms: ${percent(await jerks(page))}, at rest ${percent(atRest)}`);
-await browser.close();
-server.close();
-process.exitCode = many > few * 1.5 ? 1 : 0;
+process.exit(many > few * 1.5 ? 1 : 0);

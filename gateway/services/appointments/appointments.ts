@@ -17,7 +17,7 @@ import { priceOf } from '../../bookings/prices.ts';
 import { slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import type { PatientCall, Service } from '../../doors.ts';
-import { carePackages } from '../../homecare/carePackages.ts';
+import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
@@ -105,10 +105,9 @@ export const appointments: Service = ({ patients }, at) => {
     const { patient, flag, appointmentType = 'All' } = call.query;
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return carePackages(call);
-    const entry = bookingsOf(call)
+    const entry = [...bookingsOf(call).map(booking => answered(call, booking)), ...careAtHome(call)]
       .filter(booking => !patient || patient === 'all' || patientOf(booking) === patient)
       .filter(booking => !mode || textOf(booking, 'appointmentMode')?.toLowerCase() === mode)
-      .map(booking => answered(call, booking))
       .filter(booking => !flag || flag === 'ALL' || textOf(booking, 'flag') === flag)
       .sort((a, b) => Date.parse(b.start!) - Date.parse(a.start!))
       .map(resource => ({ resource }));

@@ -4,7 +4,6 @@ import { patientIdsOf } from '../../accounts.ts';
 import { bookingCalled } from '../../bookings/bookings.ts';
 import { textOf } from '../../bookings/extensions.ts';
 import type { Call, PatientCall, Service } from '../../doors.ts';
-import { doctorShown, ofReport } from '../../medicalRecords.ts';
 import { pdfOf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -114,11 +113,6 @@ function submit(call: PatientCall) {
   return {};
 }
 
-function recordsOf({ account, query, state }: PatientCall) {
-  if (!patientIdsOf(account).includes(query.patientId ?? '')) throw notYours();
-  return state.visitRecords.filter(({ patientId }) => patientId === query.patientId);
-}
-
 const reportOf = ({ service, doctor, start }: VisitRecord) => pdfOf([service, doctor, start.slice(0, 10)]);
 
 /** Adds reports of earlier visits to an appointment. */
@@ -167,23 +161,6 @@ export const documents: Service = ({ anyone, patients }, at) => {
     return new Response(null, { status: 204 });
   });
   patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);
-
-  patients.get(at.BASE_URL + at.GET_MY_RECORDS, call =>
-    bundle(
-      recordsOf(call)
-        .filter(({ appointmentIds }) => !appointmentIds.includes(call.query.appointmentId ?? ''))
-        .map(record => ({
-          id: record.id,
-          period: { start: record.start },
-          type: [
-            {
-              text: doctorShown(call, ofReport(record)).doctorName,
-              coding: [{ code: call.say(examinations[record.service]!.name) }, { display: '' }],
-            },
-          ],
-        })),
-    ),
-  );
 
   anyone.get(`${folder}:key`, ({ state, path }) => {
     const record = state.visitRecords.find(({ key }) => key === path.key);

@@ -14,6 +14,7 @@ import {
   POINTS_FOR_ANSWERS,
   secureQuestions,
 } from '../../seed/loyalty.ts';
+import type { BannerName } from '../../seed/pages/banners.ts';
 
 const DAY = 24 * 60 * 60_000;
 
@@ -94,16 +95,20 @@ function offers(call: PatientCall) {
   return { statusCode: '200', data: { couponList, ...card, ...balanceOf(call, id) } };
 }
 
+/** A picture as wide as the screen, for the language of who asks. */
+const bannerAt = ({ say, url }: Pick<Call, 'say' | 'url'>, name: BannerName) =>
+  `${url.origin}/static/banners/${name}.${say({ en: 'en', ar: 'ar' })}.svg`;
+
 function customer(call: PatientCall) {
   const id = holderOf(call);
-  const { say, url, state, country } = call;
+  const { say, state, country } = call;
   return {
     body: {
       userEligibility: country === 'AE',
       secureRewardsResponse: {
         onboarded: Boolean(state.secureAnswers[id]),
-        bannerImageNative: `${url.origin}/static/tiles/gift.gold.svg`,
-        extraPointBanner: `${url.origin}/static/tiles/star.teal.svg`,
+        bannerImageNative: bannerAt(call, 'points'),
+        extraPointBanner: bannerAt(call, 'morePoints'),
         defaultTitle: say({ en: 'What you get', ar: 'مزايا العضوية' }),
         templates: benefits.map(say),
         message: say({ en: 'Points stay valid for a year.', ar: 'النقاط صالحة لمدة سنة.' }),
@@ -144,7 +149,7 @@ export const loyalty: Service = ({ patients }, at) => {
 
   patients.get(at.BASE_URL + at.GET_SECURE_QUESTIONER, ({ say, url }) => ({
     body: {
-      bannerImage: `${url.origin}/static/tiles/star.teal.svg`,
+      bannerImage: bannerAt({ say, url }, 'morePoints'),
       data: secureQuestions.map(({ question, message, type, options }) => ({
         question: say(question),
         message: message && say(message),

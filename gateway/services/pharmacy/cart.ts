@@ -37,6 +37,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
         own,
         Object.entries(guests.lines).map(([sku, quantity]) => ({ sku, quantity })),
       );
+      own.coupon ??= guests.coupon;
       delete call.state.carts[guests.id];
     }
     return cartRecord(call, own);

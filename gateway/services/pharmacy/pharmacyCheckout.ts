@@ -32,7 +32,7 @@ const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عم
 export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
-  patients.put(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.put(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
     const fault = couponFault(call, cart, code, priced(call, cart).reducible);
@@ -40,7 +40,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cart.coupon = code;
     return cartRecord(call, cart);
   });
-  patients.delete(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.delete(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     delete cart.coupon;
     return cartRecord(call, cart);

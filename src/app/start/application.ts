@@ -17,6 +17,7 @@ import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { skipSplash } from '@/app/splash/skipSplash';
+import { pageBlocks } from './pageBlocks';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
@@ -45,7 +46,7 @@ export async function openApplication() {
   addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
-  setContentBlocks(async () => (await import('@/features/content/shared/PageBlocks')).PageBlocks);
+  setContentBlocks(pageBlocks);
   setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

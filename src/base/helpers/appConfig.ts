@@ -65,6 +65,7 @@ const configEntries = {
   termsAndCondition_web: page,
   term_condition_light: text,
   patient_consent_form: text,
+  referral_terms: page,
   return_policy: page,
   about_us: page,
   easy_refund_and_cancellation_content: page,

@@ -24,6 +24,8 @@ export const FLAGSMITH_FLAGS = {
   SECURE_CONFIG: 'secure_config',
   DC_LOGIN_BIOMETRIC: 'dc_login_biometric',
   DC_KSA_FEATURE_FLAG: 'dc_ksa_feature_flag',
+  /** Medical records are listed by months. */
+  DC_RECORDS_BY_MONTHS: 'dc_records_by_months',
   CART_FILLER_POSITION: 'cart_filler_position',
   SHOW_CART_FILLER_ITEM_TITLE: 'show_cart_filler_item_title',
   CART_PROMOTION_TITLE: 'cart_promotion_title',
@@ -35,6 +37,7 @@ export const FLAG_KEYS = {
   GRAPHCONFIGURATION: 'graphConfiguration',
   BLOODPRESSURECONFIG: 'bloodPressureConfig',
   GLUCOSELEVEL: 'glucoseLevel',
+  BODYMEASUREMENT: 'bodyMeasurement',
   LIPIDPROFILE: 'lipidProfile',
   CONFIG: 'config',
   TOUCHPOINTSENABLE: 'touchPointsEnable',
@@ -53,6 +56,7 @@ export const FLAG_KEYS = {
   INSIDER: 'insider',
   HIDDEN_ACCOUNT_ROWS: 'hidden_account_rows',
   PAYMENT_SERVICE_V2: 'payment_service_v2',
+  NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
 } as const;
 

@@ -1,5 +1,5 @@
 import { fillHandle } from '@/base/store/handle';
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
 const liveIn = (storedCountryCode: string | null) =>

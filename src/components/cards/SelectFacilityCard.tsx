@@ -9,6 +9,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
+import { inOneBreath } from '../visibility/inOneBreath';
 
 /** A clinic or hospital, as the search for clinics answers it. */
 export interface FacilityItem {
@@ -46,7 +47,7 @@ export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onS
       heldOpacity={0.7}
       accessibilityRole="radio"
       aria-checked={isSelected}
-      accessibilityLabel={[name, distance].filter(Boolean).join(', ')}
+      accessibilityLabel={inOneBreath(name, distance)}
     >
       <View style={styles.picture}>
         <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />

@@ -1,7 +1,8 @@
 import { URL } from 'node:url';
 import { fillOverlays } from '@/base/navigation/overlays';
 import { fillHandle } from '@/base/store/handle';
-import { UserManager, type ParkedTarget } from '@/base/store/singletons/userManager';
+import type { ParkedTarget } from '@/base/store/singletons/run/links';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { sessionPart } from '@/base/store/slices/session';
 import { AppDefaultConfigFlags, App_Common_Configs } from '@/base/helpers/flagsAppCommon';

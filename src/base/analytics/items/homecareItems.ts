@@ -1,4 +1,4 @@
-import { RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 

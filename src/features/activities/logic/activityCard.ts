@@ -1,4 +1,4 @@
-import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/carousel';
+import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT } from './activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';

@@ -1,7 +1,7 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { FOR_HOMECARE, LAB_REPORTS } from '@/base/helpers/carousel';
+import { FOR_HOMECARE, LAB_REPORTS } from './activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
@@ -46,14 +46,6 @@ const screens: Record<string, (item: ActivityItem) => void> = {
     }),
   [LAB_REPORTS]: openLabResults,
 };
-
-/** The whole order of a delivery. */
-export const openOrder = ({ id, rxOrder, deliveryMethod }: ActivityItem) =>
-  navigationRef.navigate('MyOrderDetails', {
-    order_id: id,
-    isRxOrder: !!rxOrder,
-    isFlash: deliveryMethod === 'Flash',
-  });
 
 /** Opens the screen to which a card leads. Orders have none: they open a sheet. */
 export const openActivity = (item: ActivityItem) =>

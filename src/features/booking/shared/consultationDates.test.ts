@@ -9,7 +9,7 @@ import {
   renderdate,
   slotTimeOf,
 } from './consultationDates';
-import { speak } from '@/base/helpers/texts/speak';
+import { speak } from '../../../../testing/speak';
 
 const liveIn = (storedCountryCode: string) =>
   fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);

@@ -45,7 +45,12 @@ function Recommended({ data }: Props) {
   }
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={openWhole}>
-      <ProductRow products={shown} around={{ section: title, page }} isSmall={data.displayType !== 'Large'} />
+      <ProductRow
+        products={shown}
+        around={{ section: title, page }}
+        isSmall={data.displayType !== 'Large'}
+        isReported
+      />
     </BlockFrame>
   );
 }

@@ -28,6 +28,8 @@ export interface ContentComponent {
   media?: ContentItem[];
   headerDetails?: Record<string, any>[];
   viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
+  /** What reports call its banners, where that isn't their kind. */
+  reportedAs?: string;
   /** Above and below the block, where it isn't the usual room. */
   room?: { paddingTop?: number; paddingBottom?: number };
   [field: string]: any;

@@ -6,6 +6,7 @@ export type OlderComponent = Record<string, any>;
 
 interface Kind {
   __component: string;
+  reportedAs?: string;
   /** The room above and below, where it isn't the usual one. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
@@ -16,7 +17,11 @@ const narrow = { paddingTop: 8, paddingBottom: 8 };
 const kinds: Record<string, Kind | undefined> = {
   hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
   [COMPONENT_TYPE.HERO_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
-  [COMPONENT_TYPE.OLD_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
+  [COMPONENT_TYPE.OLD_PROMO_BANNER]: {
+    __component: 'banner.promotional-banner',
+    reportedAs: 'Hero Banner',
+    room: narrow,
+  },
   express_banner: { __component: 'banner.express-banner' },
   two_in_one_banner: { __component: 'grid.two-in-one', room: narrow },
   four_in_one_banner: { __component: 'grid.four-in-one', room: { paddingTop: 12, paddingBottom: 12 } },

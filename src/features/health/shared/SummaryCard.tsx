@@ -51,7 +51,9 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
           onPress={() => openTarget(invitation, [invitation], summary)}
           style={styles.invitation}
         >
-          <Text style={styles.invitationText}>{invitation.title}</Text>
+          <Text style={styles.invitationText}>
+            {t(invitation.kind === 'NHP' ? 'HealthFeed.begin' : 'HealthFeed.complete')}
+          </Text>
         </Press>
       )}
     </SensitiveView>

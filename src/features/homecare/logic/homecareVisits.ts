@@ -1,7 +1,7 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import { inHoursAndMinutes } from '@/base/helpers/homecareSlots';
+import { inHoursAndMinutes } from './careSlots';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails } from '../logic/bookedPackage';
 import { Banner } from './Banner';
@@ -29,7 +29,7 @@ export function BookedBody({ booked, userId }: Props) {
         <SelectedAddress
           title={t('MyPackage.address')}
           fullName={address.userName}
-          address={showAddressDetails(address)}
+          address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />
       )}

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
-import { statusMessage } from '@/base/helpers/profileStatus';
+import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';

@@ -20,6 +20,14 @@ export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> 
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
+/** The payment of another phone for the same thing that has been taken, or may be: then this one was refused. */
+async function otherPayment(row: Row, payment: Payment, reference?: string): Promise<Payment | undefined> {
+  if (!reference || reference === payment.order.reference) return undefined;
+  const { state, answer } = await glanceAtPayment(row, reference, payment.thing);
+  if (state === 'started' || state === 'failed') return undefined;
+  return { ...payment, order: { reference, _links: answer?._links } };
+}
+
 /** Finds out how a payment has ended, and has its thing confirmed. `isDone`: its page has said that it is paid. */
 export async function settle(row: Row, payment: Payment, isDone = false): Promise<PaymentEnd> {
   const { thing, order } = payment;
@@ -42,7 +50,15 @@ export async function settle(row: Row, payment: Payment, isDone = false): Promis
       rememberPayment(id, { ...payment, isUnderway: true });
       return { end: standing === 'gone' ? 'gone' : 'unknown' };
     case 'failed': {
+      const seen = await row.look(thing).catch(() => undefined);
+      if (!seen) {
+        rememberPayment(id, { ...payment, isUnderway: true });
+        return { end: 'unknown' };
+      }
+      const other = await otherPayment(row, payment, seen.reference);
+      if (other) return settle(row, other);
       forget();
+      if (seen.isPaid) return { end: 'paid' };
       if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
       const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
       return { end: 'failed', isCalledOff };

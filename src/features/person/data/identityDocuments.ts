@@ -9,7 +9,7 @@ import {
   isEmiratesExpiryDate,
   isEmiratesIdValid,
   type ReadPage,
-} from '@/base/helpers/identityNumbers';
+} from './identityNumbers';
 
 /** The forms that passport numbers have in the countries our patients come from. */
 const isPassportNumber = (word: string) => /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(word);

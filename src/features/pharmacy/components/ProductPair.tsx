@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -24,7 +25,10 @@ export function ProductPair({ products, around, saved }: Props) {
           around={around}
           saved={saved}
           isWide
-          onPress={() => push('ProductDetails', { item: product, referrer_page: around.page.screen_name })}
+          onPress={() => {
+            tellSearch('PRODUCT', product.sku);
+            push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
+          }}
         />
       ))}
       {products.length === 1 && <View style={styles.gap} />}

@@ -8,7 +8,13 @@ import { get, post, put, remove, type TokenRecord } from '@/server/network/send'
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
-import { cartItemsOf, isCartRefusal, type CartRefusal, type PharmacyCart } from './pharmacyCart';
+import {
+  cartItemsOf,
+  isCartRefusal,
+  type CartRefusal,
+  type DeliveryGroup,
+  type PharmacyCart,
+} from './pharmacyCart';
 
 /** A refusal is an answer too: whoever has sent the change tells the two apart (`acceptedCart`). */
 interface CartAnswer {
@@ -30,12 +36,23 @@ interface Sent {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const id = encodeURIComponent;
 
+const isOnPrescription = ({ delivery_type, items = [] }: DeliveryGroup) =>
+  items.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
+
+/** It was for what was in the cart, and lets no other medicine through. */
+export function forgetPrescription() {
+  store.dispatch(localCart.setRxUri([]));
+  store.dispatch(localCart.setPomErxId(null));
+}
+
 /** Each answer is the whole cart: what the phone knows of it follows. */
 function keepCart({ body }: CartAnswer): void {
   if (isCartRefusal(body)) return;
   store.dispatch(setCartId(body.cart_id));
   store.dispatch(setCartQuantity(body.total_quantity));
   store.dispatch(localCart.setCartInfo(cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }))));
+  const { pomErxId } = store.getState().epharmacyReducer.cartReducer;
+  if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
 
 function changeCart(answer: CartAnswer, { params }: Sent): void {

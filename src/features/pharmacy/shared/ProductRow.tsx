@@ -1,8 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
+import { useRef } from 'react';
 import { FlatList } from 'react-native';
-import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
+import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { InViewPort } from '@/components/visibility/InViewPort';
 import { ProductCard } from '../components/ProductCard';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
 import { useSavedProducts } from './useSavedProducts';
@@ -11,21 +14,30 @@ interface Props {
   products: readonly Product[];
   around: Surroundings;
   isSmall?: boolean;
+  /** Reports hear when the row is seen. */
+  isReported?: boolean;
   /** What a press on one does instead. */
   onOpen?: (product: Product) => void;
 }
 
 /** Products beside each other. A press on one opens its page. */
-export function ProductRow({ products, around, isSmall, onOpen }: Props) {
+export function ProductRow({ products, around, isSmall, isReported, onOpen }: Props) {
   const { push } = useNavigation<any>();
   const saved = useSavedProducts(around);
+  const wasSeen = useRef(false);
+  function see(isVisible: boolean) {
+    if (!isVisible || wasSeen.current) return;
+    wasSeen.current = true;
+    analyticsViewItemList(around.section, products, '', '', { ...around.page, pellio_category: 'epharmacy' });
+  }
   function open(item: Product) {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     const product = { ...item, position: products.indexOf(item) };
     analyticsProductClick(around.section, product, '', page_type, screen_name, referrer_page, page_id);
+    tellSearch('PRODUCT', item.sku);
     push('ProductDetails', { item, referrer_page: screen_name });
   }
-  return (
+  const row = (
     <FlatList
       horizontal
       showsHorizontalScrollIndicator={false}
@@ -46,4 +58,5 @@ export function ProductRow({ products, around, isSmall, onOpen }: Props) {
       )}
     />
   );
+  return isReported ? <InViewPort onChange={see}>{row}</InViewPort> : row;
 }

@@ -8,7 +8,7 @@ import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
 import { flagIn } from '../logic/record';
-import { Card } from './Card';
+import { CheckoutCard } from './CheckoutCard';
 import { ProgrammeInformation } from './ProgrammeInformation';
 
 interface Props {
@@ -44,7 +44,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
 
   return (
-    <Card
+    <CheckoutCard
       title={t('Checkout.payer')}
       action={
         payer.isInsured &&
@@ -80,7 +80,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         !isLocked &&
         isRoute('AddInsuranceManually') &&
         link(t('BookAppointment.chooseAddInsurance'), payer.findCard)}
-    </Card>
+    </CheckoutCard>
   );
 }
 

@@ -38,7 +38,7 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { feesArePending } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
@@ -63,7 +63,7 @@ interface Booked {
 
 /** The quick booking has a step of its own in place of the booking's event. */
 function reportQuickStep(appointment: Appointment, method: string, { insurer, payerType, params }: Booked) {
-  const kms = facilityOf(params)?.distanceInKM;
+  const kms = chosenFacility(params)?.distanceInKM;
   return createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3, {
     doctor_name: getDoctorName(appointment),
     speciality: getSpeciality(appointment),

@@ -7,7 +7,7 @@ import type { SlotResource } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
 import { actorIn, ext, flagIn, identifierIn, textIn } from './record';
 import type { CheckoutVariant } from './variants';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 
 /** What is to be booked, as far as it can be changed on the checkout. */
 export interface Wish {
@@ -27,7 +27,7 @@ const covers = ({ insurance }: Wish) => flagIn(insurance?.resource, 'isInsurance
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
   buildPreBooking({
     doctor: params.doctorDetails,
-    clinic: facilityOf(params)!,
+    clinic: chosenFacility(params)!,
     patient: params.selectedProfile.resource,
     slot: wish.slot,
     mode: wish.mode,

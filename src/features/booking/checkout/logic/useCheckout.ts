@@ -26,7 +26,7 @@ import { usePrice } from './usePrice';
 import { useRxDelivery } from './useRxDelivery';
 import { useSetbacks, type Lacking } from './useSetbacks';
 import type { CheckoutVariant } from './variants';
-import { bookingAt, facilityOf } from './visit';
+import { bookingAt, chosenFacility } from './visit';
 
 /** From the price of a visit to its confirmation: one appointment, paid at most once. */
 export function useCheckout(
@@ -97,7 +97,7 @@ export function useCheckout(
     },
     onRefused: error => void setbacks.refuse(error),
   });
-  const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
+  const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
     ? (variant.offer ?? buildPaymentOptions)({
         fee: feeOf(charges),

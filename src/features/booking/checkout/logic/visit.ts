@@ -4,7 +4,7 @@ import type { BookingParams, CheckoutParams } from './params';
 import { actorIn } from './record';
 
 /** With whom a visit is, as the choice of the doctor has handed it over. */
-export function doctorOf({ doctorDetails, speciality }: CheckoutParams) {
+export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
   const { title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
     name: title ? `${title}. ${fullName}` : fullName,
@@ -14,14 +14,14 @@ export function doctorOf({ doctorDetails, speciality }: CheckoutParams) {
 }
 
 /** The doctor's clinic to which the chosen time belongs. */
-export const facilityOf = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
+export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
   doctorDetails.facilityList?.find(
     ({ facilityId }) => facilityId === selectedSlotResource.selectedResource.facilityRegistrationNumber,
   );
 
 /** Where it is. */
 export function clinicOf(params: CheckoutParams): Clinic {
-  const facility = facilityOf(params);
+  const facility = chosenFacility(params);
   return {
     name:
       params.displaySelectedClinic?.facilityName ||

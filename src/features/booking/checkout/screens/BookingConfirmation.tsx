@@ -23,7 +23,7 @@ import { Screen } from '@/components/screen/Screen';
 import { NPS } from '@/features/surveys/shared/NPS';
 import { BookingSummary } from '../components/BookingSummary';
 import { ConfirmationActions } from '../components/ConfirmationActions';
-import { Card } from '../components/Card';
+import { CheckoutCard } from '../components/CheckoutCard';
 import { PatientLine } from '../components/PatientLine';
 import { ProductsForVisit } from '../components/ProductsForVisit';
 import { VisitDetails } from '../components/VisitDetails';
@@ -112,7 +112,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           <>
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
-            <Card>
+            <CheckoutCard>
               <BookingStatusLabel
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
@@ -132,10 +132,10 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                   place: textOf(facilityOf(shown), 'latLong'),
                 }}
               />
-            </Card>
-            <Card>
+            </CheckoutCard>
+            <CheckoutCard>
               <PatientLine patient={patient} />
-            </Card>
+            </CheckoutCard>
             {!isCancelled(shown) && (
               <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
             )}

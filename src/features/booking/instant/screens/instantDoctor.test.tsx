@@ -70,6 +70,12 @@ test('who needs a doctor now comes to the checkout in one touch, and the visit i
       { url: 'isInstantGPAppointment', valueBoolean: true },
     ]),
   );
+
+  // Its payment is left. Whoever asks for a doctor again means this visit, not a second one.
+  await act(() => navigationRef.navigate('InformationView', undefined, { pop: true }));
+  await press('Continue');
+  await isAt('Checkout');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
-import { Card } from '../../checkout/components/Card';
+import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import { flagIn } from '../../checkout/logic/record';
 import type { useConsultation } from '../logic/useConsultation';
 import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
@@ -17,7 +17,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
   const { card, cards, held } = consultation;
   const canChange = cards.length > 1 && !held;
   return (
-    <Card
+    <CheckoutCard
       title={t('ProgrammeCheckout.insurance')}
       action={
         canChange && (
@@ -35,7 +35,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
       <ProgrammeInformation intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={reportInformation} />
-    </Card>
+    </CheckoutCard>
   );
 }
 

@@ -3,13 +3,11 @@ import {
   facilityKind,
   getAvailableInMinutesValue,
   getFacilityType,
-  getSpeciality,
   marketTime,
 } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
-import { guarded } from '@/base/analytics/guard';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
@@ -78,14 +76,15 @@ export const reportChoice = (about: About) =>
   });
 
 /** The price is known, or will be later. */
-export function reportCharges({ card, charges }: About) {
+export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
   if (feeOf(charges) === undefined)
     void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
       insurance_provider: card?.resource.policyHolder?.display ?? '',
     });
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  void guarded(() => fbAnalyticsInitiateCheckoutTeleConsultation(getSpeciality(charges), currency, amount));
+  // The answer names the doctor as it was asked: without a speciality.
+  fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
 export const reportContinue = (about: About) =>

@@ -1,11 +1,14 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { ask } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
 import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
 import { quickBookingScreens } from '../routes';
@@ -28,6 +31,7 @@ async function open(mobileNumber?: string) {
   await drawScreens([
     { name: 'TabBar', component: Elsewhere },
     { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
+    { name: 'Checkout', component: Elsewhere },
     { name: 'LoginSSO', component: Elsewhere },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
@@ -83,6 +87,20 @@ test('another time of the same doctor is booked as quickly, and one that was tak
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { time: '04:20 PM', consultationType: 'In-Person' } },
   });
+});
+
+test('whose own unpaid booking has the time goes on with that', async () => {
+  await open('501000007');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  const { extension, ...question } = inFront().params.appointmentData as Appointment;
+  const booking = extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges');
+  const { id } = await ask(createAppointment, { params: { ...question, extension: booking } });
+  navigationRef.goBack();
+  await pass(1000);
+  await press('Book', 'button', 0);
+  expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
 });
 
 test('whoever wants to pay although they are insured does', async () => {

@@ -1,5 +1,5 @@
 import { fillHandle } from '@/base/store/handle';
-import { speak } from '@/base/helpers/texts/speak';
+import { speak } from '../../../../../testing/speak';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
 const liveIn = (storedCountryCode: string) =>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsBottomSheetEvent } from '@/base/analytics/events/homecare';
-import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

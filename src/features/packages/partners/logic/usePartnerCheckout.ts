@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
-import { getPaymentModeTextForAnalytics } from '@/base/helpers/pharmacy';
+import { getPaymentModeTextForAnalytics } from '@/base/analytics/paymentTypes';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { lastDigits, networkOf } from '@/components/money/savedCard';
 import { toMinorUnits } from '@/features/payment/shared/amounts';

@@ -128,6 +128,13 @@ function Facts({ item }: { item: CartItem }) {
           textStyle={styles.tag}
         />
       )}
+      {!!item.offer_badge && (
+        <Tag
+          text={t('ProductCard.reduced', { percent: item.offer_badge })}
+          style={styles.offer}
+          textStyle={styles.onColour}
+        />
+      )}
       {item.is_bundled && <Tag text={t('Cart.packs')} style={styles.good} textStyle={styles.tag} />}
       {item.low_stock && left > 0 && (
         <Text style={styles.last}>{t('ProductCard.lastOnes', { count: left })}</Text>
@@ -148,6 +155,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     detail: { ...typography.footer_medium, color: text.text_body },
     facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
     tag: { ...typography.footer_bold, color: text.text_heading },
+    offer: { backgroundColor: surface.surface_discount },
+    onColour: { ...typography.footer_bold, color: text.button_action },
     needed: { backgroundColor: surface.surface_Rx_required },
     good: { backgroundColor: surface.surface_primary_light },
     last: { ...typography.footer_bold, color: text.caution_action },

@@ -13,6 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
+import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
 import { QuickFilters } from '../components/QuickFilters';
@@ -98,6 +99,7 @@ function Products({ params }: { params: ProductListParams }) {
           onPress={search}
           barcodeScanIconEnabled={isRoute('VelmoLens')}
           route={{ params }}
+          end={<CartIcon />}
         />
       }
     >

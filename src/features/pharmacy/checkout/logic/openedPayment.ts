@@ -6,11 +6,17 @@ import type { ShopOrder } from './order';
 /** Only where the backend itself does without encryption, on one's own machine, a payment page may. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
 
-/** The payment that comes with a new order; nothing where there is none to make. */
-export function openedPayment({ payment_meta, payment_url }: PlacedOrder): ShopOrder['payment'] {
+/**
+ * The payment that comes with a new order; nothing where there is none to make. One that was agreed to has a page
+ * that ends it.
+ */
+export function openedPayment(
+  { payment_meta, payment_url, payment_processing_url }: PlacedOrder,
+  isAgreed: boolean,
+): ShopOrder['payment'] {
   const { reference, amount, _links = {}, _embedded } = parseJSON(payment_meta) ?? {};
   if (!reference || !isRecord(amount)) return undefined;
-  const href = payment_url ?? _links.payment?.href;
+  const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
   return {
     reference,
     amount: { value: Number(amount.value), currencyCode: `${amount.currencyCode}` },

@@ -10,6 +10,7 @@ import { createOrder, PaymentConfirmationV3, type Confirmation } from '../../dat
 import type { NewOrder } from '../../data/orderPayload';
 import { cancelOrder } from '../../data/orders';
 import { withCustomer } from '../../shared/cart';
+import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { openedPayment } from './openedPayment';
 import type { ShopOrder } from './order';
 import { tellOrderEnd } from './tellOrderEnd';
@@ -50,12 +51,12 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const due = toMinorUnits(order.payment_options[0]?.amount) ?? 0;
     const former = await undecided(cartId);
     if (former) return { ...former, due };
-    const { body } = await ask(createOrder, { params: withCustomer(order, true) });
+    const { body } = await ask(createOrder, { params: withCustomer(await withAgreement(order), true) });
     if (!body?.order_id || body.order_status === 'FAILED')
       throw {
         data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
       };
-    const payment = openedPayment(body);
+    const payment = openedPayment(body, isAgreedFirst(order.payment_options[0]?.method));
     return { orderId: body.order_id, cartId, due: payment?.amount.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
@@ -65,7 +66,8 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const found = await confirmation(order, reference);
     return {
       thing: order,
-      isPaid: stateIn(found) === 'CAPTURED',
+      // Another phone can have paid it in another way.
+      isPaid: stateIn(found) === 'CAPTURED' || found.order_status === 'SUCCESS',
       isCancelled: found.order_status === 'CANCELLED',
       reference,
     };

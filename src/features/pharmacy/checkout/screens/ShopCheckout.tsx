@@ -11,6 +11,7 @@ import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
@@ -56,6 +57,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
               count={shown!.total_quantity}
               amount={payment.due.due}
               currency={currency}
+              summary={<Summary cart={shown!} payment={payment} />}
               title={t('EPharmacyCheckout.placeOrder')}
               isDisabled={!ordering.canOrder}
               onPress={ordering.order}
@@ -130,7 +132,7 @@ function Sections({ cart, ordering, onChangeAddress }: SectionsProps) {
       )}
       {soldOut.length > 0 && (
         <Text accessibilityRole="alert" style={styles.notice}>
-          {t('ShopCheckout.soldOut', { names: soldOut.map(({ name }) => name).join(', ') })}
+          {t('ShopCheckout.soldOut', { names: inOneBreath(...soldOut.map(({ name }) => name)) })}
         </Text>
       )}
       <Section title={t('ShopCheckout.shipments')}>
@@ -147,14 +149,16 @@ function Sections({ cart, ordering, onChangeAddress }: SectionsProps) {
       <ForTheDriver ordering={ordering} />
       {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
       <PaymentChoice payment={payment} currency={cart.currency ?? ''} />
-      <OrderSummary
-        cart={cart}
-        payment={{ fee: feeOf(payment.option), points: payment.due.points, due: payment.due.due }}
-      />
+      <Summary cart={cart} payment={payment} />
       <TermsFooter isAtCheckout />
     </>
   );
 }
+
+/** What it comes to in the way that is chosen. */
+const Summary = ({ cart, payment }: { cart: PharmacyCart; payment: Ordering['payment'] }) => (
+  <OrderSummary cart={cart} payment={{ fee: feeOf(payment.option), ...payment.due }} />
+);
 
 const styles = StyleSheet.create({ whole: { flex: 1 }, content: { gap: 24 } });
 
