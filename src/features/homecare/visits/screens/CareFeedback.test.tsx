@@ -47,5 +47,5 @@ test('a visit is found again and rated; whoever asks for no visit in particular 
 test('whoever hasn’t had a visit yet has nothing to rate', async () => {
   await signIn('501000040');
   await act(() => navigationRef.navigate('CareFeedback'));
-  await says('There’s no visit to rate yet');
+  expect(await says('There’s no visit to rate yet')).toBeOnTheScreen();
 });
