@@ -16,7 +16,7 @@ export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress 
  */
 export function addressLine(address: SavedAddress) {
   const text = showAddressDetails(address);
-  return /^[^\u0600-\u06ff]*[a-z].*[\u0600-\u06ff]/i.test(text) ? `\u200f${text}` : text;
+  return /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(text) ? `\u200f${text}` : text;
 }
 
 /** The area as its people name it. */
