@@ -1,4 +1,3 @@
-import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 import { followOtherWindows } from '@/server/session/otherWindows';
 import { startSession } from '@/server/session/start';
 import { Analytics } from '@/base/analytics/appAnalytics';
@@ -13,7 +12,6 @@ import { consultationJourney } from '@/features/booking/instant/logic/leftConsul
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
 import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
-import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { skipSplash } from '@/app/splash/skipSplash';
@@ -47,7 +45,6 @@ export async function openApplication() {
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
   setContentBlocks(pageBlocks);
-  setCommandSender(velmoBaseInterceptorForAPI);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });
   void device.id().then(id => (processValues.deviceID = id));
