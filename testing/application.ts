@@ -57,8 +57,8 @@ export async function openSession(mobileNumber?: string, countryCode?: string) {
 }
 
 /** Signs somebody in as the login screens do, up to the beginning of the session. */
-export async function signIn(mobileNumber: string) {
-  const token = (await enterCode(mobileNumber)).token!;
+export async function signIn(mobileNumber: string, countryCode?: string) {
+  const token = (await enterCode(mobileNumber, countryCode)).token!;
   completeLogin({ access_token: token.accessToken, tokenData: token });
   const hasBegun = () => {
     const { app, userReducer } = store.getState();

@@ -20,6 +20,9 @@ const DAY = 24 * 60 * MINUTE;
 export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.reference ?? '';
 
 export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
+/** A call may end before its time does. */
+export const isBehind = ({ end, status }: Appointment, now: number) =>
+  Date.parse(end!) < now || status === 'fulfilled';
 
 /** The hospitals of a market know what is booked there, whoever it is for. */
 function isHere({ country }: PatientCall, { slot }: Appointment) {
@@ -89,7 +92,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
   const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
   const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
-  const isOver = Date.parse(booking.end!) < now || isCancelled(booking) || booking.status === 'fulfilled';
+  const isOver = isBehind(booking, now) || isCancelled(booking);
   const isFree = Number(getExtension(booking.extension, 'paymentAmount')) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   // Who comes to a place can pay there, and who gets medicines at the door.

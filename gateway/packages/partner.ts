@@ -1,3 +1,4 @@
+import { pointsFor } from '../pharmacy/records.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { currentPayment, isPaid } from '../bookings/payments.ts';
@@ -104,7 +105,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     currency: country === 'SA' ? 'SAR' : 'AED',
     service_available_at: offer.where,
     duration: offer.minutes,
-    secure_points: offer.price * 4,
+    secure_points: pointsFor(offer.price),
     images: [`${url.origin}/static/tiles/${offer.picture}.svg`],
   };
 }
@@ -113,7 +114,9 @@ export const detailRecord = (call: Call, offer: PartnerPackage) => ({
   ...packageRecord(call, offer),
   images: packageRecord(call, offer).images.map(url => ({ url })),
   sub_services: offer.services.map(name => ({ name: call.say(name) })),
-  facilities: housesFor(offer, call.country).map(house => houseRecord(call, house)),
+  facilities: housesFor(offer, call.country)
+    .toSorted((one, other) => (towards(call, one) ?? 0) - (towards(call, other) ?? 0))
+    .map(house => houseRecord(call, house)),
 });
 
 const isOffline = (mode: string) => mode === 'CASH' || mode === 'COD';

@@ -34,6 +34,7 @@ export const careMembers: Record<string, Member> = {
   },
   '+966-551000010': {
     holder: ['Mona', 'Al Shammari', 'female', '1969-12-02', 'SA', 'Riyadh', 'Al Yasmin'],
+    family: [['Reem', 'female', '1997-05-11', 'Daughter']],
     diagnoses: 'Type 2 diabetes',
     ownShare: 0,
     visits: [

@@ -5,41 +5,9 @@ import { areOrdered, isExpired } from '../../bookings/medicines.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
+import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
+import { medicines, type Medicine } from '../../seed/medicines.ts';
 import { keepCareFeedback } from '../homecare/careFeedback.ts';
-
-interface Medicine {
-  name: Words;
-  description?: Words;
-  dose?: [value: number, unit: Words];
-  frequency: Words;
-  duration?: Words;
-  instruction?: Words;
-  /** For what is no medicine. */
-  quantity?: string;
-}
-
-export const medicines: Medicine[] = [
-  {
-    name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
-    description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
-    dose: [1, { en: 'tablet', ar: 'قرص' }],
-    frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
-    duration: { en: '5 days', ar: '5 أيام' },
-    instruction: { en: 'after food', ar: 'بعد الأكل' },
-  },
-  {
-    name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
-    description: { en: 'For a runny nose', ar: 'لسيلان الأنف' },
-    dose: [1, { en: 'tablet', ar: 'قرص' }],
-    frequency: { en: 'once a day, in the evening', ar: 'مرة واحدة مساءً' },
-    duration: { en: '7 days', ar: '7 أيام' },
-  },
-  {
-    name: { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
-    frequency: { en: 'when you feel warm', ar: 'عند الشعور بالحرارة' },
-    quantity: '1',
-  },
-];
 
 const notes: Words[] = [
   {
@@ -153,7 +121,7 @@ export const consultations: Service = ({ patients }, at) => {
     // The same order again is the same order: its answer was lost.
     const orders = (call.state.prescriptionOrders[encounterId] ??= {});
     orders.medicines ??= call.body;
-    return { orderId: `RX${booking.id}` };
+    return { orderId: orderMedicines(call, booking, address.id) };
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {

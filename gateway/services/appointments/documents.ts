@@ -102,7 +102,13 @@ function submit(call: PatientCall) {
   const isGroup = identifier?.value === 'PatientV2';
   const date = new Date(call.now).toISOString();
   const told = (name: string) => identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
-  const shared = { id: randomUUID(), title: told('documentTitle'), type: told('documentType'), date };
+  const shared = {
+    id: randomUUID(),
+    title: told('documentTitle'),
+    type: told('documentType'),
+    // A prescription has a day of its own.
+    date: told('dateOfPrescription') || date,
+  };
   const named = entry.map(({ resource }) => ({ resource, document: documentCalled(call, resource?.id) }));
   for (const { resource, document } of named) {
     document.title = resource?.content?.[0]?.attachment.title ?? document.title;

@@ -3,6 +3,7 @@ import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
+import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { questionsFor } from '../../health/questionsFor.ts';
 import { roomOf, waitingRoom } from '../../waitingRoom.ts';
@@ -56,7 +57,11 @@ export const website: Service = ({ anyone, patients }) => {
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);
-    if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+    if (!isCancelled(visit)) {
+      call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+      if (getExtension(visit.extension, 'rxPreOrderEnabled'))
+        orderMedicines(call, visit, getExtension(visit.extension, 'rxDeliveryAddressId'));
+    }
     return { told: 'VIDEO_CALL_END' };
   });
 };

@@ -10,7 +10,7 @@ import { sentIn, type Call, type PatientCall, type Service } from '../../doors.t
 import { callbackPage, page } from '../../page.ts';
 import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
-import { refuse } from '../../refusals.ts';
+import { refuse, type Words } from '../../refusals.ts';
 import { isSameCard, keepCard } from './savedCards.ts';
 
 /** A card as the payment gateway writes it. */
@@ -88,8 +88,11 @@ export const payments: Service = ({ patients, anyone }, at) => {
   );
 
   anyone.get('/pay/:reference', call => {
-    const { amount, currency, card } = orderCalled(call);
-    const { say } = call;
+    const { amount, currency, card, userId } = orderCalled(call);
+    // A page in a frame says nothing of its reader's language.
+    const language = call.state.locales[userId]?.languageCode;
+    const say = (words: Words) =>
+      language === 'ar' || language === 'en' ? words[language] : call.say(words);
     const number = card
       ? `<p>${card.maskedCardNumber}</p>`
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;

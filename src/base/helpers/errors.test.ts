@@ -31,6 +31,7 @@ test.each<[string, unknown, string | undefined, string | undefined]>([
   ['a damaged issue', { issue: [null] }, undefined, undefined],
   ['no issue but a message', { issue: [], message: 'M' }, 'M', 'M'],
   ['several messages', { messages: ['A', 'B'], message: 'M' }, 'A,B', 'M'],
+  ['what the login service writes', { message: '', error_description: 'D' }, 'D', fallback],
   ['an error list', { message: '', errors: [{ message: 'E' }] }, 'E', fallback],
   ['an empty error list', { message: '', errors: [] }, fallback, fallback],
 ])('the text of %s', (_, body, text, shortText) => {

@@ -62,9 +62,16 @@ export function firstIssue(error: Failure) {
 export function handleErrorMessage(error: Failure, { messageOnly = false } = {}): string | undefined {
   const issue = firstIssue(error);
   if (issue) return issue.text;
-  const { messages, message, errors } = error?.data ?? {};
+  const { messages, message, error_description, errors } = error?.data ?? {};
   if (messageOnly) return message || fallback();
-  return listed(messages).join(',') || message || listed(errors)[0]?.message || fallback();
+  return (
+    listed(messages).join(',') ||
+    message ||
+    // As the login service writes it.
+    error_description ||
+    listed(errors)[0]?.message ||
+    fallback()
+  );
 }
 
 type Further = (issue: Issue) => Partial<ErrorRecord>;

@@ -4,7 +4,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
-import { handleErrorMessage } from './errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { Creator, RequestCommand } from './requestRow';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';

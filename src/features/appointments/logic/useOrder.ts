@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
 import { deviceEvents } from '@/platform/events';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';

@@ -92,6 +92,11 @@ export interface CmsDoctorAttributes {
   isFavorite?: boolean;
   profileImageMobile?: { profileImageData?: { profileImageAttributes?: { url?: string } } };
   languages?: { languagess?: { languageData?: { languageAttributes?: { name?: string } }[] } };
+  /** An introduction on YouTube. */
+  doctorVideoLinkMobile?: string | null;
+  doctorVideoThumbnailForMobile?: {
+    videoThumbnailData?: { videoThumbnailAttributes?: { url?: string | null } | null } | null;
+  } | null;
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
   /** What is written of their subject. */

@@ -1,12 +1,6 @@
 import { holdState } from '../../../../testing/held';
 import { HomecareImages } from '@/base/pictures/homecareImages';
-import {
-  appointDetailsFormattedResponse,
-  getStatusIcon,
-  getSubText,
-  isPast,
-  timeConvert,
-} from './homecareVisits';
+import { appointDetailsFormattedResponse, getStatusIcon, getSubText, isPast } from './homecareVisits';
 
 const { ICON_BLUE_TICK, ICON_GREEN_TICK, ICON_RED_TICK } = HomecareImages;
 
@@ -51,10 +45,3 @@ test('a booking is shown as far as the answer goes', () => {
   expect(shown.appointmentDetails![0]!.serviceProviders).toBeUndefined();
   expect(appointDetailsFormattedResponse({ response: { result } }).appointmentDetails).toBeUndefined();
 });
-
-test.each([
-  [0, '0 Minutes'],
-  [1, '1 Minute'],
-  [61, '1 Hour 1 Minute'],
-  [125, '2 Hours 5 Minutes'],
-])('%d minutes', (minutes, text) => expect(timeConvert(minutes)).toBe(text));

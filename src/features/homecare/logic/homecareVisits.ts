@@ -2,7 +2,6 @@ import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import { inHoursAndMinutes } from './careSlots';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
@@ -54,14 +53,6 @@ const hours = new Map<Text, string>([
 ]);
 
 export const getServiceSlot = (period: Text) => hours.get(period) ?? '';
-
-/** In English in both languages; what screens show comes from the function of this name among the slot helpers. */
-export const timeConvert = (minutes: number) =>
-  inHoursAndMinutes(
-    minutes,
-    count => (count === 1 ? ' Hour ' : ' Hours '),
-    count => (count === 1 ? ' Minute' : ' Minutes'),
-  ) || '0 Minutes';
 
 type Shown = Partial<Omit<HomecareBooking, 'consignments'>> & { consignments?: Partial<Consignment>[] };
 

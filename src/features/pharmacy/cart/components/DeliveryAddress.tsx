@@ -50,7 +50,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 2 },
     title: { ...typography.content_bold, color: text.text_heading },
     address: { ...typography.footer_medium, color: text.text_body },
-    hint: { ...typography.footer_bold, color: text.caution_action },
+    hint: { ...typography.footer_bold, color: text.text_heading },
     change: { minHeight: 44, justifyContent: 'center' },
     link: { ...typography.content_bold, color: text.action },
   });
