@@ -1,6 +1,6 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { ListedKind } from './logic/vitals';
+import type { ListedKind } from './logic/listed';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
