@@ -97,7 +97,9 @@ function packageOf(
   const { name, method, hours } = ways[kind];
   const { status, title } = nameOf(call, order);
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
-  const due = order.placedAt + hours * HOUR;
+  const promised = order.placedAt + hours * HOUR;
+  // What is there has come by now.
+  const due = order.step === 4 ? Math.min(promised, call.now) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const isOff = isCancellable(order);
   const items = linesShown(call, { ...order, bought }).map(({ price, listPrice, ...item }) => ({

@@ -76,7 +76,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     iosPatientAppUrl: `${site}/pages/store`,
     androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
-    secure_points: '4',
+    // Points for each unit of money.
+    secure_points: '0.1',
     payAtClinicEnabledForPackages: 'true',
     checkoutTimerLimit: '10',
     RxPreorderAfterConsultation: '120',

@@ -1,4 +1,5 @@
 import type { Words } from '../../refusals.ts';
+import { partnerPackages } from '../partnerPackages.ts';
 
 export interface Tile {
   icon: string;
@@ -78,3 +79,7 @@ export const careAtHome = [
   tile('dumbbell', 'Exercises', 'العلاج الطبيعي', 'home-care/services/exercises'),
   tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];
+
+export const atPartners = partnerPackages.map(({ id, picture, name }) =>
+  tile(picture.split('.', 1)[0]!, name.en, name.ar, `carevia/packages/p/package/${id}`),
+);

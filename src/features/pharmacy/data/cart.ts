@@ -1,10 +1,12 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { pause } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { get, post, put, remove, type ApiError, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
@@ -69,6 +71,21 @@ function joinCarts(answer: CartAnswer): void {
   const { body } = answer;
   if (!isCartRefusal(body) && guests > 0 && body.total_quantity > guests)
     store.dispatch(localCart.setIsJoined(true));
+}
+
+/** A merge that gets no answer is asked for again after these pauses: what the guest has chosen would be lost with it. */
+const PAUSES = [1000, 3000, 9000];
+
+async function insist(send: () => Promise<CartAnswer>) {
+  for (const ms of PAUSES) {
+    try {
+      return await send();
+    } catch (error) {
+      if ((error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+      await pause(ms);
+    }
+  }
+  return send();
 }
 
 interface Chosen {
@@ -191,9 +208,8 @@ export const cart = requests('epharmacy', {
       inTurn((): Promise<CartAnswer> => {
         const { cartId } = store.getState().epharmacyReducer.cartReducer;
         const query = getQuery({ ...wanted, cart_id: id(cartId) });
-        return put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, {
-          'x-user-qmxId': userId,
-        });
+        const address = at(EndpointConst.MERGE_CART_DETAILS) + query;
+        return insist(() => put(address, token, undefined, { 'x-user-qmxId': userId }));
       }),
     gives: theCart,
     after: joinCarts,
