@@ -41,6 +41,12 @@ export async function open(page: Page, path: readonly string[], params?: object)
   await navigation.evaluate((root, [to, what]) => root.navigate(to, what), [name, given] as const);
 }
 
+/** Leaves what lies over the first screen: pages that nobody sees any more take time too. */
+export async function leave(page: Page) {
+  const navigation = await page.evaluateHandle(rootNavigation);
+  await navigation.evaluate(root => root.dispatch({ type: 'POP_TO_TOP', target: root.getRootState().key }));
+}
+
 /** The screens of the navigation that this path leads to, once it has been open. */
 export async function screensIn(page: Page, path: readonly string[]) {
   const navigation = await page.evaluateHandle(rootNavigation);
