@@ -2,7 +2,6 @@ const { existsSync } = require('node:fs');
 const { join, relative } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
-const { writeScriptList } = require('./tools/scriptList.mjs');
 
 const config = getDefaultConfig(__dirname);
 
@@ -32,11 +31,15 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
 };
 
-const { customSerializer } = config.serializer;
-config.serializer.customSerializer = async (...build) => {
-  const made = await customSerializer(...build);
-  if (process.env.PELLIO_LISTS_SCRIPTS) writeScriptList(made.artifacts);
-  return made;
-};
+// A build for the browser asks which scripts there are, to join those of the start (tools/quickStart.mjs).
+if (process.env.PELLIO_LISTS_SCRIPTS) {
+  const { customSerializer } = config.serializer;
+  config.serializer.customSerializer = async (...build) => {
+    const made = await customSerializer(...build);
+    const { writeScriptList } = await import('./tools/scriptList.mjs');
+    writeScriptList(made.artifacts);
+    return made;
+  };
+}
 
 module.exports = config;

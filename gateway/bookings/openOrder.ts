@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { PatientCall } from '../doors.ts';
 import type { PaymentOrder } from '../records.ts';
 
-interface Payment {
+export interface Payment {
   merchantAttributes?: { redirectUrl?: string; cancelUrl?: string };
   savedCard?: { cardToken?: string };
 }

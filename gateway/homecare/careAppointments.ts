@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { patientIdsOf } from '../accounts.ts';
-import { extensions } from '../bookings/extensions.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours } from '../refusals.ts';
 import { paymentStatusOf } from './bookingRecord.ts';
@@ -32,7 +32,7 @@ function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
       const serviceType = isPackage(service) ? 'Packages' : 'Services';
       return {
         url: 'service',
-        extension: extensions({
+        extension: toExtensions({
           serviceType,
           name: say(service.name),
           packageName,
@@ -52,7 +52,7 @@ function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
     type: 'Patient',
     reference: booking.patientId,
     display: name,
-    extension: extensions({ address }),
+    extension: toExtensions({ address }),
   };
   return {
     resourceType: 'Appointment',
@@ -62,7 +62,7 @@ function toAppointment(call: PatientCall, booking: CareBooking): Appointment {
     end: new Date(end).toISOString(),
     participant: [{ status: 'accepted', actor }],
     extension: [
-      ...extensions({
+      ...toExtensions({
         bookingId: booking.id,
         appointmentMode: 'Home',
         flag: isOver ? 'PAST' : 'UPCOMING',

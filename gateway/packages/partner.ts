@@ -2,7 +2,7 @@ import { pointsFor } from '../pharmacy/records.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { currentPayment, isPaid } from '../bookings/payments.ts';
-import type { Call, PatientCall } from '../doors.ts';
+import { sentIn, type Call, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import {
   partnerCategories,
@@ -114,7 +114,9 @@ export const detailRecord = (call: Call, offer: PartnerPackage) => ({
   ...packageRecord(call, offer),
   images: packageRecord(call, offer).images.map(url => ({ url })),
   sub_services: offer.services.map(name => ({ name: call.say(name) })),
-  facilities: housesFor(offer, call.country).map(house => houseRecord(call, house)),
+  facilities: housesFor(offer, call.country)
+    .toSorted((one, other) => (towards(call, one) ?? 0) - (towards(call, other) ?? 0))
+    .map(house => houseRecord(call, house)),
 });
 
 const isOffline = (mode: string) => mode === 'CASH' || mode === 'COD';
@@ -131,13 +133,25 @@ function bookingToPay(call: PatientCall, id: string, paymentMode: string) {
   return Object.assign(booking, { paymentMode });
 }
 
+interface Wanted {
+  package_book_information?: {
+    user_id?: string;
+    patient_id?: string;
+    slot_id?: string;
+    address?: string;
+    address_type?: string;
+    required_gender?: string;
+  };
+  payment_info?: { booking_id?: string; paymentMode?: string };
+}
+
 /** Books each time that it is asked; a visit that somebody has taken can't be had again. */
 export function book(call: PatientCall): PartnerBooking {
-  const { state, account, body, path, now, country } = call;
-  const { package_book_information: about = {}, payment_info: payment = {} } = body;
-  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode);
-  const patientId = about.patient_id ?? about.user_id;
-  if (![about.user_id, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
+  const { state, account, path, now, country } = call;
+  const { package_book_information: about = {}, payment_info: payment = {} } = sentIn<Wanted>(call);
+  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode ?? '');
+  const { user_id: userId = '', patient_id: patientId = userId } = about;
+  if (![userId, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
   const offer = packageCalled(path.packageId);
   const house = housesFor(offer, country).find(({ id }) => id === path.facilityId);
   if (!house) throw refuse(400, { en: 'It isn’t offered there.', ar: 'غير متاح هناك.' });

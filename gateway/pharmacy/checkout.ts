@@ -23,7 +23,7 @@ interface Wanted {
   card_id?: string;
   erx_id?: string;
   convert_to_cod?: boolean;
-  shipping_address?: Record<string, any>;
+  shipping_address?: Record<string, string | undefined>;
   delivery_instructions?: PlacedOrder['instructions'];
 }
 

@@ -4,6 +4,9 @@ import { Text } from 'react-native';
 
 const EmptyScreen = lazy(async () => ({ default: (await import('./emptyScreen')).EmptyScreen }));
 
+// The page's own first picture would lie above it.
+document.getElementById('opening')?.remove();
+
 registerRootComponent(function EmptyApplication() {
   const [isNext, setIsNext] = useState(false);
   if (isNext)

@@ -1,8 +1,8 @@
 import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
@@ -24,7 +24,10 @@ const labTests: Words[] = [
 /** The appointment of an encounter: their ids differ by a letter. */
 function visitOf(call: PatientCall, encounterId: string) {
   const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
-  return { booking, isOver: textOf(answered(call, booking), 'flag') === 'PAST' && !isCancelled(booking) };
+  return {
+    booking,
+    isOver: getExtension(answered(call, booking).extension, 'flag') === 'PAST' && !isCancelled(booking),
+  };
 }
 
 function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
@@ -94,7 +97,7 @@ const notPossible = () =>
 export const consultations: Service = ({ patients }, at) => {
   patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
     const { booking } = visitOf(call, call.path.id!);
-    if (textOf(answered(call, booking), 'checkIn') !== 'true')
+    if (getExtension(answered(call, booking).extension, 'checkIn') !== 'true')
       throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
     call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
     return { id: call.path.id };
@@ -106,7 +109,11 @@ export const consultations: Service = ({ patients }, at) => {
   }));
 
   patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
-    const { userId, userRecordQmxId, address } = call.body;
+    const { userId, userRecordQmxId, address } = sentIn<{
+      userId: string;
+      userRecordQmxId: string;
+      address?: { id?: string };
+    }>(call);
     if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     const encounterId = String(userRecordQmxId).split('-')[0]!;
     const { booking, isOver } = visitOf(call, encounterId);
@@ -118,7 +125,11 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
-    const { resourceId, address, content } = call.body;
+    const { resourceId, address, content } = sentIn<{
+      resourceId: string;
+      address?: { id?: string };
+      content?: { labOrders?: unknown };
+    }>(call);
     const { booking, isOver } = visitOf(call, `E${resourceId}`);
     if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
     const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
@@ -127,8 +138,9 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
-    if (call.body[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
-    call.state.feedback.push(...call.body);
+    const answers = sentIn<{ feedbackType?: string }[]>(call);
+    if (answers[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    call.state.feedback.push(...answers);
     return { message: 'saved' };
   });
 };

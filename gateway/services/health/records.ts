@@ -1,5 +1,5 @@
 import type { Encounter } from 'fhir/r4';
-import { extensions } from '../../bookings/extensions.ts';
+import { toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import {
@@ -64,7 +64,7 @@ function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounte
     location: [
       {
         location: { reference: clinic.hisId, display: call.say(clinic.name) },
-        extension: extensions({ facilityType: clinic.kind }),
+        extension: toExtensions({ facilityType: clinic.kind }),
       },
     ],
   };
@@ -89,13 +89,15 @@ function visitsOfMonths(call: PatientCall): object[] {
     .slice(first, first + size)
     .map(record => ({
       ...encounterOf(call, record),
-      extension: extensions({
-        recordType: kinds[record.kind],
-        viewed: isViewed(call, record),
-        speciality: doctorShown(call, record).specialization,
-        serviceType: visits[record.mode],
-        appointmentId: record.appointmentId,
-      }),
+      extension: [
+        { url: 'recordType', valueString: kinds[record.kind] },
+        ...toExtensions({
+          viewed: isViewed(call, record),
+          speciality: doctorShown(call, record).specialization,
+          serviceType: visits[record.mode],
+          appointmentId: record.appointmentId,
+        }),
+      ],
     }));
 }
 
@@ -123,7 +125,7 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
     resourceType: 'Patient',
     id: patient.id,
     name: [{ text: patient.name?.[0]?.text }],
-    extension: extensions({ nameInitials: initialsOf(patient) }),
+    extension: toExtensions({ nameInitials: initialsOf(patient) }),
   };
   const visit = encounterOf(call, record);
   if (record.kind === 'Prescription') {

@@ -1,8 +1,9 @@
+import type { DocumentReference } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { refund } from '../../bookings/payments.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
 import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
@@ -29,7 +30,8 @@ const listOf = (isPast: boolean) => (call: PatientCall) => {
 };
 
 function cancel(call: PatientCall) {
-  const { state, now, body, account, say } = call;
+  const { state, now, account, say } = call;
+  const body = sentIn<Partial<Record<string, string>>>(call);
   const booking = bookingCalled(call, body.bookingId);
   if (body.cancelledBy && !patientIdsOf(account).includes(body.cancelledBy)) throw notYourBooking();
   const hasBegun = booking.visits.some(visit => statusOfVisit(booking, visit, now) !== 'BOOKED');
@@ -81,9 +83,10 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
 
   const documents = at.BASE_URL + at.HOMECARE_DOCUMENTS;
   patients.post(documents, call => {
-    const { state, account, body, url } = call;
+    const { state, account, url } = call;
+    const body = sentIn<DocumentReference>(call);
     const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
-    const kind = textOf(body, 'fileType') ?? '';
+    const kind = getExtension(body.extension, 'fileType') ?? '';
     if (!data || !contentTypes[kind])
       throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
     const [id, key] = [randomUUID(), randomUUID()];

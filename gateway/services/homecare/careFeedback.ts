@@ -1,11 +1,18 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingCalled, statusOf } from '../../homecare/bookings.ts';
 import { refuseCare } from '../../homecare/refusals.ts';
 import { careQuestions } from '../../seed/homecare/questions.ts';
 
+interface Answer {
+  feedbackfor?: string;
+  feedbackQuestionId: string;
+  rating: number;
+  comments: string;
+}
+
 /** Keeps what somebody says of a visit, in place of what they have said before. */
 export function keepCareFeedback(call: PatientCall) {
-  const answers = [call.body].flat();
+  const answers = [sentIn<Answer | Answer[]>(call)].flat();
   const booking = bookingCalled(call, answers[0]?.feedbackfor);
   if (statusOf(booking, call.now) !== 'COMPLETED')
     throw refuseCare(409, { en: 'This visit isn’t over yet.', ar: 'لم تنتهِ هذه الزيارة بعد.' });

@@ -1,7 +1,7 @@
 import { isPaid } from '../../bookings/payments.ts';
 import { patientOf } from '../../bookings/bookings.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { pointsFromShop } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -38,7 +38,7 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
 }
 
 function memberOf({ account, query, body }: PatientCall) {
-  const patientId: string = query.patientId ?? body.patientId ?? '';
+  const patientId = query.patientId ?? String(body.patientId ?? '');
   if (!patientIdsOf(account).includes(patientId)) throw notYours();
   return patientId;
 }
@@ -120,7 +120,9 @@ function customer(call: PatientCall) {
 /** Every question has to be answered, in words that were offered, in either language. */
 function answerQuestions(call: PatientCall) {
   const id = holderOf(call);
-  const given: { question: string; answers: string[] }[] = call.body.questionAnswers ?? [];
+  const { questionAnswers: given = [] } = sentIn<{
+    questionAnswers?: { question: string; answers: string[] }[];
+  }>(call);
   const isAnswered = secureQuestions.every(({ question, options, type }) => {
     const { answers = [] } = given.find(one => Object.values(question).includes(one.question)) ?? {};
     const offered = options.flatMap(option => Object.values(option));
@@ -162,7 +164,7 @@ export const loyalty: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.POST_SECURE_ANSWERS, answerQuestions);
 
   patients.post(at.BASE_URL + at.LOYALTY_REQUEST_HELP_API, ({ state, account, body }) => {
-    const { subject = '', description = '', userId } = body;
+    const { subject = '', description = '', userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
     if (userId !== account.patientId) throw notYours();
     const id = `P${state.supportTickets.length + 1}`;
     state.supportTickets.push({ id, userId, subject, description });

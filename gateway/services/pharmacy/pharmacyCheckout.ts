@@ -1,4 +1,4 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { priced } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
@@ -18,11 +18,13 @@ const noSuchPayment = () =>
 
 /** One's own order that is paid online, by its number or by that of a payment that was begun for it. */
 function orderPaid({ state, account, body }: PatientCall) {
-  const { transactionId, paymentTransactionId: reference } = body;
+  const { transactionId, paymentTransactionId: reference = '' } = sentIn<Partial<Record<string, string>>>({
+    body,
+  });
   const wanted = reference ? state.orders[reference]?.appointmentId : transactionId;
   const order = state.placedOrders.find(({ id }) => id === wanted);
   if (order?.patientId !== account.patientId) throw noSuchPayment();
-  return { order, payment: state.orders[reference || order.reference] };
+  return { order, payment: state.orders[reference || (order.reference ?? '')] };
 }
 
 const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
@@ -111,7 +113,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     body: { paymentMode: choose(call, undefined, call.query.paymentMethodType ?? '').paymentMode },
   }));
   patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
-    cartRecord(call, choose(call, call.path.id, call.body.payment_mode)),
+    cartRecord(call, choose(call, call.path.id, String(call.body.payment_mode))),
   );
 
   const placed = (call: PatientCall, order: PlacedOrder) => {

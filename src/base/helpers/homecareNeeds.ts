@@ -10,7 +10,7 @@ interface HomecareItem {
   isRxNeeded?: boolean;
   isConsentNeeded?: boolean;
   /** Those of a package. */
-  services?: HomecareItem[];
+  services?: readonly HomecareItem[];
 }
 
 const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;

@@ -1,3 +1,5 @@
+import type { Extension } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text, View } from 'react-native';
 import { distanceOf } from '@/base/helpers/distances';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -16,7 +18,7 @@ export interface FacilityItem {
   facilityThumbnailMobile?: string[] | null;
   name?: string;
   facilityName?: string;
-  extension?: { url?: string; valueString?: string }[] | null;
+  extension?: Extension[] | null;
   /** In kilometres. */
   distance?: number | null;
   /** Set by the caller on the chosen row. */
@@ -30,7 +32,7 @@ interface Props<Item> {
 }
 
 function howFar({ extension, distance }: FacilityItem) {
-  const written = extension?.find(({ url }) => url === 'distance')?.valueString;
+  const written = getExtension(extension, 'distance');
   return written || (distance == null ? '' : distanceOf(distance));
 }
 

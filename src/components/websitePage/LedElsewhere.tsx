@@ -1,9 +1,13 @@
+import ExternalLink from 'lucide-react-native/icons/external-link';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { CommonImages } from '@/base/pictures/commonImages';
+import { disc } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { green } from '@/base/theme/ramps';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { PlaceholderView } from '../screen/PlaceholderView';
+
+const picture = disc(ExternalLink, green.medium, green._700);
 
 interface Props {
   /** A browser tells no more of an address that isn't ours. */
@@ -14,23 +18,17 @@ interface Props {
 /** A page of the website wanted to lead to somebody else's. That opens outside, if the person wants it. */
 export function LedElsewhere({ origin, onReturn }: Props) {
   const t = useText();
-  const theme = useCustomTheme();
   const site = origin.replace(/^\w+:\/\//, '');
   return (
     <PlaceholderView
-      image={CommonImages.SOMETHING_WENT_WRONG}
+      image={picture}
       title={t('Screen.elsewhere')}
       description={t('Screen.elsewhereHint', { site })}
       enableButton
       buttonTitle={t('Screen.openSite', { site })}
       onPressButton={() => void openWebAddress(origin)}
     >
-      <ThemedSubmitButton
-        theme={theme}
-        type={theme.submitButtonTypes(theme).secondary_L}
-        title={t('Screen.backToPage')}
-        onPress={onReturn}
-      />
+      <ThemedTransparentButton theme={useCustomTheme()} title={t('Screen.backToPage')} onPress={onReturn} />
     </PlaceholderView>
   );
 }

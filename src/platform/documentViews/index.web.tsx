@@ -2,6 +2,15 @@ import type { DocumentViewProps, PdfViewProps } from './types';
 
 const whole = { border: 0, width: '100%', height: '100%' };
 
+/** The browser's viewer has a dark edge, which lies outside of a small picture. */
+const small = {
+  ...whole,
+  position: 'absolute' as const,
+  inset: -4,
+  width: 'calc(100% + 8px)',
+  height: 'calc(100% + 8px)',
+};
+
 /** The pages of a PDF file, as the browser shows them. */
 export const PdfView = ({ address, name, isSmall }: PdfViewProps) => (
   <iframe
@@ -9,7 +18,7 @@ export const PdfView = ({ address, name, isSmall }: PdfViewProps) => (
     title={name}
     // Nobody turns the pages of a small picture.
     inert={isSmall}
-    style={whole}
+    style={isSmall ? small : whole}
   />
 );
 

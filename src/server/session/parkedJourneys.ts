@@ -46,7 +46,7 @@ const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, 
 export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
   initial: none,
-  on: { [PARK_JOURNEYS]: (_, { payload }) => payload },
+  on: { [PARK_JOURNEYS]: (_, { payload }: { payload: ParkedJourneys }) => payload },
   leave: emptiedFor('account', none),
   vital: true,
   isSealed: true,

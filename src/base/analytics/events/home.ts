@@ -3,7 +3,8 @@ import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 import { eventFrom, same } from '../eventTable';
 
-const pageOfLine = ({ item }: { item?: any }) => GA_HOMEPAGE_NAVIGATION[item?.businessMapping];
+const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
+  GA_HOMEPAGE_NAVIGATION[item?.businessMapping as keyof typeof GA_HOMEPAGE_NAVIGATION];
 
 /** A button of the block that leads to the business lines. */
 export const analyticsHomePageNavigation = eventFrom(

@@ -51,7 +51,6 @@ export const guestUserSelector = reads('guestUser');
 export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
 export const epharmacyAddressSelector = epharmacyUserAddressSelector;
 export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
-export const zoneReduxSelector = reads('zoneData');
 export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
 export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
 export const prescriptionErxPageSelector = reads('uploadErx');

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -10,8 +11,8 @@ import type { ActivityItem } from '../data/banners';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
 
-function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
-  const { patientId, encounterId, doctorId, doctorName, speciality } = extraLabData;
+function openLabResults({ completedCount = 0, count, extraLabData }: ActivityItem) {
+  const { patientId = '', encounterId = '', doctorId, doctorName, speciality } = extraLabData ?? {};
   const isComplete = completedCount === count;
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
@@ -21,9 +22,7 @@ function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
     data: 'Lab Results',
     encounterId,
     participantId: doctorId,
-    userProfile: userProfileList.find(({ resource }) =>
-      resource.extension?.some(({ url, valueBoolean }) => url === 'isPrimary' && valueBoolean),
-    ),
+    userProfile: userProfileList.find(({ resource }) => getExtension(resource.extension, 'isPrimary')),
     Doctor_Name: doctorName,
     Speciality: speciality,
     referrerPage: GA_VELMO_HOME.ZEKO_HOMEPAGE,
@@ -37,7 +36,7 @@ const screens: Record<string, (item: ActivityItem) => void> = {
       selectedAppoinmentType: UPCOMING,
       referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
     }),
-  [FOR_HOMECARE]: ({ bookingId: id }) =>
+  [FOR_HOMECARE]: ({ bookingId: id = '' }) =>
     isRoute('HomecareAppointmentDetails') &&
     navigationRef.navigate('HomecareAppointmentDetails', {
       id,

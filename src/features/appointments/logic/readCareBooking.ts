@@ -1,25 +1,28 @@
 import type { Appointment } from 'fhir/r4';
-import { textOf } from '@/base/analytics/appointment';
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { readAppointment } from '../shared/readAppointment';
 import { serviceNames } from './serviceNames';
 import type { ServiceRow } from './serviceRow';
 
 export const isCareAtHome = (appointment: Appointment) =>
-  textOf(appointment, 'appointmentMode')?.toLowerCase() === 'home';
+  getExtension(appointment.extension, 'appointmentMode')?.toLowerCase() === 'home';
 
 /** What the list of appointments shows of care at home. */
 export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
-  const person = appointment.participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
+  const person = actorOf(appointment, 'Patient');
   return {
-    ...serviceNames(getObjectFromArray(appointment.extension, 'services').extension),
+    ...serviceNames(getExtension(appointment.extension, 'services')),
     isService: true,
     id,
-    details: { name: 'HomecareAppointmentDetails', id: textOf(appointment, 'bookingId') ?? id },
+    details: {
+      name: 'HomecareAppointmentDetails',
+      id: getExtension(appointment.extension, 'bookingId') ?? id,
+    },
     start,
     isPast,
     kind: APPT_FILTER_TYPE.HOMECARE,
@@ -30,7 +33,7 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     what: 'MyAppointments.careAtHome',
     status,
     displayStatus,
-    place: textOf(person, 'address') ?? '',
+    place: getExtension(person?.extension, 'address') ?? '',
     patient,
   };
 }

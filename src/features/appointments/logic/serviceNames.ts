@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** So long a name stands alone on its line. */
 const LONG = 35;
@@ -15,7 +15,7 @@ export interface ServiceNames {
 
 /** What was booked together, in two lines. */
 export function serviceNames(entries: readonly Extension[] = []): ServiceNames {
-  const said = (entry: Extension, url: string) => getObjectFromArray(entry.extension, url).valueString ?? '';
+  const said = (entry: Extension, url: UrlOf<'valueString'>) => getExtension(entry.extension, url) ?? '';
   const isService = (entry: Extension) => said(entry, 'serviceType') === 'Services';
   const services = entries.filter(isService);
   const packages = entries.filter(entry => !isService(entry));

@@ -2,7 +2,7 @@ import { StackActions, useIsFocused, useNavigation } from '@react-navigation/nat
 import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
@@ -71,7 +71,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     // The card that has paid for the visit before pays for this one, as long as the patient has it.
-    const lastCardId = getObjectFromArray(followUpOf?.extension, 'insuranceId').valueString;
+    const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
     const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
     const payerType = getPayerType({
       doctor,
@@ -90,8 +90,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       insuranceId: card?.resource.id,
       isReferral,
       hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-      isInstantGPAppointment: getObjectFromArray(followUpOf?.extension, 'isInstantGPAppointment')
-        .valueBoolean,
+      isInstantGPAppointment: getExtension(followUpOf?.extension, 'isInstantGPAppointment'),
     });
     try {
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });

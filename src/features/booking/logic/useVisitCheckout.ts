@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
@@ -6,7 +7,6 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookFor } from '@/features/person/data/family';
-import { textOf } from '@/base/analytics/appointment';
 import { bookingIsRefused, feesArePending, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
@@ -54,7 +54,8 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
       way.isPriced?.(visit, params.appointmentData);
-      if (textOf(params.appointmentData, 'paymentAmount') === '-') feesArePending(params.appointmentData);
+      if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
+        feesArePending(params.appointmentData);
       bookFor(profile.resource);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {

@@ -2,7 +2,15 @@ import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
 /** A block as the older pages write it. Its entries stand in `items`. */
-export type OlderComponent = Record<string, any>;
+export interface OlderComponent {
+  component_type?: string;
+  platform?: string;
+  bgColor?: string;
+  items?: unknown;
+  viewAll?: unknown;
+  linkMobileViewAll?: string;
+  [field: string]: unknown;
+}
 
 interface Kind {
   __component: string;
@@ -44,7 +52,7 @@ const kinds: Record<string, Kind | undefined> = {
   quick_booking: { __component: 'banner.quick-booking' },
 };
 
-const toItem = (item: Record<string, any>) => ({
+const toItem = (item: Record<string, unknown>) => ({
   ...item,
   title: item.name ?? item.categoryName ?? item.title,
   description: item.shortDescription,
@@ -53,7 +61,7 @@ const toItem = (item: Record<string, any>) => ({
 });
 
 /** The blocks of an older page that are meant for phones, written as those of today. */
-export function fromOlderPage(template: readonly OlderComponent[]): Record<string, any>[] {
+export function fromOlderPage(template: readonly OlderComponent[]): Record<string, unknown>[] {
   const isForPhones = ({ platform }: OlderComponent) => platform === 'Both' || platform === 'Mobile';
   // Nobody has said for whom they are.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
@@ -61,7 +69,7 @@ export function fromOlderPage(template: readonly OlderComponent[]): Record<strin
     const { component_type, bgColor, items, viewAll, linkMobileViewAll } = component;
     return {
       ...component,
-      ...(kinds[component_type] ?? { __component: String(component_type) }),
+      ...(kinds[component_type ?? ''] ?? { __component: String(component_type) }),
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
       media: Array.isArray(items) ? items.filter(isRecord).map(toItem) : undefined,

@@ -93,7 +93,10 @@ export const records = requests('teleconsultant', {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
     signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
     async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
-      const { entry = [] } = await get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token);
+      const { entry = [] } = await get<Bundle>(
+        buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted),
+        token,
+      );
       return entry;
     },
   },

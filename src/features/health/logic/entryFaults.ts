@@ -1,7 +1,7 @@
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { concernsNobody, failureToast } from '@/server/network/toasts';
 

@@ -3,7 +3,7 @@ import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { SYNC_STATUS } from '@/base/constants/records';
 import { pause } from '@/base/helpers/promises';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';

@@ -42,14 +42,6 @@ export function checkSlotsSorting(day: SlotDay): (SlotPeriod & { name: string })
   return earliest ? [...others, earliest] : [];
 }
 
-type Word = (count: number) => string;
-
-/** The words bring their own blanks. */
-export function inHoursAndMinutes(minutes: number, hourWord: Word, minuteWord: Word) {
-  const counted = (count: number, word: Word) => (count ? `${count}${word(count)}` : '');
-  return counted(Math.floor(minutes / 60), hourWord) + counted(minutes % 60, minuteWord);
-}
-
 /** How long a service takes, in the language in use. */
 export function timeConvert(duration: number) {
   const [wholeHours, rest] = [Math.floor(duration / 60), duration % 60];

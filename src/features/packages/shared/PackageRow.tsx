@@ -22,7 +22,7 @@ interface Props {
 
 /** Health packages beside each other. A press on one opens its page. */
 export function PackageRow({ packages, around }: Props) {
-  const { navigate } = useNavigation<any>();
+  const { navigate } = useNavigation();
   const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 

@@ -11,12 +11,15 @@ import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
 import { settle } from './settle';
 import { isPaidOnline } from './ways';
 
-type Row<Thing extends object> = Purchase<Thing, any>;
-
 const endOf = ({ savedCard }: Way) => savedCard?.maskedPan.slice(-4);
 
 /** The payments that were begun for a thing, here or on another phone, and how they stand. */
-async function begunFor<Thing extends object>(row: Row<Thing>, thing: Thing, known?: Payment, seen?: string) {
+async function begunFor<Thing extends object>(
+  row: Purchase<Thing>,
+  thing: Thing,
+  known?: Payment,
+  seen?: string,
+) {
   const references = new Set([known?.order.reference, seen].filter(reference => !!reference));
   const begun: PaymentStatus[] = [];
   for (const reference of references) begun.push(await glanceAtPayment(row, reference!, thing));
@@ -37,7 +40,7 @@ function takeMoney(order: GatewayOrder, { method, merchant, savedCard }: Way): P
 }
 
 /** Without an answer to that, nothing new is begun. */
-const lookAt = <Thing extends object>(row: Row<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
+const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
 
 /**
@@ -45,13 +48,13 @@ const lookAt = <Thing extends object>(row: Row<Thing>, thing: Thing): Promise<Se
  * gets lost on the way. `onPage` is told when the payment's page opens, and when it is closed.
  */
 export async function payFor<Thing extends object>(
-  row: Row<Thing>,
+  row: Purchase<Thing>,
   thing: Thing,
   way: Way,
   onPage: (isOpen: boolean) => void = () => {},
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(thing);
-  const known = openPayment(row.kind, id);
+  const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
   if (isOnline || known) {

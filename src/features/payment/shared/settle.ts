@@ -2,13 +2,14 @@ import { forgetPayment, rememberPayment } from '../data/openPayments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase } from './purchase';
 
-type Row = Purchase<any, any>;
-
 /**
  * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
  * until then it is remembered, and can be asked back again.
  */
-export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> {
+export async function giveBack<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+): Promise<PaymentEnd<Thing>> {
   const { thing, order } = payment;
   const isGiven = await row.giveBack(thing).then(
     () => true,
@@ -21,7 +22,11 @@ export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> 
 }
 
 /** The payment of another phone for the same thing that has been taken, or may be: then this one was refused. */
-async function otherPayment(row: Row, payment: Payment, reference?: string): Promise<Payment | undefined> {
+async function otherPayment<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  reference?: string,
+): Promise<Payment<Thing> | undefined> {
   if (!reference || reference === payment.order.reference) return undefined;
   const { state, answer } = await glanceAtPayment(row, reference, payment.thing);
   if (state === 'started' || state === 'failed') return undefined;
@@ -29,7 +34,11 @@ async function otherPayment(row: Row, payment: Payment, reference?: string): Pro
 }
 
 /** Finds out how a payment has ended, and has its thing confirmed. `isDone`: its page has said that it is paid. */
-export async function settle(row: Row, payment: Payment, isDone = false): Promise<PaymentEnd> {
+export async function settle<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  isDone = false,
+): Promise<PaymentEnd<Thing>> {
   const { thing, order } = payment;
   const id = row.idOf(thing);
   const forget = () => forgetPayment(row.kind, id);

@@ -46,9 +46,11 @@ export const identityDocuments = requests('velmocore', {
     signal: 'READ_EMIRATES_ID_API',
     slot: 'readEmiratesID',
     send: async ({ base64 }: { base64: string }, token): Promise<DocumentData> => {
-      const { analyzeResult } = await post(EndpointConst.BASE_URL + EndpointConst.READ_OCR_API, token, {
-        data: base64,
-      });
+      const { analyzeResult } = await post<{ analyzeResult?: { readResults?: ReadPage[] } }>(
+        EndpointConst.BASE_URL + EndpointConst.READ_OCR_API,
+        token,
+        { data: base64 },
+      );
       return readDocument(analyzeResult?.readResults);
     },
   },

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, View } from 'react-native';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
@@ -15,7 +16,7 @@ interface Props {
 
 /** A row of a list with two products beside each other. A press on one opens its page. */
 export function ProductPair({ products, around, saved }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   return (
     <View style={styles.row}>
       {products.map(product => (

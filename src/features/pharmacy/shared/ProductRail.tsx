@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import type { CarouselRecord } from '../logic/readCarousel';
@@ -18,7 +19,7 @@ interface Props {
 
 /** Products that are recommended, under their title and with the way to all of them. */
 export function ProductRail({ record, page, isBesideCart, ...looks }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { title, products, whole } = useCarousel(record);
   const isNew = useIsNew();
   function openWhole() {

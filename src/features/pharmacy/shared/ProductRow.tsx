@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef } from 'react';
 import { FlatList } from 'react-native';
 import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
@@ -22,7 +23,7 @@ interface Props {
 
 /** Products beside each other. A press on one opens its page. */
 export function ProductRow({ products, around, isSmall, isReported, onOpen }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const saved = useSavedProducts(around);
   const wasSeen = useRef(false);
   function see(isVisible: boolean) {

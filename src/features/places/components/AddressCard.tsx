@@ -13,7 +13,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
-import { showAddressDetails } from '../shared/addressText';
+import { addressLine } from '../shared/addressText';
 
 interface Props {
   address: SavedAddress;
@@ -49,7 +49,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           {address.userName}
         </Text>
       )}
-      <Text style={styles.details}>{showAddressDetails(address)}</Text>
+      <Text style={styles.details}>{addressLine(address)}</Text>
     </View>
   );
 

@@ -4,4 +4,6 @@ const FAR_AWAY_M = 300;
 
 /** Whether somebody stands so far from an address that they may want to have things brought elsewhere. */
 export const isFarAway = (metres: number) =>
-  metres > (flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.addressFarAwayInMetres ?? FAR_AWAY_M);
+  metres >
+  (flagValue<{ addressFarAwayInMetres?: number }>(FLAGSMITH_FLAGS.AE_APP_COMMON)?.addressFarAwayInMetres ??
+    FAR_AWAY_M);

@@ -1,6 +1,6 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { inTab, onTop, take, type RedirectionTable } from '../opener';
+import { asText, inTab, onTop, take, type RedirectionTable } from '../opener';
 import { encode, lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'HOMECARE_HOME_PAGE';
@@ -63,7 +63,7 @@ export const HomeCareRedirection: RedirectionTable = {
   HOMECARE_SERVICE_CART_PRODUCT_PAGE: onTop('HCCart'),
   HOMECARE_FEEDBACK_PAGE: onTop('CareFeedback'),
   HOMECARE_APPOINTMENT: onTop('HomecareAppointmentDetails', ({ id }) => ({
-    id: bare(id),
+    id: bare(asText(id)),
     selectedAppoinmentType: UPCOMING,
     orderType: UPCOMING,
   })),

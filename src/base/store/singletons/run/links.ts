@@ -1,8 +1,8 @@
-type Fields = Record<string, any>;
+type Fields = Record<string, unknown>;
 
 export interface ParkedTarget {
   routeName: string;
-  params?: Fields;
+  params?: object;
 }
 
 /** Links that have been opened, and where they still have to lead. */

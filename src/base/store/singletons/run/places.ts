@@ -1,8 +1,22 @@
+/** A zone with what is delivered there. */
+export interface ZoneRecord {
+  express?: boolean;
+  [field: string]: unknown;
+}
+
+/** The answer of the zone lookup and of the zone update. */
+export interface UserZone {
+  /** Zone ids. */
+  data?: (string | number)[];
+  /** The records that go with them. */
+  additionalInfo?: ZoneRecord[];
+}
+
 /** Where the person is, and what they have been asked about it. */
 export const placeValues = {
-  userZone: { initial: [] as any, get: 'getUserZone', set: 'setUserZone' },
+  userZone: { initial: undefined as UserZone | undefined, get: 'getUserZone', set: 'setUserZone' },
   defaultUserZoneFromAppConfig: {
-    initial: [] as any[],
+    initial: [] as (string | number)[],
     get: 'getDefaultUserZoneFromAppConfig',
     set: 'setDefaultUserZoneFromAppConfig',
   },

@@ -2,7 +2,7 @@
 export const sessionValues = {
   userID: { initial: '', set: 'setUserID' },
   loggedInUserDataTmp: {
-    initial: {} as Record<string, any>,
+    initial: {} as { primaryUserId?: string },
     get: 'getLoggedInUserDataTmp',
     set: 'setLoggedInUserDataTmp',
   },

@@ -4,21 +4,21 @@ import type { Field } from '../../fields';
 export const healthFields = {
   healthProfile: {
     isMixed: true,
-    initial: false as any,
+    initial: false as unknown,
     sets: { setHealthProfile: 'SET_HEALTH_PROFILE' },
     owner: 'patient',
   },
   healthProfileConfig: {
-    initial: [] as any[],
+    initial: [] as unknown[],
     sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
   },
   hpSummaryData: {
-    initial: [] as any[],
+    initial: [] as unknown[],
     sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
     owner: 'patient',
   },
   records: {
-    initial: [] as any[],
+    initial: [] as unknown[],
     sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },
     owner: 'patient',
   },

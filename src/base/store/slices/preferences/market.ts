@@ -16,7 +16,7 @@ export const marketFields = {
   },
   defaultLandingHomePage: {
     isMixed: true,
-    initial: true as any,
+    initial: true as unknown,
     sets: { setDefaultLandingHomePage: 'SET_DEFAULT_LANDING_HOME_PAGE' },
   },
   isInsiderEnabled: { initial: true, on: ['SET_INSIDER_ENABLED'] },

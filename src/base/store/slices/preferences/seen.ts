@@ -28,7 +28,7 @@ export const seenFields = {
   viewHeight: { initial: '' as number | string, sets: { setViewHeight: 'SET_VIEW_HEIGHT' } },
   updateTime: {
     isMixed: true,
-    initial: '' as any,
+    initial: '' as unknown,
     sets: { setUpdateTime: 'SET_UPDATE_TIME' },
     owner: 'account',
   },

@@ -1,12 +1,12 @@
 import type { Field } from '../../fields';
 
-type Fields = Record<string, any>;
+type Fields = Record<string, unknown>;
 
 /** What the pharmacy remembers of its customer. */
 export const shoppingFields = {
   uploadDocument: {
     isMixed: true,
-    initial: [] as any,
+    initial: [] as object,
     sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
     owner: 'patient',
   },
@@ -16,7 +16,7 @@ export const shoppingFields = {
     owner: 'patient',
   },
   searchTermResponse: {
-    initial: {} as Fields,
+    initial: {} as { correlationId?: string },
     sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
     owner: 'account',
   },

@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
@@ -19,7 +20,7 @@ import { reportBooking, reportCreation, reportLeft, reportPayment, reportPrice }
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
-import { flagIn, saidIn } from './record';
+import { saidIn } from './record';
 import { useIdentity } from './useIdentity';
 import { usePayer } from './usePayer';
 import { usePrice } from './usePrice';
@@ -68,7 +69,8 @@ export function useCheckout(
   // Who is seen at once gets the medicines at once, if not from the programme then where they live.
   const needsAddress =
     bringsMedicines ||
-    (!!variant.isAtOnce && (payer.isInsured || !flagIn(payer.card?.resource, 'isCdmAppointment')));
+    (!!variant.isAtOnce &&
+      (payer.isInsured || !getExtension(payer.card?.resource.extension, 'isCdmAppointment')));
 
   const slot = newSlot ?? params.selectedSlotResource;
   const wish: Wish = {
@@ -103,7 +105,7 @@ export function useCheckout(
         fee: feeOf(charges),
         isVideo,
         // Whoever comes back to pay has left it for later already.
-        isPayLaterAllowed: !variant.isBooked && (flagIn(charges, 'payLater') ?? false),
+        isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
         isHospital,
         isSaudi,
         hasSavedCards: savedCards.cards.length > 0,

@@ -1,6 +1,6 @@
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { getSpeciality, getDoctorName, getHospitalName } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';

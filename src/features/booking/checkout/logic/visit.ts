@@ -1,7 +1,7 @@
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '../components/VisitDetails';
 import type { BookingParams, CheckoutParams } from './params';
-import { actorIn } from './record';
 
 /** With whom a visit is, as the choice of the doctor has handed it over. */
 export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
@@ -25,7 +25,7 @@ export function clinicOf(params: CheckoutParams): Clinic {
   return {
     name:
       params.displaySelectedClinic?.facilityName ||
-      actorIn(params.appointmentData, 'Location')?.display ||
+      actorOf(params.appointmentData, 'Location')?.display ||
       facility?.facilityName,
     phone: facility?.contact,
     place: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -5,7 +6,6 @@ import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
-import { flagIn } from '../../checkout/logic/record';
 import type { useConsultation } from '../logic/useConsultation';
 import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
 import { reportInformation } from '../logic/reports';
@@ -27,7 +27,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
         )
       }
     >
-      {flagIn(card?.resource, 'isCDMInsurance') && <ProgrammeLabel />}
+      {getExtension(card?.resource.extension, 'isCDMInsurance') && <ProgrammeLabel />}
       {card ? (
         <InsuranceCard card={card.resource} />
       ) : (

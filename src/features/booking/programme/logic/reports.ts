@@ -1,10 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import {
-  facilityKind,
-  getAvailableInMinutesValue,
-  getFacilityType,
-  marketTime,
-} from '@/base/analytics/appointment';
+import { facilityKind, getAvailableInMinutesValue, marketTime } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
@@ -20,12 +15,13 @@ import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/so
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { handleErrorMessage } from '@/base/helpers/errors';
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
-import { flagIn, textIn } from '../../checkout/logic/record';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
 import type { ProgrammeParams } from './params';
 
@@ -47,11 +43,11 @@ const amountOf = (appointment?: Appointment) => (feeOf(appointment) ?? 0) / 100;
 const userType = ({ newCDMUser }: ProgrammeParams) => (newCDMUser ? NEW : EXISTING);
 
 function insuranceOf({ card, params }: About) {
-  const isOfProgramme = flagIn(card?.resource, 'isCDMInsurance');
+  const isOfProgramme = getExtension(card?.resource.extension, 'isCDMInsurance');
   return {
     insurance_provider: card?.resource.policyHolder?.display ?? '',
     insurance_network: '',
-    insurance_coverage: said(flagIn(card?.resource, 'isInsuranceCovered')),
+    insurance_coverage: said(getExtension(card?.resource.extension, 'isInsuranceCovered')),
     cdp_type: (isOfProgramme && params.condition) || '',
   };
 }
@@ -72,7 +68,7 @@ export const reportChoice = (about: About) =>
     page_type: CHECKOUT_PAGE,
     pellio_category: DOCTOR_CONSULT,
     ...insuranceOf(about),
-    cdp_covered: said(flagIn(about.card?.resource, 'isCDMInsurance')),
+    cdp_covered: said(getExtension(about.card?.resource.extension, 'isCDMInsurance')),
   });
 
 /** The price is known, or will be later. */
@@ -125,7 +121,7 @@ function reportBooking(appointment: Appointment, method: string, params: Program
     payment_type: method,
     payment_method: PAY_VIA_INSURANCE,
     payment_amount: amountOf(appointment),
-    secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
+    secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
     appointment_date: marketTime(start, DATE_FORMATTER.yyyymmdd),
     appointment_time: marketTime(start, DATE_FORMATTER.hhmmss),
     appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
@@ -137,7 +133,7 @@ function reportBooking(appointment: Appointment, method: string, params: Program
     cdp_user_type: userType(params),
     ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
     insurance_coverage: BOOLEAN_TEXT.TRUE,
-    cdp_covered: flagIn(defaultInsurance?.resource, 'isInsuranceCovered') ?? false,
+    cdp_covered: getExtension(defaultInsurance?.resource.extension, 'isInsuranceCovered') ?? false,
     cdp_type: params.condition,
   });
 }

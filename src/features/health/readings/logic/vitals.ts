@@ -46,9 +46,9 @@ export interface Listed {
   hasTime: boolean;
   listOf: (all: HealthProfileViewAll) => readonly Reading[];
   /** What was measured, by name where it is more than one thing. */
-  valuesOf: (reading: any) => readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
+  valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
   /** What is posted, or taken away, for this reading. */
-  membersOf: (reading: any) => Partial<HealthProfileEntry>;
+  membersOf(reading: Reading): Partial<HealthProfileEntry>;
 }
 
 export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
@@ -62,9 +62,9 @@ export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
   axis: 'bands' | { most: number };
   /** By which the server says that it is due again. */
   offset?: string;
-  valueOf: (reading: any) => string;
+  valueOf(reading: Reading): string;
   /** What reports hear of a new one. */
-  reported: (reading: any) => Record<string, unknown>;
+  reported(reading: Partial<Reading>): Record<string, unknown>;
   points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
 }
 

@@ -1,6 +1,6 @@
 import type { Encounter } from 'fhir/r4';
 import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 import type { MedicalRecord } from '../../data/records';
 
 /** What a visit has left, as the list by months tells it. Whatever the visit lacks is empty. */
@@ -8,12 +8,14 @@ export function recordOfVisit({ resource }: RecordEntry): MedicalRecord {
   const { id = '', period, type, participant, location, extension } = resource as Partial<Encounter>;
   const doctor = participant?.[0]?.individual;
   const place = location?.[0];
-  const text = (url: string) => getObjectFromArray(extension, url).valueString ?? '';
+  const text = (url: UrlOf<'valueString'>) => getExtension(extension, url) ?? '';
   const names = type?.[0]?.text ? [type[0].text] : [];
-  const recordType = text('recordType') as MedicalRecord['recordType'];
+  // Documents keep a code under this address, visits a word.
+  const said = extension?.find(({ url }) => url === 'recordType')?.valueString ?? '';
+  const recordType = said as MedicalRecord['recordType'];
   return {
     id,
-    viewed: getObjectFromArray(extension, 'viewed').valueBoolean === true,
+    viewed: getExtension(extension, 'viewed') === true,
     date: period?.start ?? '',
     recordType,
     labTests: recordType === 'Prescription' ? [] : names,

@@ -17,7 +17,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';
 import { Section } from '../../components/Section';
 import { VisitTimes } from '../../components/VisitTimes';
@@ -46,7 +46,7 @@ export function CareCart() {
   const changes = useCartChanges();
   const { lines, missing, groups } = cart;
   const { patient } = person;
-  const written = showAddressDetails(checkout.address);
+  const written = addressLine(checkout.address);
   const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
 
   return (

@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Section } from '../../components/Section';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
@@ -18,16 +20,18 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const { offer, isAtClinic, clinic, clinics, address } = checkout;
-  const change = () =>
-    isAtClinic
-      ? navigation.navigate('ClinicSelectionScreen', {
-          clinics,
-          selectedClinic: clinic,
-          setSelectedClinic: checkout.setClinic,
-          pageDetail: offer,
-        })
-      : setIsOpen(true);
-  const place = isAtClinic ? clinic?.name : address && showAddressDetails(address);
+  function change() {
+    if (isAtClinic)
+      return navigation.navigate('ClinicSelectionScreen', {
+        clinics,
+        selectedClinic: clinic,
+        setSelectedClinic: checkout.setClinic,
+        pageDetail: offer,
+      });
+    void createEvent(GA_RX_PREORDER.CHANGE_LOCATION, checkout.page);
+    setIsOpen(true);
+  }
+  const place = isAtClinic ? clinic?.name : address && addressLine(address);
   return (
     <Section title={t('PartnerPackage.where')}>
       {offer.service_available_at === 'both' && (

@@ -30,6 +30,8 @@ interface Props {
   readAgain: () => void;
 }
 
+type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
+
 /** What comes when, what goes well with it, and what it costs. */
 export function CartContent({ cart, page, selection, readAgain }: Props) {
   const t = useText();
@@ -37,7 +39,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   const notices = Styles(useTokenizedTheme());
   const rows = useSelector(cartRecommendationSelector);
   /** Rows of products for places of the cart. */
-  const fillers = useFlag(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
+  const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
   const { groups, unprescribed, isRxOnly } = cartView(cart);
   const prescription = usePrescription();

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -31,7 +32,7 @@ interface Props {
 export function CartRow({ item, currency, around, selection }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { userId } = useSelector(loggedInUserSelector());
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { HeaderView } from '@/components/headers/HeaderView';
@@ -12,7 +13,7 @@ const MOST = 4;
 /** The first things that somebody has saved, to take them along now. */
 export function SavedForLater({ page }: { page: Surroundings['page'] }) {
   const t = useText();
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const list = useShoppingList(page);
   if (!list.items.length) return null;
   return (
@@ -29,7 +30,7 @@ export function SavedForLater({ page }: { page: Surroundings['page'] }) {
           key={product.sku}
           product={product}
           list={list}
-          onPress={() => push('ProductDetails', { item: product, fromSearch: true })}
+          onPress={() => push('ProductDetails', { item: product })}
         />
       ))}
     </View>

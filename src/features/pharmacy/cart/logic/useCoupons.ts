@@ -5,7 +5,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, failureToast, successToast } from '@/server/network/toasts';
+import { concernsNobody, errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -80,7 +80,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       if (concernsNobody(error)) return false;
       const reason =
         handleErrorMessage(error as ApiError) || own?.errorMessage || told?.defaultErrorMessage || '';
-      setFault(reason);
+      // Beside the field for a code, which isn't there while the cart has a coupon.
+      if (view.coupon) errorMessageToast(reason);
+      else setFault(reason);
       reportRefused(around, cart, used, reason);
       return false;
     }

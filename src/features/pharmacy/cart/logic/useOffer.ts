@@ -1,14 +1,21 @@
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { UserManager } from '@/base/store/singletons/userManager';
+import type { CarouselRecord } from '../../logic/readCarousel';
 import { useIsNew } from '../../logic/useIsNew';
 import { useCarousel } from '../../shared/useCarousel';
 import { useFillers } from './useFillers';
+
+interface Upselling extends Pick<CarouselRecord, 'velmoRecommendation'> {
+  fallback?: { active?: boolean };
+  showEverytime?: boolean;
+}
 
 const manager = UserManager.getInstance();
 
 /** What others add before they order. Once in each run is enough, unless the shop wants it every time. */
 export function useOffer() {
-  const { velmoRecommendation, fallback, showEverytime } = useFlag(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};
+  const { velmoRecommendation, fallback, showEverytime } =
+    useFlag<Upselling>(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};
   const isNew = useIsNew();
   const recommended = useCarousel(velmoRecommendation?.active ? { velmoRecommendation } : { data: [] });
   const fillers = useFillers(!!fallback?.active).filter(isNew);

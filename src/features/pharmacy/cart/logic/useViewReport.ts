@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { analyticsViewCart } from '@/base/analytics/events/viewCart';
-import { UserManager } from '@/base/store/singletons/userManager';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import type { Surroundings } from '../../shared/surroundings';
+import { initiationSource } from './initiationSource';
 
 /** Whoever only passes by hasn't seen it. */
 const AFTER_MS = 500;
@@ -20,7 +20,7 @@ export function useViewReport(
       delivery_address_availability: `${hasAddress}`,
       referrer_page: page.referrer_page,
       totalValue: cart?.total,
-      initiation_source: UserManager.getInstance().getIsReviveFlow() ? 'revieve' : '',
+      initiation_source: initiationSource(),
     }),
   );
   useEffect(() => {

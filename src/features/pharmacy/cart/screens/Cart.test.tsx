@@ -145,7 +145,7 @@ test('several things are chosen and leave the cart together', async () => {
   await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
-  await press('Remove 0 items');
+  await press('Remove');
   expect(screen.getAllByRole('checkbox')).toHaveLength(4);
   for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/])
     await userEvent

@@ -26,7 +26,6 @@ import { CartSheets } from '../components/CartSheets';
 import { SavedForLater } from '../components/SavedForLater';
 import { SelectionBar } from '../components/SelectionBar';
 import { emptyCart } from '../icon';
-import { useCartReport } from '../logic/useCartReport';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
 import { useViewReport } from '../logic/useViewReport';
@@ -48,7 +47,6 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const cart = useSelector(cartSelector);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
-  useCartReport(cart, !!delivery.address, params);
   const offer = useOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], params);
   const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });

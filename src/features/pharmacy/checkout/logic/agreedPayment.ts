@@ -16,7 +16,8 @@ interface Noon {
 
 const APPLE_PAY = 'APPLE_PAY';
 const flag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.NOON_APPLE_PAY] };
-const noonNow = (): Noon => flagValue(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
+const noonNow = (): Noon =>
+  flagValue<Partial<Record<string, Noon>>>(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
 
 /** Whether such a payment is agreed to before there is an order. */
 export const isAgreedFirst = (mode?: string) => mode === APPLE_PAY && !!noonNow().enabled;

@@ -6,6 +6,13 @@ import type { ShopOrder } from './order';
 /** Only where the backend itself does without encryption, on one's own machine, a payment page may. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
 
+interface Meta {
+  reference?: string;
+  amount?: { value: number | string; currencyCode: string };
+  _links?: { payment?: { href?: string } };
+  _embedded?: { payment?: { savedCard?: { maskedPan?: string } }[] };
+}
+
 /**
  * The payment that comes with a new order; nothing where there is none to make. One that was agreed to has a page
  * that ends it.
@@ -14,7 +21,7 @@ export function openedPayment(
   { payment_meta, payment_url, payment_processing_url }: PlacedOrder,
   isAgreed: boolean,
 ): ShopOrder['payment'] {
-  const { reference, amount, _links = {}, _embedded } = parseJSON(payment_meta) ?? {};
+  const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
   if (!reference || !isRecord(amount)) return undefined;
   const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
   return {

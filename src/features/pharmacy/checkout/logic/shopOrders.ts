@@ -4,7 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Purchase } from '@/features/payment/shared/purchase';
+import type { Payment, Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import { createOrder, PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { NewOrder } from '../../data/orderPayload';
@@ -35,9 +35,13 @@ async function confirmation({ orderId }: ShopOrder, reference = ''): Promise<Con
 const stateIn = ({ transactionStatus, niStatus = '' }: Confirmation) =>
   transactionStatus === 'FAILED' ? niStatus : 'CAPTURED';
 
+const isOfShop = (payment: Payment): payment is Payment<ShopOrder> => payment.kind === KIND;
+
 /** The payment of an earlier order of the same cart that may still take money. */
 async function undecided(cartId: string): Promise<ShopOrder | undefined> {
-  const begun = openPayments().find(({ kind, thing }) => kind === KIND && thing.cartId === cartId);
+  const begun = openPayments()
+    .filter(isOfShop)
+    .find(({ thing }) => thing.cartId === cartId);
   if (!begun) return undefined;
   const state = stateIn(await confirmation(begun.thing, begun.order.reference));
   return HARMLESS.includes(state) ? undefined : begun.thing;

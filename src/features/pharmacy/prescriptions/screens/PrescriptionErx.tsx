@@ -14,7 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { Disclaimer } from '../components/Disclaimer';
@@ -77,7 +77,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
           <SelectedAddress
             title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
             fullName={address?.userName || whose.patient?.name?.[0]?.text}
-            address={address && showAddressDetails(address)}
+            address={address && addressLine(address)}
             typeOfAddress={address?.addressType}
             onChangePress={address && (() => setIsChoosing(true))}
             onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
