@@ -6,7 +6,7 @@ import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
 import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
 import { cents } from './money.ts';
 import { stockOf } from './stock.ts';
-import { isExpress } from './zones.ts';
+import { isExpress, isFlash } from './zones.ts';
 
 export const currencyOf = ({ country }: VisitorCall) => (country === 'SA' ? 'SAR' : 'AED');
 
@@ -49,6 +49,12 @@ const tiersOf = (call: VisitorCall, ware: Ware) =>
     return { ...tier, price, amountSaved: cents(whole - price) };
   });
 
+const deliveries = {
+  flash: { en: 'Within the hour', ar: 'خلال ساعة' },
+  express: { en: 'Today', ar: 'اليوم' },
+  standard: { en: 'Tomorrow', ar: 'غدًا' },
+};
+
 const badges = {
   best: { en: 'Best seller', ar: 'الأكثر مبيعًا' },
   new: { en: 'New', ar: 'جديد' },
@@ -65,6 +71,7 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const availableStock = stockOf(call, ware, cartId);
   const isThere = availableStock > 0;
   const express = isThere && isExpress(call, ware);
+  const flash = isThere && isFlash(call, ware);
   const badge = collections.includes('new') ? badges.new : collections.includes('best') && badges.best;
   const price = priceOf(call, ware);
   // A drawing is the same for all powers of a lens.
@@ -88,9 +95,8 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     notifyMe: !isThere,
     express,
     express_bool: express,
-    deliverByV2: !isThere
-      ? undefined
-      : say(express ? { en: 'Today', ar: 'اليوم' } : { en: 'Tomorrow', ar: 'غدًا' }),
+    isFlash: flash,
+    deliverByV2: !isThere ? undefined : say(deliveries[flash ? 'flash' : express ? 'express' : 'standard']),
     isRxRequired: ware.needsPrescription,
     isBundled: ware.isBundled,
     /** Its options are chosen on its page. */

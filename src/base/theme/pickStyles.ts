@@ -1,3 +1,4 @@
+import { remembered } from '../helpers/remembered';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import type { OrbiskTheme } from './orbisk';
 import type { TokenizedTheme } from './tokenized';
@@ -11,15 +12,6 @@ interface Builders<Legacy, Orbisk, Tokenized> {
   legacy: Builder<LegacyTheme, Legacy>;
   orbisk?: Builder<OrbiskTheme, Orbisk>;
   tokenized?: Builder<TokenizedTheme, Tokenized>;
-}
-
-/** Remembers what was made of a record for as long as that record lives. */
-function remembered<Source extends object, Made>(make: (source: Source) => Made) {
-  const known = new WeakMap<Source, Made>();
-  return (source: Source) => {
-    if (!known.has(source)) known.set(source, make(source));
-    return known.get(source)!;
-  };
 }
 
 const laidOver = (under: any, over: any): any =>

@@ -1,5 +1,6 @@
 import Truck from 'lucide-react-native/icons/truck';
 import { StyleSheet, Text, View } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -56,33 +57,30 @@ export function ProductPromise({ product }: { product: Product }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;
+  if (inStock && lowStock)
+    return <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>;
   return (
-    <View style={styles.promise}>
-      {inStock && lowStock ? (
-        <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
-      ) : (
-        !!deliverByV2 && (
-          <>
-            <Graphic source={truck} style={styles.truck} />
-            <Text accessibilityLabel={t('ProductCard.delivery', { when: deliverByV2 })} style={styles.detail}>
-              {deliverByV2}
-            </Text>
-          </>
-        )
-      )}
-    </View>
+    !!deliverByV2 && (
+      <View style={styles.promise}>
+        <Graphic source={truck} style={styles.truck} />
+        <Text accessibilityLabel={t('ProductCard.delivery', { when: deliverByV2 })} style={styles.detail}>
+          {deliverByV2}
+        </Text>
+      </View>
+    )
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tag: { ...typography.footer_bold, color: text.text_heading },
     onColour: { ...typography.footer_bold, color: text.button_action },
     offer: { backgroundColor: surface.surface_discount },
     badge: { backgroundColor: surface.surface_primary_light },
     prescription: { backgroundColor: surface.surface_Rx_required },
-    promise: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    promise: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     truck: { width: 14, height: 14, tintColor: text.text_body },
     detail: { ...typography.footer_medium, color: text.text_body },
     lastOnes: { ...typography.footer_bold, color: text.caution_action },
-  });
+  }),
+);
