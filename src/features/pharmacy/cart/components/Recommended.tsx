@@ -34,7 +34,7 @@ function Row({ record, page }: { record: CarouselRecord; page: Surroundings['pag
         {title}
       </Text>
       <View style={styles.wide}>
-        <ProductRow products={others} around={{ page, section: title }} isSmall />
+        <ProductRow products={others} around={{ page, section: title }} isBeside />
       </View>
     </View>
   );

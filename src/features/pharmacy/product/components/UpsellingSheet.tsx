@@ -89,7 +89,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
           <ProductRow
             products={products}
             around={{ ...around, section: 'pdp upselling' }}
-            isSmall
+            isBeside
             onOpen={open}
           />
         </View>
