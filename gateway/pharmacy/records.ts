@@ -63,6 +63,9 @@ const badges = {
 /** Each market's points: one for ten of its currency. */
 export const pointsFor = (amount: number) => Math.floor(amount / 10);
 
+/** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
+const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
+
 /** As it stands in every list. A cart may have what is held for it. */
 export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const { say } = call;
@@ -74,8 +77,7 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const flash = isThere && isFlash(call, ware);
   const badge = collections.includes('new') ? badges.new : collections.includes('best') && badges.best;
   const price = priceOf(call, ware);
-  // A drawing is the same for all powers of a lens.
-  const picture = pictureAt(call, 'products', ware.power ? sku.slice(0, -2) : sku);
+  const picture = pictureAt(call, 'products', drawnAs.get(ware.line) ?? sku);
   return {
     sku,
     productId: ware.digits ?? sku,

@@ -107,6 +107,7 @@ function Action({ picture, title, label, disabled, onPress }: ActionProps) {
       disabled={disabled}
       onPress={onPress}
       heldOpacity={0.6}
+      isLarge
       style={styles.button}
     >
       {picture && <Graphic source={picture} style={styles.icon} />}

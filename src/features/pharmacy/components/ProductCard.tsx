@@ -37,6 +37,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         accessibilityLabel={name}
         onPress={onPress}
         heldOpacity={0.6}
+        isLarge
         style={styles.product}
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />

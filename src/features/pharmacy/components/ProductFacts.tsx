@@ -1,14 +1,9 @@
-import Truck from 'lucide-react-native/icons/truck';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { remembered } from '@/base/helpers/remembered';
-import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
 import type { Product } from '../data/types';
-
-const truck = line(Truck);
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
@@ -60,14 +55,7 @@ export function ProductPromise({ product }: { product: Product }) {
   if (inStock && lowStock)
     return <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>;
   return (
-    !!deliverByV2 && (
-      <View style={styles.promise}>
-        <Graphic source={truck} style={styles.truck} />
-        <Text accessibilityLabel={t('ProductCard.delivery', { when: deliverByV2 })} style={styles.detail}>
-          {deliverByV2}
-        </Text>
-      </View>
-    )
+    !!deliverByV2 && <Text style={styles.detail}>{t('ProductCard.delivery', { when: deliverByV2 })}</Text>
   );
 }
 
@@ -78,8 +66,6 @@ const Styles = remembered(({ surface, text, typography }: TokenizedTheme) =>
     offer: { backgroundColor: surface.surface_discount },
     badge: { backgroundColor: surface.surface_primary_light },
     prescription: { backgroundColor: surface.surface_Rx_required },
-    promise: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-    truck: { width: 14, height: 14, tintColor: text.text_body },
     detail: { ...typography.footer_medium, color: text.text_body },
     lastOnes: { ...typography.footer_bold, color: text.caution_action },
   }),

@@ -24,6 +24,7 @@ export function SaveMark({ label, isSaved, onPress, style }: Props) {
       accessibilityState={{ selected: isSaved }}
       onPress={onPress}
       heldOpacity={0.6}
+      isLarge
       style={[styles.mark, style]}
     >
       <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />

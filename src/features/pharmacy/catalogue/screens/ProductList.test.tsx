@@ -139,8 +139,8 @@ test('what comes within the hour is offered where the shop brings it, and that a
   await press('Here within the hour', 'checkbox');
   const soon = count();
   expect(soon).toBeLessThan(today);
-  expect(screen.getAllByLabelText('Delivery: Within the hour').length).toBeGreaterThan(0);
-  expect(screen.queryByLabelText('Delivery: Today')).toBeNull();
+  expect(screen.getAllByText('Delivery: Within the hour').length).toBeGreaterThan(0);
+  expect(screen.queryByText('Delivery: Today')).toBeNull();
   // Let go, the list is as long as before.
   await press('Here within the hour', 'checkbox');
   expect(count()).toBe(today);

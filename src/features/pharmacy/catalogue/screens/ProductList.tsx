@@ -78,7 +78,12 @@ function Products({ params }: { params: ProductListParams }) {
         <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />
       )}
       {total > 0 && (
-        <Text accessibilityLiveRegion="polite" style={styles.count}>
+        <Text
+          // Every screen has a heading, by which a screen reader finds its beginning.
+          accessibilityRole={heading ? undefined : 'header'}
+          accessibilityLiveRegion="polite"
+          style={styles.count}
+        >
           {t('ProductList.found', { count: total })}
         </Text>
       )}
