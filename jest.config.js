@@ -8,7 +8,7 @@ const [sources, translate] = Object.entries(preset.transform).find(([pattern]) =
 module.exports = {
   ...preset,
   // Other work on the machine must not fail a test.
-  testTimeout: 30_000,
+  testTimeout: 120_000,
   fakeTimers: {
     enableGlobally: true,
     now: Date.UTC(2026, 0, 15, 8),

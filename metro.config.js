@@ -31,4 +31,15 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return instead && existsSync(join(__dirname, instead)) ? own(instead) : found;
 };
 
+// A build for the browser asks which scripts there are, to join those of the start (tools/quickStart.mjs).
+if (process.env.PELLIO_LISTS_SCRIPTS) {
+  const { customSerializer } = config.serializer;
+  config.serializer.customSerializer = async (...build) => {
+    const made = await customSerializer(...build);
+    const { writeScriptList } = await import('./tools/scriptList.mjs');
+    writeScriptList(made.artifacts);
+    return made;
+  };
+}
+
 module.exports = config;

@@ -5,6 +5,8 @@ export default defineConfig({
   outputDir: '.build/journeys',
   reporter: 'list',
   fullyParallel: true,
+  // A journey mostly waits: for pages to be loaded, drawn and left.
+  workers: '100%',
   // Only what never comes takes as long: other work on the machine must not fail a journey.
   timeout: 600_000,
   // A browser that the machine held up for once gets a second try; the report calls that journey flaky.

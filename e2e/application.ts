@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
-import { test as base, type Page } from '@playwright/test';
+import { test as base, type BrowserContext, type Page } from '@playwright/test';
 import { createGateway } from '../gateway/gateway';
 
 type Gateway = ReturnType<typeof createGateway>;
@@ -9,23 +9,42 @@ type Gateway = ReturnType<typeof createGateway>;
 /** When every journey begins, whenever it is run: doctors have their hours. Soon the first of them take calls. */
 export const MORNING = Date.parse('2026-01-15T11:10:00+04:00');
 
+/** Runs in each page before anything else: its clock is ahead by so much, in addition to what it is already. */
+function setAhead(ms: number) {
+  window.Date = new Proxy(Date, {
+    construct: (clock, given, made) =>
+      Reflect.construct(clock, given.length ? given : [clock.now() + ms], made),
+    get: (clock, name) => (name === 'now' ? () => clock.now() + ms : Reflect.get(clock, name)),
+  });
+}
+
+interface Fixtures {
+  gateway: Gateway;
+  build: string;
+  /** When the journey begins. */
+  begin: number;
+  /** How far the gateway and the browser are ahead of the machine. */
+  clock: { ahead: number };
+}
+
+/** Lets time pass. A page notices when it is loaded. */
+export async function goOn(context: BrowserContext, clock: Fixtures['clock'], minutes: number) {
+  const ms = minutes * 60_000;
+  clock.ahead += ms;
+  await context.addInitScript(setAhead, ms);
+}
+
 /** Each journey has a gateway of its own, with the browser build in front of it. */
-export const test = base.extend<{ gateway: Gateway; build: string; shift: number }>({
+export const test = base.extend<Fixtures>({
   build: ['dist', { option: true }],
-  /** How far the clocks of the gateway and of the browser are from the machine's. */
-  shift: async ({}, use) => use(MORNING - Date.now()),
-  gateway: async ({ build, shift }, use) => {
-    await use(createGateway({ pages: join(__dirname, '..', build), clock: () => Date.now() + shift }));
-  },
-  context: async ({ context, shift }, use) => {
-    await context.addInitScript(ms => {
-      window.Date = new Proxy(Date, {
-        construct: (clock, given, made) =>
-          Reflect.construct(clock, given.length ? given : [clock.now() + ms], made),
-        get: (clock, name) => (name === 'now' ? () => clock.now() + ms : Reflect.get(clock, name)),
-      });
-    }, shift);
+  begin: [MORNING, { option: true }],
+  clock: async ({ begin }, use) => use({ ahead: begin - Date.now() }),
+  context: async ({ context, clock }, use) => {
+    await context.addInitScript(setAhead, clock.ahead);
     await use(context);
+  },
+  gateway: async ({ build, clock }, use) => {
+    await use(createGateway({ pages: join(__dirname, '..', build), clock: () => Date.now() + clock.ahead }));
   },
   baseURL: async ({ gateway }, use) => {
     const server = serve({ fetch: gateway.fetch, port: 0 });

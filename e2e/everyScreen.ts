@@ -8,22 +8,27 @@ interface State {
 
 /** The application's own navigation. It runs inside the page, and so stands by itself. */
 function rootNavigation() {
+  type Root = { getRootState(): State; navigate(to?: string, params?: object): void };
   interface Fiber {
-    ref?: any;
-    memoizedProps?: any;
+    ref?: Partial<Root> | null;
+    memoizedProps?: { ref?: Partial<Root> } | null;
     child?: Fiber;
     sibling?: Fiber;
   }
-  const visit = (first?: Fiber): any => {
+  const visit = (first?: Fiber): Root | undefined => {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const ref = fiber.ref ?? fiber.memoizedProps?.ref;
-      const found = ref?.getRootState ? ref : visit(fiber.child);
+      const found = ref?.getRootState ? (ref as Root) : visit(fiber.child);
       if (found) return found;
     }
+    return undefined;
   };
-  const root = document.getElementById('root') as any;
+  const root = document.getElementById('root') as unknown as Record<
+    string,
+    { stateNode: { current: Fiber } }
+  >;
   const key = Object.keys(root).find(name => name.startsWith('__reactContainer'))!;
-  return visit(root[key].stateNode.current);
+  return visit(root[key]!.stateNode.current);
 }
 
 /** Whether the application is still there, and not the page that stands in for it when drawing has failed. */
@@ -38,13 +43,13 @@ export async function open(page: Page, path: readonly string[], params?: object)
     (nested, screen) => ({ screen, params: nested }),
     params,
   );
-  await navigation.evaluate((root, [to, what]) => root.navigate(to, what), [name, given] as const);
+  await navigation.evaluate((root, [to, what]) => root!.navigate(to, what), [name, given] as const);
 }
 
 /** The screens of the navigation that this path leads to, once it has been open. */
 export async function screensIn(page: Page, path: readonly string[]) {
   const navigation = await page.evaluateHandle(rootNavigation);
-  let state: State | undefined = await navigation.evaluate(root => root.getRootState());
+  let state: State | undefined = await navigation.evaluate(root => root!.getRootState());
   for (const name of path) state = state?.routes.findLast(route => route.name === name)?.state;
   return state?.routeNames.map(name => [...path, name]) ?? [];
 }

@@ -78,15 +78,18 @@ const params: Record<string, object> = {
   UploadDocuments: ofVisit,
 };
 
-for (const [language, name] of [
-  ['en', 'English'],
-  ['ar', 'عربي'],
-] as const) {
-  test(`everybody can use every screen: ${language}`, async ({ page, gateway }) => {
+/** Side by side they take a fraction of the time. */
+const PARTS = 4;
+const journeys = (['en', 'ar'] as const).flatMap(language =>
+  Array.from({ length: PARTS }, (_, part) => ({ language, part })),
+);
+
+for (const { language, part } of journeys)
+  test(`everybody can use every screen: ${language}, part ${part + 1}`, async ({ page, gateway }) => {
     const complete = completion(page);
     await page.goto('/');
     await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
-    await page.getByRole('radio', { name, exact: true }).click();
+    await page.getByRole('radio', { name: language === 'en' ? 'English' : 'عربي', exact: true }).click();
     await page.getByRole('heading', { name: language === 'en' ? 'Your doctor' : 'طبيبك' }).waitFor();
     await open(page, ['LoginSSO']);
     await page.getByRole('textbox').fill('551000000');
@@ -104,7 +107,7 @@ for (const [language, name] of [
     state.weightVisits['1'] = { patientId, start: visit.start!, end: visit.start!, skus: ['14411'] };
 
     const barriers = new Set<string>();
-    const waiting = await screensIn(page, []);
+    const waiting = (await screensIn(page, [])).filter((_, index) => index % PARTS === part);
     for (let path = waiting.shift(); path; path = waiting.shift()) {
       const screen = path.at(-1)!;
       if (screen === 'Splash') continue;
@@ -121,4 +124,3 @@ for (const [language, name] of [
     }
     expect([...barriers]).toEqual([]);
   });
-}

@@ -3,7 +3,7 @@
 /** The names of all components that React has drawn. */
 export function drawnComponents() {
   interface Fiber {
-    type?: any;
+    type?: { type?: unknown; render?: unknown } | null;
     child?: Fiber;
     sibling?: Fiber;
   }
@@ -11,13 +11,16 @@ export function drawnComponents() {
   const visit = (first?: Fiber) => {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const component = fiber.type?.type ?? fiber.type?.render ?? fiber.type;
-      if (typeof component === 'function') names.add(component.name);
+      if (typeof component === 'function') names.add((component as Function).name);
       visit(fiber.child);
     }
   };
-  const root = document.getElementById('root') as any;
+  const root = document.getElementById('root') as unknown as Record<
+    string,
+    { stateNode: { current: Fiber } }
+  >;
   // Of its two trees React names the one that is on the page.
-  visit(root[Object.keys(root).find(key => key.startsWith('__reactContainer'))!].stateNode.current);
+  visit(root[Object.keys(root).find(key => key.startsWith('__reactContainer'))!]!.stateNode.current);
   return [...names];
 }
 

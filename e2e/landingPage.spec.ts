@@ -28,6 +28,13 @@ test('a page of the website opens screens, and reaches nothing else of the appli
   });
   expect(reached).toEqual(['nothing', 'nothing', 'nothing']);
 
-  await website.evaluate(() => parent.postMessage('pellio://core/settings', '*'));
+  // Somebody else's page opens outside, and only if the person wants it.
+  await website.evaluate(() => (location.href = 'https://example.com/somewhere'));
+  await expect(page.getByRole('button', { name: 'Open example.com' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back to the page' }).click();
+  const again = page.frameLocator('iframe').frameLocator('iframe');
+  await expect(again.getByRole('heading', { name: 'Your health, one place' })).toBeVisible();
+
+  await pageOf()!.evaluate(() => parent.postMessage('pellio://core/settings', '*'));
   await expect(page.getByLabel('Mobile number')).toBeVisible();
 });

@@ -7,7 +7,7 @@ test('from the home by a few letters to the doctors who can help', async ({ page
   await page.getByRole('radio', { name: 'UAE' }).click();
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
-  const field = page.getByLabel('Search for doctors, medicines and services');
+  const field = page.getByLabel('Search doctors, medicines, services');
   await expect(field).toBeFocused();
 
   // The answer to the first letters comes after that to the last ones.

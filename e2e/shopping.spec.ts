@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, lookAroundInArabic, test } from './application';
+import { addPhoto, enter, lookAroundInArabic, test } from './application';
 import { open } from './everyScreen';
 
 test('from the search to the paid order', async ({ page, gateway }) => {
@@ -60,4 +60,36 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
   await expect(page.getByText('شكرًا لطلبك')).toBeVisible();
   expect(gateway.state.placedOrders).toMatchObject([{ paymentMode: 'COD' }]);
   expect(gateway.state.books.charges).toEqual([]);
+});
+
+test('a guest with a medicine on prescription signs in at its end, and orders what was in both carts', async ({
+  page,
+  gateway,
+}) => {
+  const { accounts, carts, outbox } = gateway.state;
+  const khalid = Object.values(accounts).find(({ mobile }) => mobile.endsWith('501000007'))!;
+  carts.before = { id: 'before', owner: `AE ${khalid.id}`, lines: { 21321: 1 } };
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['ProductDetails'], { item: { sku: '14111' } });
+  await page.getByRole('button', { name: 'Add to cart' }).click();
+  await page.getByRole('button', { name: 'One more' }).first().waitFor();
+
+  await open(page, ['TabBar', 'Cart']);
+  await addPhoto(page, 'Upload prescription', 'emirates-id-front');
+  await expect(page.getByText('Your prescription goes with this order.')).toBeVisible();
+  await page.getByRole('button', { name: 'Log in or sign up' }).click();
+  await page.getByRole('textbox').fill('501000007');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('code_input').waitFor();
+  await page.getByTestId('code_input').fill(outbox[0]!.code);
+  await page.getByRole('button', { name: 'Everything' }).click();
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  await page.getByRole('button', { name: 'Checkout' }).last().click();
+  await page.getByRole('radio', { name: /^Cash on delivery/ }).click();
+  await page.getByRole('button', { name: 'Place order' }).click();
+  await expect(page.getByText('Thank you for your order')).toBeVisible();
+  expect(gateway.state.placedOrders).toMatchObject([{ lines: { 14111: 1, 21321: 1 } }]);
 });

@@ -69,7 +69,7 @@ const SIGN_IN_LIFE = 15 * 60 * 1000;
 
 /** The sign-in that a later step belongs to, begun with the code sent to the phone. */
 export function signInOf({ state, now, body }: Call) {
-  const signIn = state.signIns[body.authSessionId];
+  const signIn = state.signIns[String(body.authSessionId)];
   if (!signIn || signIn.startedAt + SIGN_IN_LIFE < now || signIn.mobile !== mobileOf(body)) {
     throw refuseLogin(
       { en: 'This took too long. Please start again.', ar: 'انتهت المهلة. يرجى البدء من جديد.' },

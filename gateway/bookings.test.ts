@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import type { Bases } from '../src/server/network/endpoints/bases';
+import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
-import { extensions, textOf } from './bookings/extensions';
 import { createGateway } from './gateway';
 import { slotsOn } from './doctors/slots';
 import { clinics } from './seed/doctors/clinics';
@@ -49,7 +49,7 @@ const wanted = (slot = freeSlots()[0]!, patient = khalid, more = {}): Appointmen
   status: 'booked',
   slot: [{ reference: slot.id, type: 'Slot' }],
   participant: [{ status: 'accepted', actor: { reference: patient, type: 'Patient' } }],
-  extension: extensions({ appointmentMode: 'Online', payerType: 'Self-Pay', paymentAmount: '0', ...more }),
+  extension: toExtensions({ appointmentMode: 'Online', payerType: 'Self-Pay', paymentAmount: '0', ...more }),
 });
 
 const pay = async (id: string) => {
@@ -75,12 +75,14 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(gateway.state.books.charges).toEqual([
     { reference: order.reference, appointmentId: first.body.id, amount: 15000 },
   ]);
-  expect(textOf((await ask('GET', `${address}/${first.body.id}`)).body, 'bookingStatus')).toBe('Confirmed');
+  expect(
+    getExtension((await ask('GET', `${address}/${first.body.id}`)).body.extension, 'bookingStatus'),
+  ).toBe('Confirmed');
   // On top of the 1250 of before.
   const points = () => ask('GET', `${at.BASE_URL}${at.CHECK_REWARDIX_CUSTOMER}?patientId=${khalid}`);
   expect((await points()).body).toEqual({ availablePoints: 1265, amount: 126.5, currency: 'AED' });
 
-  const refund = { status: 'cancelled', extension: extensions({ initiateRefund: 'true' }) };
+  const refund = { status: 'cancelled', extension: toExtensions({ initiateRefund: 'true' }) };
   await ask('PUT', `${address}/${first.body.id}`, refund);
   await ask('PUT', `${address}/${first.body.id}`, refund);
   expect(gateway.state.books.refunds).toHaveLength(1);
@@ -88,14 +90,19 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
-test('two orders for one visit are two charges, and a cancellation gives both back', async () => {
+test('of two orders for one visit one is paid, and a cancellation gives it back', async () => {
   const { body } = await ask('POST', address, wanted());
   const orders = [await pay(body.id), await pay(body.id)];
   for (const order of orders) await fillIn(order._links.payment.href, '4111111111111111');
-  expect(gateway.state.books.charges).toHaveLength(2);
+  const [charged, refused] = orders.map(({ reference }) => ({
+    reference,
+    appointmentId: body.id,
+    amount: 15_000,
+  }));
+  expect(gateway.state.books).toEqual({ charges: [charged], refused: [refused], refunds: [] });
   const cancelled = await ask('PUT', `${address}/${body.id}`, { status: 'cancelled' });
-  expect(textOf(cancelled.body, 'refundAmount')).toBe('300.00');
-  expect(gateway.state.books.refunds).toHaveLength(2);
+  expect(getExtension(cancelled.body.extension, 'refundAmount')).toBe('150.00');
+  expect(gateway.state.books.refunds).toEqual([charged]);
 });
 
 test('a payment and its card are there for nobody but the payer', async () => {
@@ -119,7 +126,7 @@ test('a payment and its card are there for nobody but the payer', async () => {
 
 test('a time whose price was told is kept for ten minutes', async () => {
   const slot = freeSlots()[0]!;
-  const question = extensions({ getPreBookingAppointmentCharges: 'true' });
+  const question = toExtensions({ getPreBookingAppointmentCharges: 'true' });
   const priced = wanted(slot);
   await ask('POST', address, { ...priced, extension: [...priced.extension!, ...question] });
   await signIn('501000000');
@@ -165,7 +172,9 @@ test('a Saudi video visit waits for its payment, since nobody comes to pay for i
   await signIn('501000007', saudi);
   const there = saudi.BASE_URL + saudi.APPOINTMENT_URL;
   const { body } = await ask('POST', there, wanted(slot));
-  expect(textOf((await ask('GET', `${there}/${body.id}`)).body, 'bookingStatus')).toBe('Pending Payment');
+  expect(getExtension((await ask('GET', `${there}/${body.id}`)).body.extension, 'bookingStatus')).toBe(
+    'Pending Payment',
+  );
   // The other market knows nothing of it.
   expect((await ask('GET', there)).body.entry).toHaveLength(1);
   await signIn('501000007');
@@ -197,6 +206,6 @@ test.each([
   });
   const before = Object.keys(gateway.state.appointments);
   const { body } = await ask('POST', address, question);
-  expect([textOf(body, 'paymentAmount'), body.id]).toEqual([amount, undefined]);
+  expect([getExtension(body.extension, 'paymentAmount'), body.id]).toEqual([amount, undefined]);
   expect(Object.keys(gateway.state.appointments)).toEqual(before);
 });

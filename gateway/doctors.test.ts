@@ -54,8 +54,9 @@ test('free times are to come, in the market’s own time, at the clinic where th
   expect(data[0]).toMatchObject({ startTime: '2026-12-24T13:20:00+04:00', doctorHisId: 'D1001' });
 
   const { facility } = await ask('slot/availibility', 'x:');
-  const days = facility.map(({ slotAvailability }: any) =>
-    slotAvailability.map((day: any) => day.availableOfflineSlots),
+  const days = facility.map(
+    ({ slotAvailability }: { slotAvailability: { availableOfflineSlots: boolean }[] }) =>
+      slotAvailability.map(day => day.availableOfflineSlots),
   );
   expect(days).toEqual([
     [true, false],
@@ -67,12 +68,13 @@ test('the quick booking names the doctors who are free soonest in the wanted way
   const { data } = await read(
     `${at.TELE_SEARCH}/api/doctor/find?specialization=Pediatrics&appointmentMode=online&pageSize=5`,
   );
-  const soonest = data.map(({ facilityDetails }: any) =>
-    Math.min(
-      ...facilityDetails.flatMap(({ onlineSlot }: any) =>
-        onlineSlot ? [Date.parse(onlineSlot.startTime)] : [],
+  const soonest = data.map(
+    ({ facilityDetails }: { facilityDetails: { onlineSlot?: { startTime: string } }[] }) =>
+      Math.min(
+        ...facilityDetails.flatMap(({ onlineSlot }) =>
+          onlineSlot ? [Date.parse(onlineSlot.startTime)] : [],
+        ),
       ),
-    ),
   );
   expect(soonest).toHaveLength(3);
   expect(soonest).toEqual(soonest.toSorted((a: number, b: number) => a - b));

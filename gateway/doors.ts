@@ -24,7 +24,8 @@ export interface Call {
   /** Identifiers inside the address. */
   path: Record<string, string>;
   query: Record<string, string>;
-  body: any;
+  /** What was sent; `sentIn` reads it. */
+  body: Record<string, unknown>;
   header: (name: string) => string | undefined;
   say: (words: Words) => string;
   /** Where the application's own pages lie, for links in e-mails. */
@@ -44,6 +45,9 @@ export interface PatientCall extends Call {
   account: Account;
   sessionId: string;
 }
+
+/** What was sent, by the fields that a service reads. Odd ones are refused or ignored (`oddBodies.test.ts`). */
+export const sentIn = <Sent extends object>({ body }: Pick<Call, 'body'>) => body as object as Sent;
 
 /** An answer with a status of its own; a plain record is answered with 200. */
 export class Answer {

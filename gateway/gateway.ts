@@ -135,6 +135,9 @@ export function createGateway(options: GatewayOptions = {}) {
   });
   app.onError((error, context) => {
     log(`${context.req.method} ${context.req.path} failed: ${error.stack}`);
+    // What was sent has another shape than the service reads.
+    if (error instanceof TypeError && context.req.method !== 'GET')
+      return context.json({ message: 'We can’t read this request.' }, 400);
     return context.json({ message: 'The gateway failed' }, 500);
   });
 

@@ -66,7 +66,7 @@ test('a time is kept for a quarter of an hour: not from its own person, but from
   expect(await freeTime(askKhalid)).not.toEqual(time);
 });
 
-test('who pays two orders has paid twice; the booking stands once, and gives all of it back', async () => {
+test('of two orders one is paid; the booking stands once, and gives the money back', async () => {
   const time = await freeTime(askKhalid);
   const id = idIn(await hold(askKhalid, khalid, time));
   expect((await order(askKhalid, id, 11_999.99)).status).toBe(400);
@@ -78,8 +78,8 @@ test('who pays two orders has paid twice; the booking stands once, and gives all
   // Its answer was lost.
   expect((await confirm(askKhalid, id, paid[0]!)).body.data).toBe(body.data);
   expect((await confirm(askKhalid, id, paid[1]!)).status).toBe(409);
-  const charged = paid.map(reference => ({ reference, appointmentId: body.data, amount: 12_000 }));
-  expect(gateway.state.books.charges).toEqual(charged);
+  const [charged, refused] = paid.map(reference => ({ reference, appointmentId: body.data, amount: 12_000 }));
+  expect(gateway.state.books).toEqual({ charges: [charged], refused: [refused], refunds: [] });
 
   const { body: list } = await askKhalid(
     'GET',

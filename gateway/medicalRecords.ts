@@ -1,11 +1,12 @@
 import { patientIdsOf } from './accounts.ts';
-import { bookingsOf, isCancelled, patientOf } from './bookings/bookings.ts';
+import { bookingsOf, isBehind, isCancelled, patientOf } from './bookings/bookings.ts';
 import { doctorItem } from './doctors/records.ts';
 import { slotOf } from './doctors/slots.ts';
 import type { PatientCall } from './doors.ts';
 import type { VisitRecord } from './records.ts';
 import { notYours, type Words } from './refusals.ts';
-import { medicines } from './services/appointments/consultations.ts';
+import { writeLabReports } from './labReports.ts';
+import { medicines } from './seed/medicines.ts';
 import { clinics, type Clinic } from './seed/doctors/clinics.ts';
 import { doctors, type Doctor } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';
@@ -37,8 +38,7 @@ export function ofReport({ id, patientId, service, doctor: name, start, ready }:
 const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
   bookingsOf(call).flatMap(booking => {
     const slot = slotOf(call.state, booking.slot?.[0]?.reference ?? '');
-    const isOver = Date.parse(booking.end!) < call.now && !isCancelled(booking);
-    if (!slot || !isOver) return [];
+    if (!slot || isCancelled(booking) || !isBehind(booking, call.now)) return [];
     const { doctor, clinic, mode } = slot;
     return {
       id: `E${booking.id}`,
@@ -55,13 +55,15 @@ const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
   });
 
 /** The records of everybody in the account, the last first. */
-export const familyRecords = (call: PatientCall) =>
-  [
+export function familyRecords(call: PatientCall) {
+  writeLabReports(call);
+  return [
     ...call.state.visitRecords
       .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
       .map(ofReport),
     ...prescriptionsOf(call),
   ].toSorted((a, b) => Date.parse(b.start) - Date.parse(a.start));
+}
 
 export function recordsOf(call: PatientCall, patientId = call.path.patientId ?? '') {
   if (!patientIdsOf(call.account).includes(patientId)) throw notYours();

@@ -1,5 +1,13 @@
 import type { Extension, Patient } from 'fhir/r4';
 import { USER_PROFILE_STATUS } from '../src/base/constants/profiles.ts';
+import {
+  getExtension,
+  toExtension,
+  toExtensions,
+  withExtension,
+  type ExtensionUrl,
+  type ValueOf,
+} from '../src/base/helpers/fhir.ts';
 
 export interface Person {
   first: string;
@@ -20,33 +28,27 @@ export interface Person {
   relation?: string;
 }
 
-type Value = Partial<Omit<Extension, 'url'>>;
-
-export const extensionOf = (record: { extension?: Extension[] }, url: string) =>
-  record.extension?.find(entry => entry.url === url);
-
-export function setExtension(patient: Patient, url: string, value: Value) {
-  patient.extension = [
-    ...(patient.extension ?? []).filter(entry => entry.url !== url),
-    { url, ...value } as Extension,
-  ];
+export function setExtension<Url extends ExtensionUrl>(
+  patient: Patient,
+  url: Url,
+  value: NonNullable<ValueOf<Url>>,
+) {
+  patient.extension = withExtension(patient.extension, url, value);
 }
 
 export const telecomOf = (patient: Patient, system: string) =>
   patient.telecom?.find(entry => entry.system === system)?.value;
 
 /** The document that somebody goes by: the one of the visa status or Saudi type of ID, else the first there is. */
-export function documentOf(patient: Patient) {
-  const documents = extensionOf(patient, 'documentList');
-  const status = extensionOf(patient, 'visaStatus')?.valueString ?? '';
+export function documentOf({ extension }: Patient) {
+  const documents = getExtension(extension, 'documentList');
+  const status = getExtension(extension, 'visaStatus') ?? '';
   const kind = { Residence: 'emiratesId', Tourist: 'passport' }[status] ?? status;
-  return documents && (extensionOf(documents, kind) ?? documents.extension?.[0]);
+  return documents?.find(({ url }) => url === kind) ?? documents?.[0];
 }
 
-export const numberOf = (document: Extension | undefined) =>
-  document && extensionOf(document, 'id')?.valueIdentifier?.value;
-export const periodOf = (document: Extension | undefined) =>
-  document && extensionOf(document, 'id')?.valueIdentifier?.period;
+export const numberOf = (document: Extension | undefined) => getExtension(document?.extension, 'id')?.value;
+export const periodOf = (document: Extension | undefined) => getExtension(document?.extension, 'id')?.period;
 /** The last day of a document is over. */
 export function isDocumentOver(patient: Patient, now: number) {
   const lastDay = periodOf(documentOf(patient))?.end;
@@ -65,7 +67,7 @@ export function initialsOf({ name }: Patient) {
 /** Photos of documents leave the service only with a profile that is asked for by itself. */
 export function withoutPhotos(patient: Patient) {
   const slim = structuredClone(patient);
-  for (const document of extensionOf(slim, 'documentList')?.extension ?? [])
+  for (const document of getExtension(slim.extension, 'documentList') ?? [])
     document.extension = document.extension?.filter(({ valueAttachment }) => !valueAttachment);
   return slim;
 }
@@ -73,9 +75,8 @@ export function withoutPhotos(patient: Patient) {
 type DocumentKind = 'emiratesId' | 'nationalId' | 'iqamaId';
 
 export function setDocument(patient: Patient, kind: DocumentKind, value: string, end = '2031-06-30') {
-  const id = { url: 'id', valueIdentifier: { value, period: { end } } };
-  setExtension(patient, 'visaStatus', { valueString: kind === 'emiratesId' ? 'Residence' : kind });
-  setExtension(patient, 'documentList', { extension: [{ url: kind, extension: [id] }] });
+  setExtension(patient, 'visaStatus', kind === 'emiratesId' ? 'Residence' : kind);
+  setExtension(patient, 'documentList', [toExtension(kind, [toExtension('id', { value, period: { end } })])]);
 }
 
 /** A patient as the patient service keeps it. Without an address the profile still needs completing. */
@@ -93,19 +94,16 @@ export function patientRecord(id: string, person: Person, mobile: string, email:
     birthDate: person.born,
   };
   if (complete) patient.address = [{ text: person.area, city: person.city, country: person.country }];
-  const values: Record<string, Value> = {
-    status: {
-      valueString: complete ? USER_PROFILE_STATUS.VERIFIED : USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
-    },
-    isPrimary: { valueBoolean: !person.relation },
-    isKYCVerified: { valueBoolean: complete },
-    completeProfile: { valueBoolean: complete },
-    profilePercentage: { valueString: complete ? '100%' : '40%' },
-    nameInitials: { valueString: initialsOf(patient) },
-    nationality: { valueCoding: { code: person.nationality } },
-  };
-  if (person.relation) values.relationShip = { valueString: person.relation };
-  for (const [url, value] of Object.entries(values)) setExtension(patient, url, value);
+  patient.extension = toExtensions({
+    status: complete ? USER_PROFILE_STATUS.VERIFIED : USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
+    isPrimary: !person.relation,
+    isKYCVerified: complete,
+    completeProfile: complete,
+    profilePercentage: complete ? '100%' : '40%',
+    nameInitials: initialsOf(patient),
+    nationality: { code: person.nationality },
+    relationShip: person.relation,
+  });
   if (person.emiratesId) setDocument(patient, 'emiratesId', person.emiratesId, person.validUntil);
   return patient;
 }

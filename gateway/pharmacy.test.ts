@@ -1,3 +1,4 @@
+import type { Product, ProductVariant } from '../src/features/pharmacy/data/types';
 import type { Bases } from '../src/server/network/endpoints/bases';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
@@ -119,7 +120,7 @@ test('how many are left is known before a list is narrowed', async () => {
   const { totalItems } = await read(`${at.PRODUCT_FILTER}?categoryId=3&${query}`);
   const list = await read(`${at.PRODUCTS_BY_CATEGORY}/3?pageSize=100&${query}`);
   expect([totalItems, list.data.length]).toEqual([list.totalItems, list.totalItems]);
-  const makers = new Set(list.data.map(({ brandDetails }: any) => brandDetails.brandId));
+  const makers = new Set(list.data.map(({ brandDetails }: Product) => brandDetails?.brandId));
   expect(makers).toEqual(new Set(['524', '525']));
 });
 
@@ -147,11 +148,11 @@ test('a lens is sold by its power, each with a sku of its own', async () => {
   const { body } = await read(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}622901`);
   const { groups, variantData } = body.extensionAttributes;
   const { variants } = variantData[0];
-  const powerOf = ({ productData }: any) =>
-    productData.customAttribute.find(({ attributeCode }: any) => attributeCode === 'power').value;
+  const powerOf = ({ productData }: ProductVariant) =>
+    productData.customAttribute?.find(({ attributeCode }) => attributeCode === 'power')?.value;
   for (const { id, value } of groups[0].options) expect(powerOf(variants[id])).toBe(value);
   expect((await add('622901')).statusCode).toBe('10002');
-  const { sku } = variants.find(({ productData }: any) => productData.inStock);
+  const { sku } = variants.find(({ productData }: ProductVariant) => productData.inStock);
   const { items } = await add(sku);
   expect(items.at(-1).display_attributes).toEqual([{ attributeCode: 'power', label: expect.any(String) }]);
 });

@@ -25,10 +25,10 @@ export const unreadable = () =>
   refuse(400, { en: 'We can’t read this request.', ar: 'تعذّرت قراءة هذا الطلب.' });
 
 /** Records in a list, as they were sent; nothing counts as an empty one. */
-export function recordsIn(sent: unknown): Record<string, any>[] {
+export function recordsIn(sent: unknown): Record<string, unknown>[] {
   const isList = Array.isArray(sent) && sent.every(entry => typeof entry === 'object' && entry !== null);
   if (sent !== undefined && !isList) throw unreadable();
-  return (sent ?? []) as Record<string, any>[];
+  return (sent ?? []) as Record<string, unknown>[];
 }
 
 export const notYours = () => refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });

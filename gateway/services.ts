@@ -19,6 +19,7 @@ import { family } from './services/person/family.ts';
 import { featureFlags } from './services/application/featureFlags.ts';
 import { healthProfile } from './services/health/healthProfile.ts';
 import { careBookings } from './services/homecare/careBookings.ts';
+import { careFeedback } from './services/homecare/careFeedback.ts';
 import { careCart } from './services/homecare/careCart.ts';
 import { careCatalogue } from './services/homecare/careCatalogue.ts';
 import { carePayments } from './services/homecare/carePayments.ts';
@@ -30,6 +31,7 @@ import { lists } from './services/appointments/lists.ts';
 import { loyalty } from './services/loyalty/loyalty.ts';
 import { maps } from './services/places/maps.ts';
 import { packages } from './services/packages/packages.ts';
+import { partnerFilms } from './services/packages/partnerFilms.ts';
 import { partnerService } from './services/packages/partnerPackages.ts';
 import { pages } from './services/content/pages.ts';
 import { notifications } from './services/health/notifications.ts';
@@ -103,11 +105,13 @@ export const services: Service[] = [
   instantDoctor,
   suggestions,
   appointments,
+  partnerFilms,
   partnerService,
   packages,
   careCatalogue,
   careCart,
   careBookings,
+  careFeedback,
   carePayments,
   consultations,
   documents,

@@ -113,7 +113,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** Cards kept for the next payment, by account holder. */
   savedCards: savedCards(),
   orders: { ...careOrders(now), ...packageOrders(now) } as Record<string, PaymentOrder>,
-  books: { charges: [] as Entry[], refunds: [] as Entry[] },
+  books: { charges: [] as Entry[], refused: [] as Entry[], refunds: [] as Entry[] },
   /** Ids of the times that patients have booked. */
   takenSlots: timesOf(visits),
   /** Times that are kept for a while for who is about to book them, by account. */

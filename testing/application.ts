@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { createGateway, type GatewayOptions } from '../gateway/gateway';
 import { setAccessToken } from '@/server/network/account';
+import type { LoginAnswer } from '@/server/network/authService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { post } from '@/server/network/send';
 import { toSessionTokens } from '@/server/network/tokenSelectors';
@@ -44,7 +45,9 @@ export async function enterCode(mobileNumber = '501234560', countryCode = '+971'
   const mobile = { mobileNumber, countryCode };
   await post(address + EndpointConst.AUTH_SEND_OTP, null, mobile);
   const [{ code }] = await (await fetch(`${settings.staticHost}dev/outbox`)).json();
-  return (await post(address + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code })).body;
+  return (
+    await post<LoginAnswer>(address + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code })
+  ).body;
 }
 
 /** Opens a session by the code sent to a number, and leaves its tokens in the store. */
@@ -54,8 +57,8 @@ export async function openSession(mobileNumber?: string, countryCode?: string) {
 }
 
 /** Signs somebody in as the login screens do, up to the beginning of the session. */
-export async function signIn(mobileNumber: string) {
-  const { token } = await enterCode(mobileNumber);
+export async function signIn(mobileNumber: string, countryCode?: string) {
+  const token = (await enterCode(mobileNumber, countryCode)).token!;
   completeLogin({ access_token: token.accessToken, tokenData: token });
   const hasBegun = () => {
     const { app, userReducer } = store.getState();

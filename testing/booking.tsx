@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { Text } from 'react-native';
 import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -14,7 +15,6 @@ import { toSlotItem } from '@/features/booking/shared/slotItems';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
 import { programmeCheckout } from '@/features/booking/programme/routes';
-import { textIn } from '@/features/booking/checkout/logic/record';
 import { doctors } from '../gateway/seed/doctors/doctors';
 import { nextSlot, type Mode } from '../gateway/doctors/slots';
 import type { createGateway } from '../gateway/gateway';
@@ -125,7 +125,7 @@ export async function chosenTime(
     selectedClinic: facility,
     allInsurance,
     defaultInsurance: allInsurance[0] ?? null,
-    payerType: textIn(appointmentData, 'payerType'),
-    isDefaultInsuranceConvered: textIn(appointmentData, 'payerType') === 'Insurance',
+    payerType: getExtension(appointmentData.extension, 'payerType'),
+    isDefaultInsuranceConvered: getExtension(appointmentData.extension, 'payerType') === 'Insurance',
   };
 }

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from './held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
@@ -8,7 +8,7 @@ const inEveryEvent = ['selected_country', 'content_language'];
 /** The events that reach app analytics while this runs: each one's name, and its fields in their order. */
 export function eventsOf(act: () => unknown): [name: string, fields: [string, unknown][]][] {
   const state = { userReducer: { storedCountryCode: 'AE' }, epharmacy: {} };
-  fillHandle({ getState: () => state } as any, {} as any);
+  holdState(state);
   Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
   forgetRecordedEvents();
   act();

@@ -23,3 +23,10 @@ export async function addPhoto(box: string, file: string) {
   await press(box);
   await press('Choose a photo');
 }
+
+/** Turns the wheel in which an entry stands by so many rows from its top. */
+export function turnWheel(entry: string, row: number) {
+  let wheel = screen.getByText(entry);
+  while (wheel.type !== 'RCTScrollView') wheel = wheel.parent!;
+  return fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { x: 0, y: row * 50 } } });
+}

@@ -1,16 +1,33 @@
 // What a build for the browser can do for its start: few files, asked for at once, and compiled while they load.
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
+import { readScriptList } from './scriptList.mjs';
 import { findTexts } from './texts.mjs';
 
 const root = join(import.meta.dirname, '..');
 const place = '_expo/static/js/web';
 const address = name => `/${place}/${name}`;
-/** Where a script names those that it loads later. */
-const lists = /\["\/_expo\/[^\]]+\]/g;
+
+/** What each way into the application loads beside its texts. Who moves one of these files names its new place here. */
+const modules = {
+  question: ['src/features/home/screens/FirstQuestion.tsx'],
+  application: ['src/app/start/application.ts'],
+  country: ['src/features/home/screens/LocaleSelectionScreen.tsx'],
+  home: ['src/app/start/tabs.ts', 'src/features/home/screens/Home.tsx', 'src/base/texts/reports.json'],
+  further: [
+    'src/features/content/components/furtherBlocks.ts',
+    'src/features/places/logic/findPerson.ts',
+    'src/app/container/dialogs/dialogs.ts',
+    'src/features/content/shared/CoachMark.tsx',
+  ],
+};
+// Said at once, not after the minutes that a build takes.
+for (const file of Object.values(modules).flat())
+  if (!existsSync(join(root, file)))
+    throw new Error(`${file} has gone: tools/quickStart.mjs still names it.`);
 
 /** Chromium then compiles all functions beside the page instead of one after the other when they are called. */
 const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
@@ -21,79 +38,40 @@ const COMPILE_ALL = '//# allFunctionsCalledOnLoad\n';
  */
 const RENAMING = /try{\w+\.name=\w+}catch{}/g;
 
-/** Each screen's route names all scripts of the screen, and everybody waits for the routes. */
 const shortHash = text => createHash('sha1').update(text).digest('base64url').slice(0, 7);
-/**
- * The lists of scripts are many, and name the same ones again and again. So the page has their names once, those first
- * that are named most, and a list has their places, in as few letters as it gets.
- */
-function shortNames(codes) {
-  const uses = new Map();
-  for (const name of codes.flatMap(code => code.match(lists) ?? []).flatMap(list => JSON.parse(list)))
-    uses.set(name, (uses.get(name) ?? 0) + 1);
-  const names = [...uses.keys()].sort((a, b) => uses.get(b) - uses.get(a));
-  const places = new Map(names.map((name, at) => [name, at.toString(36)]));
-  const bare = names.map(name => name.slice(place.length + 2, -3)).join(' ');
-  return {
-    spell: list => `__scripts("${list.map(name => places.get(name)).join(' ')}")`,
-    reader:
-      `const all='${bare}'.split(' ');globalThis.__scripts=list=>` +
-      `list?list.split(' ').map(at=>'/${place}/'+all[parseInt(at,36)]+'.js'):[];`,
-  };
-}
 
 const readScripts = folder =>
   new Map(
     readdirSync(join(folder, place))
       .filter(name => name.endsWith('.js'))
-      .map(name => [name, readFileSync(join(folder, place, name), 'utf8')]),
+      .map(name => [address(name), readFileSync(join(folder, place, name), 'utf8')]),
   );
 
 /** Beside each script stands the same, as small as it gets. That takes too long to be done when it is asked for. */
 export const finishScripts = folder =>
   Promise.all(
-    [...readScripts(folder)].map(async ([name, code]) => {
+    [...readScripts(folder)].map(async ([script, code]) => {
       const finished = COMPILE_ALL + code;
-      writeFileSync(join(folder, place, name), finished);
-      writeFileSync(join(folder, place, `${name}.br`), await promisify(brotliCompress)(finished));
+      writeFileSync(join(folder, script), finished);
+      writeFileSync(join(folder, `${script}.br`), await promisify(brotliCompress)(finished));
     }),
   );
 
-/** The files with the texts of the home, and of the frame around it. */
+/** The files with the texts of the home, and those that are there from the start. */
 function textsOfHome(language) {
   const { rooms, screens } = findTexts();
   const ofLanguage = screens.home.map(room => rooms[room]).filter(({ en, ar }) => en !== ar);
-  return [rooms['app/container/texts'], ...ofLanguage].map(files => files[language]);
+  return [`src/app/start/texts/made/${language}.ts`, ...ofLanguage.map(files => `src/${files[language]}`)];
 }
 
-/** The scripts that each way into the application needs, by their addresses. */
-function scriptsOfStarts(scripts) {
-  // What the first script says of another counts: others can mean a part of it that they share.
-  const [[main]] = [...scripts].filter(([name]) => name.startsWith('index-'));
-  const known = [scripts.get(main), ...scripts.values()]
-    .flatMap(code => code.match(lists) ?? [])
-    .map(list => JSON.parse(list));
-  /** The script of a module, and those that it shares with others. */
-  const of = (module, holds = '') => {
-    const found = [...scripts].find(([name, code]) => name.startsWith(`${module}-`) && code.includes(holds));
-    const needed = known.find(([first]) => found && first === address(found[0]));
-    if (!needed) throw new Error(`The build has no script for ${module}.`);
-    return needed;
+/** The scripts that each way into the application needs. */
+function scriptsOfStarts(needed) {
+  const starts = { ...modules, en: textsOfHome('en'), ar: textsOfHome('ar') };
+  const of = file => {
+    if (!needed[file]) throw new Error(`The build has no script for ${file}: nobody loads it later.`);
+    return needed[file];
   };
-  const texts = language =>
-    textsOfHome(language).flatMap(file => {
-      const table = JSON.parse(readFileSync(join(root, 'src', file), 'utf8'));
-      return of(language, `"${Object.keys(table)[0]}"`);
-    });
-  return {
-    question: of('FirstQuestion'),
-    application: of('application'),
-    country: of('LocaleSelectionScreen'),
-    home: [...of('tabs'), ...of('Home'), ...of('reports')],
-    further: ['furtherBlocks', 'findPerson', 'dialogs', 'CoachMark'].flatMap(module => of(module)),
-    en: texts('en'),
-    ar: texts('ar'),
-  };
+  return Object.fromEntries(Object.entries(starts).map(([start, files]) => [start, files.flatMap(of)]));
 }
 
 /**
@@ -179,48 +157,73 @@ const together = ([...codes]) => {
     .replace(RENAMING, '');
 };
 
+/**
+ * The tables of scripts are many, name the same ones again and again, and everybody waits for those of the routes. So
+ * the page has all names once, those first that are named most, and a table has their places, in as few letters as it
+ * gets.
+ */
+function shortNames(lists) {
+  const uses = new Map();
+  for (const script of lists.flat()) uses.set(script, (uses.get(script) ?? 0) + 1);
+  const scripts = [...uses.keys()].sort((a, b) => uses.get(b) - uses.get(a));
+  const places = new Map(scripts.map((script, at) => [script, at.toString(36)]));
+  const bare = scripts.map(script => script.slice(address('').length, -'.js'.length)).join(' ');
+  return {
+    spell: list => `__scripts("${list.map(script => places.get(script)).join(' ')}")`,
+    reader:
+      `const all='${bare}'.split(' ');globalThis.__scripts=list=>` +
+      `list?list.split(' ').map(at=>'${address('')}'+all[parseInt(at,36)]+'.js'):[];`,
+  };
+}
+
 export function startQuickly(folder) {
+  const { needed, tables } = readScriptList();
   const scripts = readScripts(folder);
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
-  const starts = { first, ...scriptsOfStarts(scripts) };
-  const contents = new Map();
-  const renamed = new Map();
+  const starts = { first, ...scriptsOfStarts(needed) };
   /** The names stand for the contents: a script that names others has to change its own name with theirs. */
   const build = shortHash([...scripts.keys(), readFileSync(import.meta.filename)].join());
-  for (const [name, parts] of Object.entries(joined(starts))) {
-    const file = `start-${name}-${build}.js`;
-    for (const part of parts) renamed.set(part, address(file));
-    contents.set(file, together(parts.map(part => scripts.get(part.split('/').at(-1)))));
-  }
-  for (const [name, code] of scripts) {
-    if (renamed.has(address(name))) continue;
-    const file = `${shortHash(code.match(lists) ? name + build : name)}.js`;
-    renamed.set(address(name), address(file));
-    contents.set(file, code);
-  }
 
-  const rename = list => [...new Set(list.map(script => renamed.get(script) ?? script))];
-  const needed = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
-  for (const name of scripts.keys()) rmSync(join(folder, place, name));
-  for (const [name, code] of contents) {
-    // What is there when this script runs needs no mention in it.
-    const there = needed[/^start-(\w+)-[\w-]+\.js$/.exec(name)?.[1]] ?? [];
-    const shorten = list => rename(JSON.parse(list)).filter(script => !there.includes(script));
-    contents.set(
-      name,
-      code.replace(lists, list => JSON.stringify(shorten(list))),
-    );
+  /** The new files, each with the scripts that it holds and those that are there when it runs. */
+  const files = Object.entries(joined(starts)).map(([start, parts]) => ({
+    script: address(`start-${start}-${build}.js`),
+    parts,
+    start,
+  }));
+  const inStarts = new Set(files.flatMap(({ parts }) => parts));
+  for (const script of scripts.keys()) {
+    if (inStarts.has(script)) continue;
+    const name = shortHash(tables[script].length ? script + build : script);
+    files.push({ script: address(`${name}.js`), parts: [script] });
   }
-  const { spell, reader } = shortNames([...contents.values()]);
-  for (const [name, code] of contents) {
-    const shorter = code.replace(lists, list => spell(JSON.parse(list)));
-    // The lists are many, and a start reads few of them.
-    writeFileSync(join(folder, place, name), shorter.replace(/"paths":({[^{}]*})/g, 'get paths(){return$1}'));
+  const renamed = new Map(files.flatMap(({ script, parts }) => parts.map(part => [part, script])));
+  const rename = list => [...new Set(list.map(script => renamed.get(script)))];
+  const loaded = Object.fromEntries(Object.entries(starts).map(([start, list]) => [start, rename(list)]));
+
+  // What is there when a script runs needs no mention in it.
+  const shorten = (list, start) => rename(list).filter(script => !loaded[start]?.includes(script));
+  const tablesOf = ({ parts, start }) =>
+    parts
+      .flatMap(part => tables[part])
+      .map(table => [table, Object.entries(table).map(([id, list]) => [id, shorten(list, start)])]);
+  const { spell, reader } = shortNames(
+    files.flatMap(file => tablesOf(file).flatMap(([, shorter]) => shorter.map(([, list]) => list))),
+  );
+
+  for (const script of scripts.keys()) rmSync(join(folder, script));
+  for (const file of files) {
+    let code = together(file.parts.map(part => scripts.get(part)));
+    for (const [table, shorter] of tablesOf(file)) {
+      const lists = shorter.map(([id, list]) => `${id}:${spell(list)}`);
+      // A start reads few of them.
+      code = code.replace(`"paths":${JSON.stringify(table)}`, `get paths(){return{${lists}}}`);
+    }
+    writeFileSync(join(folder, file.script), code);
   }
   const quick = html
-    .replace('</title>', `$&<link rel="preload" as="script" href="${needed.first}">`)
-    .replace(tags, () => `<script>${reader}(${load})(${JSON.stringify(needed)})</script>`);
+    .replace('</title>', `$&<link rel="preload" as="script" href="${loaded.first}">`)
+    .replace(tags, () => `<script>${reader}(${load})(${JSON.stringify(loaded)})</script>`);
   writeFileSync(page, quick);
 }

@@ -11,6 +11,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { delimiter, join, relative, resolve } from 'node:path';
+import { createInterface } from 'node:readline';
+import { inSight } from './progress.mjs';
 import { finishScripts, startQuickly } from './quickStart.mjs';
 import { writeTexts } from './texts.mjs';
 
@@ -32,19 +34,24 @@ const environment = {
   FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
 };
 
-/** Runs a command of the project's. With `quiet` its output is returned instead of shown. */
-export function run(command, { quiet = false, env = {}, cwd = root } = {}) {
+/**
+ * Runs a command of the project's. With `quiet` its output is returned instead of shown. `hear` gets each event
+ * that the bundler writes down while it works.
+ */
+export function run(command, { quiet = false, env = {}, cwd = root, hear } = {}) {
   return new Promise(done => {
+    const output = quiet ? 'pipe' : 'inherit';
     const child = spawn(command, {
       cwd,
       shell: true,
-      env: { ...environment, ...env },
-      stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
+      env: { ...environment, ...env, ...(hear && { LOG_EVENTS: '3' }) },
+      stdio: ['ignore', output, output, ...(hear ? ['pipe'] : [])],
     });
-    let output = '';
-    child.stdout?.on('data', text => (output += text));
-    child.stderr?.on('data', text => (output += text));
-    child.on('close', code => done({ ok: code === 0, output }));
+    if (hear) createInterface({ input: child.stdio[3] }).on('line', hear);
+    let said = '';
+    child.stdout?.on('data', text => (said += text));
+    child.stderr?.on('data', text => (said += text));
+    child.on('close', code => done({ ok: code === 0, output: said }));
   });
 }
 
@@ -79,14 +86,25 @@ const MAP_WORKER = 'public/map-worker.mjs';
 /** What finds the numbers in pictures of barcodes. */
 const BARCODE_READER = 'public/barcode-reader.wasm';
 
+/** How much of what the lock file names is there already. */
+function shareInstalled() {
+  const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8'));
+  // The others are for some machines only.
+  const needed = Object.keys(packages).filter(path => path && !packages[path].optional);
+  const there = needed.filter(path => existsSync(join(root, path, 'package.json')));
+  return `${Math.floor((100 * there.length) / needed.length)} %`;
+}
+
 /** What each command needs: the packages, and the list of texts. */
 export function install() {
   writeTexts();
   return unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
-    console.log('Installing packages …');
     // What is there already is brought up to date, so that it goes on working for whoever uses it meanwhile.
     const how = existsSync(bin) ? 'install' : 'ci';
-    const { ok, output } = await run(`npm ${how} --loglevel=error`, { quiet: true });
+    const { ok, output } = await inSight('Installing packages', tell => {
+      tell(shareInstalled);
+      return run(`npm ${how} --loglevel=error`, { quiet: true });
+    });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
     const copy = (from, to) => copyFileSync(join(root, 'node_modules', from), join(root, to));
     copy('maplibre-gl/dist/maplibre-gl-worker.mjs', MAP_WORKER);
@@ -104,21 +122,29 @@ const sources = [
   'public',
   'src',
   'tools/quickStart.mjs',
+  'tools/scriptList.mjs',
   'tsconfig.json',
 ];
 
 /** A browser build. It finds the gateway on its own address. */
 export const buildForBrowser = (folder = 'dist', { inputs = [], env = {}, options = '' } = {}) =>
-  unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, async () => {
-    console.log(`Building ${folder} for the browser …`);
-    const { ok, output } = await run(`expo export --platform web ${options} --output-dir ${folder}`, {
-      quiet: true,
-      env: { PELLIO_GATEWAY: '', ...env },
-    });
-    if (!ok) throw new Error(`The browser build failed.\n${output}`);
-    if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
-    await finishScripts(join(root, folder));
-  });
+  unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
+    inSight(`Building ${folder} for the browser`, async tell => {
+      const { ok, output } = await run(`expo export --platform web ${options} --output-dir ${folder}`, {
+        quiet: true,
+        env: { PELLIO_GATEWAY: '', PELLIO_LISTS_SCRIPTS: '1', ...env },
+        hear(event) {
+          const [, share] = /"metro:bundling:progress".*"progress":([\d.]+)/.exec(event) ?? [];
+          if (share)
+            tell(share < 0.99 ? `${Math.floor(share * 100)} % of the files read` : 'joining the files');
+        },
+      });
+      if (!ok) throw new Error(`The browser build failed.\n${output}`);
+      tell('packing the scripts');
+      if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
+      await finishScripts(join(root, folder));
+    }),
+  );
 
 export const buildGallery = () =>
   buildForBrowser('.build/gallery', {

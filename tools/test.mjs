@@ -7,23 +7,34 @@ import { buildForBrowser, buildGallery, install, root, run } from './run.mjs';
 
 const command = (text, options) => () => run(text, { quiet: true, ...options });
 
+/** What the journeys look at. A build that is there already takes no time. */
+async function build() {
+  await buildForBrowser();
+  await buildGallery();
+  return { ok: true, output: '' };
+}
+
 const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
   format: command('oxfmt --check'),
   lint: command('oxlint'),
-  unused: command('knip --include files,dependencies,unlisted'),
+  // The second time without tests and gallery: what only they reach isn't used.
+  unused: command('knip --include files,dependencies,unlisted && knip --production --include files'),
   unit: command('jest'),
   phones: command('expo export --platform android --platform ios --output-dir .build/phones'),
   native: command('node tools/native.mjs'),
+  browser: build,
   journeys: async () => {
-    await buildForBrowser();
-    await buildGallery();
+    await build();
     return run('playwright test', { quiet: true, env: { CHROMIUM_PATH: await chromium() } });
   },
 };
 
-/** What runs side by side. Each group keeps the machine busy without starving anything that measures time. */
-const groups = [['types', 'format', 'lint', 'unused', 'phones', 'native'], ['unit'], ['journeys']];
+/**
+ * What runs side by side. Each group keeps the machine busy without starving anything that measures time: a build works on
+ * one thing at a time for long, so the tests run beside it.
+ */
+const groups = [['types', 'format', 'lint', 'unused', 'phones', 'native'], ['unit', 'browser'], ['journeys']];
 
 /** What has passed, and the way through other people's code, is noise beside a failure. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);

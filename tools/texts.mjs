@@ -41,8 +41,10 @@ export function findTexts(...folders) {
     const code = read(file);
     const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
     const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-    // What these load later has an entry of its own.
-    const later = /\/(routes|purchases)\.ts$/.test(file) ? [] : named(/\bimport\('([@.][^']+)'\)/g);
+    // What these load later has an entry of its own, or that of the home.
+    const later = /\/(routes|purchases|pageBlocks)\.ts$/.test(file)
+      ? []
+      : named(/\bimport\('([@.][^']+)'\)/g);
     const begun = named(/`(\w+\.\w*)\$\{/g);
     const found = {
       uses: [...imported, ...later].flatMap(name => filesOf(name, file)),

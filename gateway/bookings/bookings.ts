@@ -1,13 +1,15 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
+import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { isKeptForOthers } from '../doctors/holds.ts';
 import { slotOf, type Slot } from '../doctors/slots.ts';
 import type { PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
-import { actorOf, extensions, flagOf, textOf, withExtensions } from './extensions.ts';
+import { withExtensions } from './extensions.ts';
 import { saidOfMedicines } from './medicines.ts';
-import { isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
+import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
 import { peopleOf } from './people.ts';
 import { priceOf } from './prices.ts';
 import { hasOtherBooking, refusedTimes, slotIsTaken } from './refusals.ts';
@@ -18,6 +20,9 @@ const DAY = 24 * 60 * MINUTE;
 export const patientOf = (booking: Appointment) => actorOf(booking, 'Patient')?.reference ?? '';
 
 export const isCancelled = ({ status }: Appointment) => status === 'cancelled';
+/** A call may end before its time does. */
+export const isBehind = ({ end, status }: Appointment, now: number) =>
+  Date.parse(end!) < now || status === 'fulfilled';
 
 /** The hospitals of a market know what is booked there, whoever it is for. */
 function isHere({ country }: PatientCall, { slot }: Appointment) {
@@ -51,7 +56,9 @@ export function wantedSlot(call: PatientCall, booking: Appointment, own?: Appoin
   const [hour, minute] = slot.start.slice(11, 16).split(':').map(Number);
   const refusal = refusedTimes[hour! * 60 + minute!]?.();
   // Only an insurance asks for a referral.
-  const isReferred = textOf(booking, 'isReferral') === 'true' || textOf(booking, 'payerType') !== 'Insurance';
+  const isReferred =
+    getExtension(booking.extension, 'isReferral') === 'true' ||
+    getExtension(booking.extension, 'payerType') !== 'Insurance';
   if (refusal && !(refusal.status === 412 && isReferred)) throw refusal;
 
   const other = bookingsOf(call).find(
@@ -75,7 +82,7 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
     other =>
       !isCancelled(other) && other.slot?.[0]?.reference === wanted && patientOf(other) === patientOf(booking),
   );
-  if (!known || textOf(known, 'paymentCompleted') === 'true') return known;
+  if (!known || getExtension(known.extension, 'paymentCompleted') === 'true') return known;
   const price = priceOf(call, booking, slotOf(call.state, wanted)!);
   return (call.state.appointments[known.id!] = withExtensions(known, price));
 }
@@ -83,23 +90,20 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
 /** What the service adds to a booking when somebody reads it. */
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
-  const isPaid = textOf(booking, 'paymentCompleted') === 'true';
-  const isOnline = textOf(booking, 'appointmentMode')?.toLowerCase() === 'online';
-  const isOver = Date.parse(booking.end!) < now || isCancelled(booking) || booking.status === 'fulfilled';
-  const isFree = Number(textOf(booking, 'paymentAmount')) === 0;
+  const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
+  const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
+  const isOver = isBehind(booking, now) || isCancelled(booking);
+  const isFree = Number(getExtension(booking.extension, 'paymentAmount')) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   // Who comes to a place can pay there, and who gets medicines at the door.
-  const isPaidLater = !isOnline || textOf(booking, 'paymentChoice') === 'cashcardondelivery';
+  const isPaidLater = !isOnline || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
-  const payments = paymentsFor(state, booking.id!);
-  const atBank = payments.find(order => order.state === 'AWAIT_3DS');
-  // Whoever pays on another phone goes on with the same payment.
-  const payment = payments.find(isCaptured) ?? atBank ?? payments.find(order => order.state === 'STARTED');
+  const payment = currentPayment(state, booking.id!);
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
     : isOver
       ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
-      : atBank && !isPaid
+      : payment?.state === 'AWAIT_3DS' && !isPaid
         ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
         : isSettled
           ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
@@ -110,7 +114,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const isHere = !isOnline && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
     ...(isOver && !isCancelled(booking) ? saidOfMedicines(call, booking) : []),
-    ...extensions({
+    ...toExtensions({
       flag: isOver ? 'PAST' : 'UPCOMING',
       bookingStatus: isHere ? 'Arrived' : stage[0],
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
@@ -122,7 +126,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
           : undefined,
       checkIn: `${!isOver && !isHere && isSettled && isSoon}`,
       encounterId: `E${booking.id}`,
-      isCDP: flagOf(booking, 'isCDP'),
+      isCDP: getExtension(booking.extension, 'isCDP'),
       followUpConsultAllowed: `${mayFollowUp}`,
       followUpConsultAppointmentModes: slot?.doctor.modes[1] ? 'BOTH' : undefined,
     }),
@@ -151,15 +155,15 @@ export function cancel(call: PatientCall, booking: Appointment, isTimeLost: bool
   // What was paid before the gateway began has no order here.
   const isPaidBefore =
     !isCancelled(booking) &&
-    textOf(booking, 'paymentCompleted') === 'true' &&
+    getExtension(booking.extension, 'paymentCompleted') === 'true' &&
     !paymentsFor(state, booking.id!).some(isCaptured);
   const amount = isPaidBefore
-    ? Math.round(Number(textOf(booking, 'paymentAmount')) * 100)
+    ? Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100)
     : refund(state, booking.id!);
   if (isPaidBefore)
     state.books.refunds.push({ reference: `P${booking.id}`, appointmentId: booking.id!, amount });
   const refundAmount = amount ? (amount / 100).toFixed(2) : undefined;
-  return withExtensions({ ...booking, status: 'cancelled' }, extensions({ refundAmount }));
+  return withExtensions({ ...booking, status: 'cancelled' }, toExtensions({ refundAmount }));
 }
 
 /** Gives the time back. */

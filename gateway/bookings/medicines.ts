@@ -1,7 +1,7 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import type { PatientCall } from '../doors.ts';
+import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { supportNumbers } from '../seed/configuration.ts';
-import { extensions, flagOf } from './extensions.ts';
 
 /** For so long after a visit its medicines can be ordered. */
 const VALID_MS = 30 * 24 * 60 * 60_000;
@@ -10,7 +10,8 @@ export const isExpired = ({ now }: PatientCall, { end }: Appointment) => now - D
 
 /** Whether the medicines of a visit are on their way already. */
 export const areOrdered = ({ state }: PatientCall, booking: Appointment) =>
-  flagOf(booking, 'rxPreOrderEnabled') || !!state.prescriptionOrders[`E${booking.id}`]?.medicines;
+  getExtension(booking.extension, 'rxPreOrderEnabled') ||
+  !!state.prescriptionOrders[`E${booking.id}`]?.medicines;
 
 /** What the hospital says about the medicines of a visit that is over. */
 export function saidOfMedicines(call: PatientCall, booking: Appointment): Extension[] {
@@ -19,14 +20,14 @@ export function saidOfMedicines(call: PatientCall, booking: Appointment): Extens
     messageHeaderMobile: say({ en: 'Any questions about it? Call us.', ar: 'لديك سؤال؟ اتصل بنا.' }),
     messageHeaderPhoneNumber: supportNumbers[country],
   };
-  if (flagOf(booking, 'rxPreOrderEnabled'))
-    return extensions({
+  if (getExtension(booking.extension, 'rxPreOrderEnabled'))
+    return toExtensions({
       preOrderHeaderMessage: say({ en: 'Your medicines are on their way', ar: 'أدويتك في الطريق إليك' }),
       preOrderMessage: say({ en: 'You pay when they arrive.', ar: 'تدفع عند الاستلام.' }),
       ...contact,
     });
   if (!isExpired(call, booking)) return [];
-  return extensions({
+  return toExtensions({
     Message: say({
       en: 'This prescription is too old to order from. Ask your doctor for a new one.',
       ar: 'انتهت صلاحية هذه الوصفة. اطلب من طبيبك وصفة جديدة.',

@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto';
 import type { PatientCall } from '../doors.ts';
 import type { PaymentOrder } from '../records.ts';
 
-interface Payment {
+export interface Payment {
   merchantAttributes?: { redirectUrl?: string; cancelUrl?: string };
   savedCard?: { cardToken?: string };
 }
 
 /**
- * A new order at the payment gateway each time that somebody asks: whoever pays two of them has paid twice. The amount is
- * in minor units, and `id` is what it pays for.
+ * A new order at the payment gateway each time that somebody asks; one of them can be paid. The amount is in minor units,
+ * and `id` is what it pays for.
  */
 export function openOrder(
   call: PatientCall,

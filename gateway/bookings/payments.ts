@@ -24,12 +24,24 @@ export const paymentsFor = (state: State, id: string) =>
     .filter(order => order.appointmentId === id)
     .reverse();
 
-/** Takes the money of an order. Who opens two orders for the same thing pays twice. */
+/** The payment with which one goes on, on whichever phone it was begun: one that is paid, or may be, before all others. */
+export function currentPayment(state: State, id: string) {
+  const payments = paymentsFor(state, id);
+  return (['CAPTURED', 'AWAIT_3DS', 'STARTED'] as const)
+    .map(wanted => payments.find(order => order.state === wanted))
+    .find(order => !!order);
+}
+
+/**
+ * Takes the money of an order, once for each thing: two phones can have opened one each. The books name what was refused,
+ * since nobody should have tried.
+ */
 export function charge(state: State, order: PaymentOrder) {
   if (order.state === 'CAPTURED' || order.state === 'REVERSED') return;
-  order.state = 'CAPTURED';
   const { reference, appointmentId, amount } = order;
-  state.books.charges.push({ reference, appointmentId, amount });
+  const isPaidFor = paymentsFor(state, appointmentId).some(isPaid);
+  order.state = isPaidFor ? 'FAILED' : 'CAPTURED';
+  state.books[isPaidFor ? 'refused' : 'charges'].push({ reference, appointmentId, amount });
 }
 
 /** Gives back all that was paid for something, and says how much that was. */

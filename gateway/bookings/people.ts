@@ -1,7 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import type { Call } from '../doors.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
+import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { slotOf } from '../doctors/slots.ts';
-import { actorOf, extensions } from './extensions.ts';
 
 /** Who meets whom, and where, with what the screens show of them, in the language of whoever reads it. */
 export function peopleOf({ state, say, url }: Call, booking: Appointment): Appointment['participant'] {
@@ -19,7 +20,7 @@ export function peopleOf({ state, say, url }: Call, booking: Appointment): Appoi
       type: 'Practitioner',
       reference: doctor.id,
       display: say({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
-      extension: extensions({
+      extension: toExtensions({
         department,
         practitionerDepartment: department,
         practitionerProfileUrl: `${url.origin}/static/doctors/${doctor.id}.svg`,
@@ -29,7 +30,7 @@ export function peopleOf({ state, say, url }: Call, booking: Appointment): Appoi
       type: 'Location',
       reference: clinic.hisId,
       display: say(clinic.name),
-      extension: extensions({
+      extension: toExtensions({
         facilityType: clinic.kind,
         phone: clinic.phone,
         latLong: `${clinic.latitude},${clinic.longitude}`,

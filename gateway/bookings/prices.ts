@@ -3,19 +3,21 @@ import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
 import type { State } from '../state.ts';
-import { extensions, flagOf, textOf } from './extensions.ts';
+import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
 const money = (amount: number) => amount.toFixed(2);
 
 /** A consultation of the care programme, on the programme's own insurance. */
 const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
-  flagOf(booking, 'isInstantGPAppointment') && !!card && flagOf(card, 'isCDMInsurance');
+  getExtension(booking.extension, 'isInstantGPAppointment') &&
+  !!card &&
+  getExtension(card.extension, 'isCDMInsurance');
 
 /** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
 function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
-  if (textOf(booking, 'payerType') !== 'Insurance') return undefined;
+  if (getExtension(booking.extension, 'payerType') !== 'Insurance') return undefined;
   const cards = Object.values(state.insurances).flat();
-  const card = cards.find(({ id }) => id === textOf(booking, 'insuranceId'));
+  const card = cards.find(({ id }) => id === getExtension(booking.extension, 'insuranceId'));
   const isExcluded = ['Dentistry', 'Dietetics'].includes(doctor.speciality.en);
   return isProgramme(booking, card) || (clinic.isCovered && !isExcluded) ? card : undefined;
 }
@@ -24,11 +26,11 @@ function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
 export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot): Extension[] {
   const card = coverOf(state, booking, slot);
   const fee = Number(slot.doctor.fee);
-  const status = card && textOf(card, 'status');
+  const status = card && getExtension(card.extension, 'status');
   // An insurance that hasn't answered yet leaves the fee open.
   const isOpen = status === 'pending';
   // Whoever is seen at once has paid before.
-  const isInstant = flagOf(booking, 'isInstantGPAppointment');
+  const isInstant = getExtension(booking.extension, 'isInstantGPAppointment');
   const isOfProgramme = isProgramme(booking, card);
   const ownShare = (isOfProgramme ? card?.costToBeneficiary?.[0]?.valueQuantity?.value : undefined) ?? 20;
   const paymentAmount = isOpen ? '-' : money(status === 'valid' ? (fee * ownShare) / 100 : fee);
@@ -53,7 +55,7 @@ export function priceOf({ state, say }: Call, booking: Appointment, slot: Slot):
           }),
     });
   return [
-    ...extensions({
+    ...toExtensions({
       paymentAmount,
       netPrice: money(fee),
       payerType: card ? 'Insurance' : 'Self-Pay',

@@ -1,6 +1,6 @@
 import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
-import type { PatientCall } from '../doors.ts';
-import { refuse } from '../refusals.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
+import { recordsIn, refuse } from '../refusals.ts';
 import {
   allergyLists,
   riskLists,
@@ -23,7 +23,7 @@ function numberOf(value: unknown, most: number) {
 }
 const numberOrNone = (value: unknown, most: number) => (value == null ? null : numberOf(value, most));
 
-function listOf(value: unknown): any[] {
+function listOf(value: unknown): unknown[] {
   if (!Array.isArray(value)) throw unreadable();
   return value;
 }
@@ -37,17 +37,17 @@ function takenAt({ now }: PatientCall, { timestamp }: Record<string, unknown>): 
 const byTime = <One extends Reading>(readings: One[]) =>
   readings.sort((a, b) => Date.parse(a.timestamp) - Date.parse(b.timestamp));
 
-function bodyReading(call: PatientCall, given: any): BodyReading {
+function bodyReading(call: PatientCall, given: Record<string, unknown>): BodyReading {
   const [height, weight] = [numberOrNone(given.height, 300), numberOrNone(given.weight, 700)];
   if (height === null && weight === null) throw unreadable();
   return { height, weight, ...takenAt(call, given) };
 }
-const pressureReading = (call: PatientCall, given: any): PressureReading => ({
+const pressureReading = (call: PatientCall, given: Record<string, unknown>): PressureReading => ({
   systolic: numberOf(given.systolic, 1000),
   diastolic: numberOf(given.diastolic, 1000),
   ...takenAt(call, given),
 });
-const valueReading = (call: PatientCall, given: any): ValueReading => ({
+const valueReading = (call: PatientCall, given: Record<string, unknown>): ValueReading => ({
   value: numberOf(given.value, 10_000),
   ...takenAt(call, given),
 });
@@ -62,7 +62,7 @@ function answer(
   const sent = lists.filter(name => body[name] !== undefined);
   for (const name of sent) {
     const texts = listOf(body[name]);
-    if (!texts.every(text => typeof text === 'string' && text.trim())) throw unreadable();
+    if (!texts.every((text): text is string => typeof text === 'string' && !!text.trim())) throw unreadable();
     record[name] = [...new Set(texts.map(text => text.trim()))];
     record[none] = false;
   }
@@ -78,26 +78,26 @@ export function enter(call: PatientCall, known: HealthRecord) {
   const record = structuredClone(known);
   const changed: string[] = [];
   if (body.blood !== undefined) {
-    const { bloodGroup, rhesusFactor } = body.blood ?? {};
+    const { bloodGroup, rhesusFactor } = (body.blood ?? {}) as Record<string, unknown>;
     if (typeof bloodGroup !== 'string' || !bloodGroup) throw unreadable();
-    record.blood = { bloodGroup, ...(rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
+    record.blood = { bloodGroup, ...(!!rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
     changed.push('blood');
   }
   if (answer(record, body, riskLists, 'noRisk')) changed.push(...riskLists, 'noRisk');
   if (answer(record, body, allergyLists, 'noAllergy')) changed.push(...allergyLists, 'noAllergy');
   if (body.bodyMeasurement !== undefined) {
-    record.bodyMeasurement.push(...listOf(body.bodyMeasurement).map(given => bodyReading(call, given)));
+    record.bodyMeasurement.push(...recordsIn(body.bodyMeasurement).map(given => bodyReading(call, given)));
     changed.push('bodyMeasurement');
   }
   if (body.bloodPressure !== undefined) {
-    record.bloodPressure.push(...listOf(body.bloodPressure).map(given => pressureReading(call, given)));
+    record.bloodPressure.push(...recordsIn(body.bloodPressure).map(given => pressureReading(call, given)));
     changed.push('bloodPressure');
   }
   if (body.glucoseLevel !== undefined) {
     for (const [kind, given] of Object.entries(body.glucoseLevel ?? {})) {
       const list = record.glucoseLevel[kind as keyof HealthRecord['glucoseLevel']];
       if (!list) throw unreadable();
-      list.push(...listOf(given).map(one => valueReading(call, one)));
+      list.push(...recordsIn(given).map(one => valueReading(call, one)));
     }
     changed.push('glucoseLevel');
   }
@@ -122,10 +122,11 @@ const ofLaboratory = () =>
 
 /** Takes readings away that their patient has entered. They are sent as they were shown. */
 function strike<One extends Reading>(list: One[], given: unknown, fields: readonly (keyof One)[]) {
-  for (const shown of listOf(given)) {
+  for (const shown of recordsIn(given)) {
     const at = list.findIndex(
       one =>
-        one.timestamp === shown.timestamp && fields.every(field => one[field] === (shown[field] ?? null)),
+        one.timestamp === shown.timestamp &&
+        fields.every(field => one[field] === (shown[field as string] ?? null)),
     );
     if (at < 0) throw taken();
     if (list[at]!.syncStatus) throw ofLaboratory();
@@ -133,7 +134,15 @@ function strike<One extends Reading>(list: One[], given: unknown, fields: readon
   }
 }
 
-export function remove({ body }: PatientCall, known: HealthRecord) {
+interface Struck {
+  bloodPressure?: unknown;
+  bodyMeasurement?: unknown;
+  glucoseLevel?: Record<string, unknown>;
+  lipidProfile?: Record<string, unknown>;
+}
+
+export function remove(call: PatientCall, known: HealthRecord) {
+  const body = sentIn<Struck>(call);
   const record = structuredClone(known);
   if (body.bloodPressure) strike(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
   if (body.bodyMeasurement) strike(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);

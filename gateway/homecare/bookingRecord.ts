@@ -1,4 +1,4 @@
-import { isPaid, paymentsFor } from '../bookings/payments.ts';
+import { currentPayment, isPaid } from '../bookings/payments.ts';
 import type { Call } from '../doors.ts';
 import { careStaff } from '../seed/homecare/staff.ts';
 import { statusOf, statusOfVisit } from './bookings.ts';
@@ -63,7 +63,7 @@ export function bookingRecord(call: Call, booking: CareBooking) {
     bookingDateTime: momentIn(country, booking.heldAt),
     status: statusOf(booking, now),
     paymentStatus: paymentStatusOf(call, booking),
-    paymentReference: paymentsFor(call.state, booking.id)[0]?.reference,
+    paymentReference: currentPayment(call.state, booking.id)?.reference,
     totalAmountOfAllServices: booking.amount / 100,
     CurrencyCode: country === 'SA' ? 'SAR' : 'AED',
     customerInfo: { customerId: patientId, ...customer, latitude: `${latitude}`, longitude: `${longitude}` },

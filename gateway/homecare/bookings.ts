@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../accounts.ts';
-import type { PatientCall } from '../doors.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
 import { innerServices, isPackage, serviceOf } from './catalogue.ts';
 import { crewFor, isOfferedAt, placeIn, priceAt, type Place } from './places.ts';
 import type { CareBooking, CareVisit } from './records.ts';
@@ -77,11 +77,15 @@ function amountOf(place: Place, visits: readonly CareVisit[]) {
 
 /** Keeps the times for somebody who is about to pay. What the account has held before is free again. */
 export function hold(call: PatientCall) {
-  const { state, account, now, body, country } = call;
-  const { customerInfo = {}, consignments = [] } = body;
-  if (!patientIdsOf(account).includes(customerInfo.customerId)) throw notYourBooking();
+  const { state, account, now, country } = call;
+  const { customerInfo = {}, consignments = [] } = sentIn<{
+    customerInfo?: Partial<Record<string, string>>;
+    consignments?: Wanted[];
+  }>(call);
+  const { customerId = '' } = customerInfo;
+  if (!patientIdsOf(account).includes(customerId)) throw notYourBooking();
   const place = placeIn(country, customerInfo.latitude, customerInfo.longitude);
-  const visits = (consignments as Wanted[]).map(wanted => toVisit(place, wanted));
+  const visits = consignments.map(wanted => toVisit(place, wanted));
   if (!visits.length) throw timeIsTaken();
 
   const names = visits.map(({ crew, date, period }) => [crew, date, period].join());
@@ -96,7 +100,7 @@ export function hold(call: PatientCall) {
     id: `HC${state.lastCareNumber}`,
     heldAs: randomUUID(),
     accountId: account.id,
-    patientId: customerInfo.customerId,
+    patientId: customerId,
     customer: { name, phone, email, city, address },
     ...place,
     heldAt: now,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../accounts.ts';
-import type { VisitorCall } from '../doors.ts';
+import { sentIn, type VisitorCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { serviceOf } from './catalogue.ts';
 import { placeIn, priceAt, type Place } from './places.ts';
@@ -31,7 +31,7 @@ export function cartCalled(call: VisitorCall) {
 
 export function addTo(call: VisitorCall): CareCart {
   checkPerson(call);
-  const service = serviceOf(call.body.productId);
+  const service = serviceOf(sentIn<{ productId?: string }>(call).productId);
   if (!service) throw noSuchService();
   if (service.lacks)
     throw refuse(409, { en: 'This can’t be booked now.', ar: 'لا يمكن حجز هذه الخدمة حاليًا.' });

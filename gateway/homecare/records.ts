@@ -40,6 +40,8 @@ export interface CareBooking {
   symptoms?: string;
   documents: string[];
   isCancelled?: true;
+  /** What its patient has said of it. */
+  feedback?: { feedbackQuestionId: string; rating?: number; comments?: string }[];
 }
 
 /** A prescription, or another paper that a visit needs. */

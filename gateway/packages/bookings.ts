@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid, paymentsFor } from '../bookings/payments.ts';
-import type { PatientCall } from '../doors.ts';
+import { currentPayment, isPaid } from '../bookings/payments.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { packageCalled } from '../seed/packages.ts';
@@ -41,10 +41,20 @@ export function bookingCalled({ state, account }: PatientCall, id = '') {
 const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
   onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
 
+interface Wanted {
+  packageId: string;
+  facilityId: string;
+  patientId: string;
+  payAtClinic?: boolean;
+  packageBookingId?: string;
+  patientAddressId?: string;
+}
+
 /** Books a package each time that it is asked; or goes on with the booking that is to be paid. */
 export function book(call: PatientCall): PackageBooking {
-  const { state, account, body, now, country } = call;
-  const { packageId, facilityId, patientId, payAtClinic, packageBookingId, patientAddressId } = body;
+  const { state, account, now, country } = call;
+  const { packageId, facilityId, patientId, payAtClinic, packageBookingId, patientAddressId } =
+    sentIn<Wanted>(call);
   if (!patientIdsOf(account).includes(patientId)) throw notYours();
   if (packageBookingId) {
     const known = bookingCalled(call, packageBookingId);
@@ -123,7 +133,7 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
       netPrice: booking.amount / 100,
       onlineAmount: onlineAmountOf(booking) / 100,
-      paymentReference: paymentsFor(state, booking.id)[0]?.reference,
+      paymentReference: currentPayment(state, booking.id)?.reference,
       patientAddressId: booking.addressId,
       referenceNumber: booking.id,
       patientId: booking.patientId,

@@ -1,7 +1,8 @@
+import { pointsFor } from '../pharmacy/records.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
-import { isPaid, paymentsFor } from '../bookings/payments.ts';
-import type { Call, PatientCall } from '../doors.ts';
+import { currentPayment, isPaid } from '../bookings/payments.ts';
+import { sentIn, type Call, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import {
   partnerCategories,
@@ -104,7 +105,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     currency: country === 'SA' ? 'SAR' : 'AED',
     service_available_at: offer.where,
     duration: offer.minutes,
-    secure_points: offer.price * 4,
+    secure_points: pointsFor(offer.price),
     images: [`${url.origin}/static/tiles/${offer.picture}.svg`],
   };
 }
@@ -130,13 +131,25 @@ function bookingToPay(call: PatientCall, id: string, paymentMode: string) {
   return Object.assign(booking, { paymentMode });
 }
 
+interface Wanted {
+  package_book_information?: {
+    user_id?: string;
+    patient_id?: string;
+    slot_id?: string;
+    address?: string;
+    address_type?: string;
+    required_gender?: string;
+  };
+  payment_info?: { booking_id?: string; paymentMode?: string };
+}
+
 /** Books each time that it is asked; a visit that somebody has taken can't be had again. */
 export function book(call: PatientCall): PartnerBooking {
-  const { state, account, body, path, now, country } = call;
-  const { package_book_information: about = {}, payment_info: payment = {} } = body;
-  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode);
-  const patientId = about.patient_id ?? about.user_id;
-  if (![about.user_id, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
+  const { state, account, path, now, country } = call;
+  const { package_book_information: about = {}, payment_info: payment = {} } = sentIn<Wanted>(call);
+  if (payment.booking_id) return bookingToPay(call, payment.booking_id, payment.paymentMode ?? '');
+  const { user_id: userId = '', patient_id: patientId = userId } = about;
+  if (![userId, patientId].every(id => patientIdsOf(account).includes(id))) throw notYours();
   const offer = packageCalled(path.packageId);
   const house = housesFor(offer, country).find(({ id }) => id === path.facilityId);
   if (!house) throw refuse(400, { en: 'It isn’t offered there.', ar: 'غير متاح هناك.' });
@@ -209,7 +222,7 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
     }),
     slot_id: booking.slotId,
     payment_mode: booking.paymentMode,
-    payment_reference: paymentsFor(call.state, `CV${booking.id}`)[0]?.reference,
+    payment_reference: currentPayment(call.state, `CV${booking.id}`)?.reference,
     cost_price: booking.amount / 100,
     service_available_at: offer.where,
     service_details: { id: offer.id, name: call.say(offer.name), category: categoryName(call, offer) },

@@ -1,3 +1,4 @@
+import { pointsFor } from '../pharmacy/records.ts';
 import { distanceTo } from '../doctors/find.ts';
 import type { Call } from '../doors.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
@@ -52,7 +53,7 @@ export const packageRecord = ({ say, url, now }: Call, offer: HealthPackage) => 
   isHomeSampleCollectionAllowed: offer.isAtHome,
   hisSystemName: offer.isAtHospital ? HOSPITAL_SYSTEM : 'Pellio',
   isActive: !offer.isWithdrawn,
-  securePoints: offer.price * 4,
+  securePoints: pointsFor(offer.price),
 });
 
 export function detailRecord(call: Call, offer: HealthPackage) {

@@ -23,7 +23,7 @@ interface Wanted {
   card_id?: string;
   erx_id?: string;
   convert_to_cod?: boolean;
-  shipping_address?: Record<string, any>;
+  shipping_address?: Record<string, string | undefined>;
   delivery_instructions?: PlacedOrder['instructions'];
 }
 
@@ -55,7 +55,8 @@ function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: P
 function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: Priced, erxId = '') {
   const isMissing = lines.some(({ ware }) => ware.needsPrescription && !cart.prescribed?.includes(ware.sku));
   const paper = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
-  const isOwn = paper?.accountId === account.id && paper.files.length > 0;
+  // What a guest has begun belongs to whoever signs in and knows its id.
+  const isOwn = !!paper?.files.length && [account.id, ''].includes(paper.accountId);
   if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
 }
 
@@ -157,7 +158,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
   const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
-  const address = [flat_number, building_name, address_line1].filter(Boolean).join(', ');
+  const address = [flat_number, building_name, address_line1].filter(Boolean);
   const kinds = new Set(cost.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,
@@ -167,7 +168,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
     items: cost.lines.map(({ ware }) => titleOf(ware)),
-    address: { en: address, ar: address },
+    address: { en: address.join(', '), ar: address.join('، ') },
     lines: { ...cart.lines },
     bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({
       sku: ware.sku,

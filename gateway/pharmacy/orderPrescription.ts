@@ -1,22 +1,27 @@
 import { patientIdsOf } from '../accounts.ts';
-import type { PatientCall } from '../doors.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { ownerIn } from './carts.ts';
 
+interface Sent {
+  orderHeads?: { customerId?: string; addresses?: { deliveryAddress?: { formattedAddress?: string } } }[];
+}
+
 /** A prescription that was sent becomes an order, whose products the pharmacists write down. */
 export function orderPrescription(call: PatientCall, erxId: string) {
-  const { state, account, body, now } = call;
-  const [head] = body.orderHeads ?? [];
-  const place = head?.addresses?.deliveryAddress;
-  if (!patientIdsOf(account).includes(head?.customerId)) throw notYours();
+  const { state, account, now } = call;
+  const [head] = sentIn<Sent>(call).orderHeads ?? [];
+  const { customerId = '', addresses } = head ?? {};
+  const place = addresses?.deliveryAddress;
+  if (!patientIdsOf(account).includes(customerId)) throw notYours();
   if (!place?.formattedAddress)
     throw refuse(400, { en: 'Where shall we bring it?', ar: 'إلى أين نوصل طلبك؟' });
   const order: PlacedOrder = {
     id: `${710_000 + state.placedOrders.length}`,
     cartId: '',
     owner: ownerIn(call),
-    patientId: head.customerId,
+    patientId: customerId,
     method: 'Standard',
     placedAt: now,
     items: [{ en: 'Medicines on prescription', ar: 'أدوية بوصفة طبية' }],

@@ -99,7 +99,9 @@ function packageOf(
   const { name, method, hours } = ways[kind];
   const { status, title } = nameOf(call, order);
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
-  const due = order.placedAt + hours * HOUR;
+  const promised = order.placedAt + hours * HOUR;
+  // What is there has come by now.
+  const due = order.step === 4 ? Math.min(promised, call.now) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const isOff = isCancellable(order);
   const items = linesShown(call, { ...order, bought }).map(({ price, listPrice, ...item }) => ({
@@ -163,7 +165,7 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   const coupon = order.coupon?.value ?? 0;
   return {
     ...orderSummary(call, order),
-    order_date: `${formattedDate}, ${formattedTime}`,
+    order_date: formattedDate + say({ en: ', ', ar: '، ' }) + formattedTime,
     order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
     customer_name: name,
     package_details: packages,

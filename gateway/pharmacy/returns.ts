@@ -1,4 +1,4 @@
-import type { PatientCall } from '../doors.ts';
+import { sentIn, type PatientCall } from '../doors.ts';
 import type { ReturnedLine } from '../records.ts';
 import { refuse, type Words } from '../refusals.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
@@ -28,14 +28,16 @@ export const returnableOf = ({ state }: PatientCall, order: ShopOrder, sku: stri
     .filter(known => known.orderId === order.id && known.sku === sku)
     .reduce((sum, { quantity }) => sum + quantity, 0);
 
+interface Sent {
+  consignmentProducts?: { sku: string; quantity: number; returnReason?: string[] }[];
+}
+
 /** Takes back what was delivered: no more than there was, less what is on its way back already. */
 export function takeBack(call: PatientCall) {
-  const { state, body, say, now } = call;
-  const order = orderCalled(call, body.cartOrderId);
-  const wanted = ((body.returnList ?? []) as any[]).flatMap(
-    ({ consignmentProducts = [] }) =>
-      consignmentProducts as { sku: string; quantity: number; returnReason?: string[] }[],
-  );
+  const { state, say, now } = call;
+  const { cartOrderId, returnList = [] } = sentIn<{ cartOrderId?: string; returnList?: Sent[] }>(call);
+  const order = orderCalled(call, cartOrderId);
+  const wanted = returnList.flatMap(({ consignmentProducts = [] }) => consignmentProducts);
   const isWrong = wanted.some(
     ({ sku, quantity }) => !(quantity > 0) || quantity > returnableOf(call, order, sku),
   );

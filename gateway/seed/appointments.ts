@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { extensions } from '../bookings/extensions.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { dayIn, daysBetween, slotsOn, type Mode, type Slot } from '../doctors/slots.ts';
 import { clinics } from './doctors/clinics.ts';
 import { doctors } from './doctors/doctors.ts';
@@ -50,7 +50,7 @@ function toAppointment(
     slot: [{ reference: slotId, type: 'Slot' }],
     participant: [{ status: 'accepted', actor: { reference: patientId, display: patient, type: 'Patient' } }],
     extension: [
-      ...extensions({
+      ...toExtensions({
         appointmentMode: isOnline ? 'Online' : 'In-Person',
         payerType: 'Self-Pay',
         paymentAmount: `${doctor.fee}.00`,

@@ -1,4 +1,4 @@
-import { extensions } from '../bookings/extensions.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import type { InsuranceCard, SavedCard } from '../records.ts';
 
 /** Name, and how it stands in the insurers' register. */
@@ -33,7 +33,7 @@ export function coverage(
     subscriberId: { value: number },
     network,
     period: { end },
-    extension: extensions({
+    extension: toExtensions({
       status,
       qmxInsuranceId: id,
       defaultInsurance: isDefault,

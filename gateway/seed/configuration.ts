@@ -76,7 +76,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     iosPatientAppUrl: `${site}/pages/store`,
     androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
-    secure_points: '4',
+    // Points for each unit of money.
+    secure_points: '0.1',
     payAtClinicEnabledForPackages: 'true',
     checkoutTimerLimit: '10',
     RxPreorderAfterConsultation: '120',
@@ -85,6 +86,7 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     termsAndCondition_web: page('terms'),
     term_condition_light: page('terms'),
     patient_consent_form: page('consent'),
+    referral_terms: page('invitations'),
     return_policy: page('returns'),
     about_us: page('about'),
     license_number: licences[country],

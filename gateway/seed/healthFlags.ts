@@ -87,6 +87,17 @@ const pressures = [
   ['180', undefined, '110', undefined],
 ] as const;
 
+/** What a normal pressure consists of. */
+const normalParts = [
+  ['Optimal', 'مثالي', [undefined, '120', undefined, '80']],
+  ['Normal', 'طبيعي', ['120', '129', '80', '84']],
+  ['High normal', 'طبيعي مرتفع', ['130', '139', '85', '89']],
+] as const;
+const pressureRanges = ([systolic, toSystolic, diastolic, toDiastolic]: readonly (string | undefined)[]) => {
+  const [upper, lower] = [rangeIn(systolic, toSystolic), rangeIn(diastolic, toDiastolic)];
+  return { systolic: upper.en, systolicAr: upper.ar, diastolic: lower.en, diastolicAr: lower.ar };
+};
+
 const template = (
   cardTitle: string,
   cardTitleAr: string,
@@ -104,11 +115,22 @@ const template = (
   unitAr,
   maxLength,
 });
+/** A paragraph of an explanation. */
+const told = (description: string, descriptionAr: string, isBold = false) => ({
+  description,
+  descriptionAr,
+  isBold,
+});
+
 const glucoseTemplate = {
   rbs: template('Random glucose', 'سكر الدم العشوائي', 'mg/dL', 'ملغ/دل', 3),
   fbs: template('Fasting glucose', 'سكر الدم الصيامي', 'mg/dL', 'ملغ/دل', 3),
   ppbs: template('Glucose after a meal', 'سكر الدم بعد الأكل', 'mg/dL', 'ملغ/دل', 3),
-  hba1c: template('HbA1c', 'السكر التراكمي', '%', '%', 4),
+  hba1c: {
+    ...template('HbA1c', 'السكر التراكمي', '%', '%', 4),
+    bottomText: 'About the HbA1c',
+    bottomTextAr: 'عن السكر التراكمي',
+  },
 };
 
 const lipidTitles = {
@@ -122,21 +144,22 @@ const ofLipids = <Value>(make: (kind: (typeof lipidKinds)[number]) => Value) =>
 
 /** What the screens of the health profile say and how they are set. A field with "Ar" behind its name is its Arabic twin. */
 export const healthProfileFlag = {
-  touchPointsEnable: { homePage: true },
+  touchPointsEnable: { homePage: true, reports: true },
   config: { chartDuration: 365 },
   graphConfiguration: {
     bloodPressureConfig: {
-      bpStatusReading: pressures.map(([systolic, toSystolic, diastolic, toDiastolic], grade) => {
-        const [upper, lower] = [rangeIn(systolic, toSystolic), rangeIn(diastolic, toDiastolic)];
-        return {
-          ...shown(pressureGrades[grade]!),
-          visible: true,
-          systolic: upper.en,
-          systolicAr: upper.ar,
-          diastolic: lower.en,
-          diastolicAr: lower.ar,
-        };
-      }),
+      bpStatusReading: pressures.map((ranges, grade) => ({
+        ...shown(pressureGrades[grade]!),
+        visible: true,
+        ...pressureRanges(ranges),
+        ...(!grade && {
+          subStatus: normalParts.map(([status, statusAr, part]) => ({
+            status,
+            statusAr,
+            ...pressureRanges(part),
+          })),
+        }),
+      })),
     },
     glucoseLevel: {
       customizeText: Object.fromEntries(dashboardCards.map(({ key, en }) => [key, en])),
@@ -146,8 +169,32 @@ export const healthProfileFlag = {
         ...ranged(glucoseBands('hba1c'), 1),
       ],
       glucoseTemplate,
+      glucoseDescription: [
+        told(
+          'It tells how high your blood sugar was on average in the last two to three months.',
+          'يبيّن متوسط سكر الدم لديك خلال الشهرين أو الأشهر الثلاثة الماضية.',
+        ),
+        told(
+          'A laboratory finds it in a drop of blood. You can eat and drink as usual before the test.',
+          'يُقاس في المختبر من عينة دم صغيرة، ويمكنك الأكل والشرب كالمعتاد قبل الفحص.',
+        ),
+        told('Your doctor knows which value is right for you.', 'طبيبك يعرف القيمة المناسبة لك.', true),
+      ],
     },
-    bodyMeasurement: { bmiStatusReading: ranged(bodyBands, 1) },
+    bodyMeasurement: {
+      bmiStatusReading: ranged(bodyBands, 1),
+      bmiDescription: [
+        told(
+          'It sets your weight against your height, and so tells whether both go together well.',
+          'يقارن وزنك بطولك ليبيّن مدى تناسبهما.',
+        ),
+        told(
+          'It counts for adults. Muscles weigh more than fat, so it can be high in people who do much sport.',
+          'يصلح للبالغين. العضلات أثقل من الدهون، لذلك قد يرتفع لدى من يمارسون الرياضة كثيرًا.',
+        ),
+        told('Please ask your doctor before you change much.', 'استشر طبيبك قبل إجراء تغييرات كبيرة.', true),
+      ],
+    },
   },
 };
 const advice = {

@@ -29,7 +29,7 @@ export function hospitalRecords(): Patients {
       const mobile = isEmirati ? '+971-509876543' : '+966-559876543';
       const patient = patientRecord(id, person, mobile, 'layla@example.com');
       setDocument(patient, kind, documents[kind](last));
-      if (last === 2) setExtension(patient, 'status', { valueString: USER_PROFILE_STATUS.UNDER_REVIEW });
+      if (last === 2) setExtension(patient, 'status', USER_PROFILE_STATUS.UNDER_REVIEW);
       records[id] = patient;
     }
   }

@@ -115,7 +115,7 @@ export function accountFor(mobile: string) {
     const document = mobile.startsWith('+971') ? { emiratesId } : {};
     return patientRecord(`${number}${index}`, { ...person, ...document }, mobile, email);
   });
-  if (careMembers[mobile]) setExtension(members[0]!, 'isCDP', { valueBoolean: true });
+  if (careMembers[mobile]) setExtension(members[0]!, 'isCDP', true);
 
   const account: Account = {
     id: `00000000-0000-4000-8000-${number.padStart(12, '0').slice(-12)}`,

@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
-import { extensions, withExtensions } from '../bookings/extensions.ts';
+import { toExtensions } from '../../src/base/helpers/fhir.ts';
+import { withExtensions } from '../bookings/extensions.ts';
 import type { Household, InsuranceCard } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { pastCall } from './appointments.ts';
@@ -33,6 +34,7 @@ export const careMembers: Record<string, Member> = {
   },
   '+966-551000010': {
     holder: ['Mona', 'Al Shammari', 'female', '1969-12-02', 'SA', 'Riyadh', 'Al Yasmin'],
+    family: [['Reem', 'female', '1997-05-11', 'Daughter']],
     diagnoses: 'Type 2 diabetes',
     ownShare: 0,
     visits: [
@@ -60,7 +62,7 @@ export const programmeCards = (): Record<string, InsuranceCard[]> =>
       const patientId = patientIdOf(mobile);
       const own = coverage(patientId, 1, [1, `20-${patientId.slice(-4)}`, 'valid', '2029-12-31'], true);
       const card = coverage(patientId, 2, [0, `CP-${patientId.slice(-4)}`, 'valid', '2031-12-31'], false);
-      const marks = extensions({ isCDMInsurance: true, isCdmAppointment: true });
+      const marks = toExtensions({ isCDMInsurance: true, isCdmAppointment: true });
       const costToBeneficiary = [{ valueQuantity: { value: ownShare, unit: '%' } }];
       return [patientId, [own, withExtensions({ ...card, costToBeneficiary }, marks)]];
     }),
@@ -80,7 +82,7 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
         visits.map(([id, doctorId, clinicId, daysAgo]) => {
           const patientId = patientIdOf(mobile);
           const visit = pastCall([id, patientId, `${first} ${last}`, doctorId, clinicId, -daysAgo], now);
-          const programme = extensions({
+          const programme = toExtensions({
             appointmentCategory: 'instantGP',
             isCDP: true,
             isCdmAppointment: true,

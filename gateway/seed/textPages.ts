@@ -44,6 +44,19 @@ export const textPages: Record<string, TextPage> = {
       },
     ],
   },
+  invitations: {
+    title: { en: 'Terms of the invitations', ar: 'شروط الدعوات' },
+    paragraphs: [
+      {
+        en: 'Your code is for friends who order from our pharmacy for the first time. It counts once for each of them.',
+        ar: 'رمزك مخصص للأصدقاء الذين يطلبون من صيدليتنا لأول مرة، ويُحتسب مرة واحدة لكل صديق.',
+      },
+      {
+        en: 'Your reward is a coupon for the pharmacy. It is valid for 90 days and can’t be exchanged for money.',
+        ar: 'مكافأتك قسيمة للصيدلية صالحة لمدة 90 يومًا، ولا يمكن استبدالها بالنقود.',
+      },
+    ],
+  },
   consent: {
     title: { en: 'Patient Consent Form', ar: 'نموذج موافقة المريض' },
     paragraphs: [

@@ -8,13 +8,18 @@ const empty = 'tools/bench/emptyApplication.tsx';
 await install();
 const store = await run('node tools/bench/store.ts');
 await buildForBrowser();
-await buildForBrowser('.build/empty', { inputs: [empty], env: { PELLIO_ENTRY: empty } });
+await buildForBrowser('.build/empty', {
+  inputs: [empty, 'tools/bench/emptyScreen.tsx'],
+  env: { PELLIO_ENTRY: empty },
+});
 grow('.build/madeUp');
 await buildForBrowser('.build/grown', {
   inputs: ['tools/bench/grow.mjs'],
   env: { PELLIO_LAID_OVER: '.build/madeUp' },
 });
 const env = { CHROMIUM_PATH: await chromium() };
-const start = await run('node tools/bench/start.ts dist .build/empty .build/grown', { env });
+const builds = 'dist .build/empty .build/grown';
+const start = await run(`node tools/bench/start.ts ${builds}`, { env });
+const touch = await run(`node tools/bench/touch.ts ${builds}`, { env });
 const list = await run('node tools/bench/list.ts', { env });
-process.exitCode = store.ok && start.ok && list.ok ? 0 : 1;
+process.exitCode = store.ok && start.ok && touch.ok && list.ok ? 0 : 1;

@@ -1,4 +1,23 @@
 import { registerRootComponent } from 'expo';
+import { lazy, Suspense, useState } from 'react';
 import { Text } from 'react-native';
 
-registerRootComponent(() => <Text testID="first screen">Nothing but this</Text>);
+const EmptyScreen = lazy(async () => ({ default: (await import('./emptyScreen')).EmptyScreen }));
+
+// The page's own first picture would lie above it.
+document.getElementById('opening')?.remove();
+
+registerRootComponent(function EmptyApplication() {
+  const [isNext, setIsNext] = useState(false);
+  if (isNext)
+    return (
+      <Suspense>
+        <EmptyScreen onBack={() => setIsNext(false)} />
+      </Suspense>
+    );
+  return (
+    <Text testID="first screen" onPress={() => setIsNext(true)}>
+      Nothing but this
+    </Text>
+  );
+});

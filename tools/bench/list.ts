@@ -1,13 +1,8 @@
 // What a long list costs: whether it grows with what somebody has scrolled past.
-import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
-import { serve } from '@hono/node-server';
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { open } from '../../e2e/everyScreen.ts';
-import { createGateway } from '../../gateway/gateway.ts';
+import { host, openPhone, SLOWDOWN } from './phone.ts';
 
-/** So much slower is a phone of the middle class. */
-const SLOWDOWN = 4;
 const [FEW, MANY] = [40, 1000];
 /** Two beside each other. */
 const ROW = 340;
@@ -70,12 +65,9 @@ async function scrollTo(page: Page, products: number) {
   return page.evaluate(() => document.querySelectorAll('*').length);
 }
 
-const gateway = createGateway({ pages: join(import.meta.dirname, '../../dist') });
-const server = serve({ fetch: gateway.fetch, port: 0 });
-await new Promise(listening => server.once('listening', listening));
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
-const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
+const page = await openPhone(browser);
+await page.goto(await host('dist'));
 await page.getByRole('radio', { name: 'UAE' }).click();
 await page.getByRole('button', { name: 'Skip' }).click();
 await page.getByRole('tab').first().waitFor();
@@ -95,6 +87,4 @@ console.log(`Elements held after ${MANY} products against ${FEW}: ${(many / few)
 console.log(
   `Times that a phone would stand still for over ${SMOOTH_MS} ms, for 100 rows: ${Math.round((held.length * 200) / (MANY - FEW))}`,
 );
-await browser.close();
-server.close();
-process.exitCode = many > few * 1.5 ? 1 : 0;
+process.exit(many > few * 1.5 ? 1 : 0);

@@ -1,17 +1,8 @@
 // What the start costs in a browser, beside an empty application of the same stack.
-import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
-import { serve } from '@hono/node-server';
 import { chromium, type Browser } from '@playwright/test';
-import { createGateway } from '../../gateway/gateway.ts';
+import { host, keptOfGuest, openPhone, slowDown, withoutSplash } from './phone.ts';
 
 const ROUNDS = 7;
-/** As on a phone of the middle class with a middling network, where code and bytes have their price. */
-const SLOWDOWN = 4;
-const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
-
-/** The mark of a start that shows no splash: nothing but the loading is left to measure. */
-const withoutSplash = { 'values/splashHidden': 'hide' };
 
 interface Start {
   address: string;
@@ -41,45 +32,25 @@ const costUntil = (selector: string) =>
   });
 
 async function measure(browser: Browser, { address, kept = {}, until }: Start) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), kept);
-  const page = await context.newPage();
-  const client = await context.newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await client.send('Network.emulateNetworkConditions', NETWORK);
+  const page = await openPhone(browser, kept);
+  await slowDown(page);
   await page.goto(address, { waitUntil: 'commit' });
   const cost = await page.evaluate(costUntil, until);
-  await context.close();
+  await page.context().close();
   return cost;
 }
 
-/** What the browser keeps of somebody who has chosen a market and seen its slides. */
-async function keptOfGuest(browser: Browser, address: string) {
-  const page = await browser.newPage();
-  await page.goto(address);
-  await page.getByRole('radio', { name: 'UAE' }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
-  await page.waitForFunction(() =>
-    localStorage['root/userReducer']?.includes('"isOnboardingDisplayed":true'),
-  );
-  const { origins } = await page.context().storageState();
-  await page.close();
-  return Object.fromEntries(origins[0]!.localStorage.map(({ name, value }) => [name, value]));
-}
-
-function host(folder: string) {
-  const { fetch } = createGateway({ pages: join(import.meta.dirname, '../..', folder) });
-  const server = serve({ fetch, port: 0 });
-  return `http://localhost:${(server.address() as AddressInfo).port}`;
-}
-
-const [address, emptyAddress, grownAddress] = process.argv.slice(2).map(host) as [string, string, string];
+const [address, emptyAddress, grownAddress] = (await Promise.all(process.argv.slice(2).map(host))) as [
+  string,
+  string,
+  string,
+];
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
 const guest = await keptOfGuest(browser, address);
 
 const empty: Start = { address: emptyAddress, until: '[data-testid="first screen"]' };
 const home = {
-  kept: { ...guest, ...withoutSplash },
+  kept: guest,
   until: 'body:has([role="tab"]) [role="heading"]',
 };
 const starts: Record<string, Start> = {

@@ -1,5 +1,7 @@
 // Ratios of the store, measured side by side in one run. An absolute time says nothing on a shared machine.
 import './resolve.mjs';
+import type { ActionEnvelope } from '../../src/base/store/signals.ts';
+import type { Slots } from '../../src/base/store/state.ts';
 
 const { createReducer, createSignalAction } = await import('../../src/base/store/signals.ts');
 const { declarations, declare } = await import('../../src/base/store/declarations.ts');
@@ -40,19 +42,21 @@ function millisecondsFor(work: () => void) {
 /** The best of a few runs: whatever else the machine does only ever adds. */
 const best = (work: () => void) => Math.min(...Array.from({ length: 5 }, () => millisecondsFor(work)));
 
+type Whole = { velmocore: Slots };
+
 function signalRatio() {
-  const lookup = createRootReducer(createPartsInUse([]), () => '');
+  const lookup = createRootReducer<Whole>(createPartsInUse([]), () => '');
   const each = signals.map((set, index) => [`slot${index}`, createReducer(set)] as const);
-  const inTurn = (state: Record<string, any>, action: any) => {
-    const next: Record<string, any> = {};
+  const inTurn = (state: Slots, action: ActionEnvelope) => {
+    const next: Slots = {};
     for (const [key, reduce] of each) next[key] = reduce(state[key], action);
     return next;
   };
   const actions = Array.from({ length: SIGNALS }, (_, count) => signals[count % SLOTS]!.success({ count }));
   const filled = signals.map(set => set.success({}));
-  const initial = filled.reduce<any>(lookup, undefined);
-  const looked = best(() => void actions.reduce<any>(lookup, initial));
-  const asked = best(() => void actions.reduce<any>(inTurn, initial.velmocore));
+  const initial = filled.reduce<Whole | undefined>(lookup, undefined)!;
+  const looked = best(() => void actions.reduce(lookup, initial));
+  const asked = best(() => void actions.reduce(inTurn, initial.velmocore));
   return asked / looked;
 }
 

@@ -91,6 +91,20 @@ const seed = {
     text: { en: 'Living well with a chronic illness', ar: 'حياة أفضل مع المرض المزمن' },
     link: 'doctor-consultation/wellness_roadmap',
   },
+  points: {
+    icon: 'gift',
+    tint: 'gold',
+    title: { en: 'Your points', ar: 'نقاطك' },
+    text: { en: 'What they are worth', ar: 'اعرف قيمتها' },
+    link: 'core/velmosecure',
+  },
+  morePoints: {
+    icon: 'star',
+    tint: 'teal',
+    title: { en: 'Earn extra points', ar: 'اكسب نقاطًا إضافية' },
+    text: { en: 'Answer a few questions', ar: 'أجب عن بعض الأسئلة' },
+    link: 'core/velmosecure',
+  },
 } satisfies Record<string, Banner>;
 export type BannerName = keyof typeof seed;
 

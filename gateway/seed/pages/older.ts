@@ -28,6 +28,8 @@ const words = {
   },
   profile: { en: 'Your health profile', ar: 'ملفك الصحي' },
   checkUps: { en: 'Check-ups', ar: 'الفحوصات الشاملة' },
+  atHospital: { en: 'At our hospital', ar: 'في مستشفانا' },
+  partner: { en: 'From our partner', ar: 'من شريكنا' },
   atHome: { en: 'We come to you', ar: 'نأتي إليك' },
   atHomePackages: { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' },
   firstAid: { en: 'For your medicine cabinet', ar: 'لصيدلية منزلك' },
@@ -90,7 +92,8 @@ const today: Template = reader => {
   ];
 };
 
-const checkUps: Template = ({ language }) => {
+const checkUps: Template = ({ language, country }) => {
+  const hospital = country === 'SA' ? 'MOH-201' : 'MOH-101';
   const carousel = (component_type: string, title: Words, source_id: string, source_type?: string) => ({
     component_type,
     platform: 'Both',
@@ -105,6 +108,8 @@ const checkUps: Template = ({ language }) => {
     carousel('homecare_services', words.atHome, 'at-home'),
     carousel('homecare_packages', words.atHomePackages, 'at-home'),
     carousel('products', words.firstAid, 'best-sellers', 'collection'),
+    carousel('partner_packages', words.partner, 'carevia'),
+    carousel('clinic_packages', words.atHospital, hospital, 'facility'),
   ];
 };
 

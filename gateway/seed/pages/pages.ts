@@ -5,7 +5,15 @@ import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
 import { products } from './products.ts';
 import { childrensCards, heartCards, heartWarning, vaccinations } from './texts.ts';
-import { goodToKnow, roadsToADoctor, sides, specialities, yourThings } from './tiles.ts';
+import {
+  afterPackage,
+  atPartners,
+  goodToKnow,
+  roadsToADoctor,
+  sides,
+  specialities,
+  yourThings,
+} from './tiles.ts';
 
 interface Page {
   title: Words;
@@ -18,6 +26,7 @@ const nextForYou = { en: 'Coming up', ar: 'مواعيدك وطلباتك' };
 const clinics = { en: 'Clinics near you', ar: 'عيادات قريبة منك' };
 const newHere = { en: 'New with us', ar: 'انضموا إلينا حديثًا' };
 const offers = { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' };
+const checkUpsAtPartners = { en: 'Check-ups at our partner’s', ar: 'فحوصات لدى شريكنا' };
 const seeADoctor = { en: 'See a doctor', ar: 'زيارة الطبيب' };
 
 /** The pages that the content service composes, by slug; "zeko" is the home page. */
@@ -52,6 +61,13 @@ export const pages: Record<string, Page> = {
       quickLinks(goodToKnow),
     ],
   },
+  carevia: {
+    title: { en: 'Partner packages', ar: 'باقات الشركاء' },
+    blocks: [
+      header(['heart']),
+      grid('six-in-one', 'teal', atPartners, checkUpsAtPartners, 'carevia/packages'),
+    ],
+  },
   heart: {
     title: { en: 'A healthy heart', ar: 'قلب سليم' },
     blocks: [
@@ -69,6 +85,10 @@ export const pages: Record<string, Page> = {
       cards({ en: 'We’re here for you', ar: 'نحن هنا من أجلكم' }, childrensCards),
       products('category', '51', { en: 'For your baby', ar: 'لطفلك' }, 'Large'),
     ],
+  },
+  'package-booked': {
+    title: { en: 'Your package', ar: 'باقتك' },
+    blocks: [grid('two-in-one', 'teal', afterPackage)],
   },
   deals: {
     title: { en: 'Pharmacy offers', ar: 'عروض الصيدلية' },

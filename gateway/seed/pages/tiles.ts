@@ -1,4 +1,5 @@
 import type { Words } from '../../refusals.ts';
+import { partnerPackages } from '../partnerPackages.ts';
 
 export interface Tile {
   icon: string;
@@ -31,6 +32,12 @@ export const sides = [
   tile('pill', 'Pharmacy', 'الصيدلية', 'online-pharmacy/home'),
   tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
   tile('tag', 'Offers', 'العروض', 'core/lp/deals'),
+];
+
+/** What somebody may want who has just bought a package. */
+export const afterPackage = [
+  tile('heart-pulse', 'My health profile', 'ملفي الصحي', 'health-profile/dashboard'),
+  tile('hand-heart', 'Care at home', 'رعاية منزلية', 'home-care'),
 ];
 
 export const roadsToADoctor = [
@@ -72,3 +79,7 @@ export const careAtHome = [
   tile('dumbbell', 'Exercises', 'العلاج الطبيعي', 'home-care/services/exercises'),
   tile('baby', 'Newborns', 'حديثو الولادة', 'home-care/services/newborn'),
 ];
+
+export const atPartners = partnerPackages.map(({ id, picture, name }) =>
+  tile(picture.split('.', 1)[0]!, name.en, name.ar, `carevia/packages/p/package/${id}`),
+);

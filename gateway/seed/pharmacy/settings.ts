@@ -59,6 +59,14 @@ export const shopFlags: Record<string, FlagSetting> = {
       },
     },
   },
+  cart_filler_position: {
+    enabled: true,
+    value: {
+      fillerBelowShipments: [
+        { type: 'collection', id: 'trending', title: { en: 'Popular this week', ar: 'رائجة هذا الأسبوع' } },
+      ],
+    },
+  },
   ae_native_config: {
     enabled: true,
     value: {

@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { notYours } from '../../refusals.ts';
 
 function own({ account }: VisitorCall, id: string | undefined) {
@@ -26,19 +26,22 @@ export const settings: Service = ({ patients, visitors }, at) => {
   // A phone belongs to the last who signed in on it. An empty handle takes it off the list, which a phone whose
   // session has expired asks for with a guest's token.
   visitors.post(BASE_URL + at.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
-    const { deviceId, pnsHandle, userId } = call.body;
+    const { deviceId = '', pnsHandle, userId } = sentIn<Partial<Record<string, string>>>(call);
     if (!pnsHandle) delete call.state.pushTokens[deviceId];
     else call.state.pushTokens[deviceId] = { userId: own(call, userId), pnsHandle };
     return { message: 'saved' };
   });
   patients.post(BASE_URL + at.USER_NOTIFICATION_DATA, call => {
-    const { deviceId, isNotificationsAllowed } = call.body;
+    const { deviceId, isNotificationsAllowed } = sentIn<{
+      deviceId: string;
+      isNotificationsAllowed?: boolean;
+    }>(call);
     call.state.pushPermissions[deviceId] = Boolean(isNotificationsAllowed);
     return { message: 'saved' };
   });
 
   patients.put(`${BASE_URL}${at.LOCALE_UPDATE_URL}:id`, call => {
-    const { languageCode, countryCode } = call.body;
+    const { languageCode, countryCode } = sentIn<{ languageCode?: string; countryCode?: string }>(call);
     const id = own(call, call.path.id);
     const sent = { ...(languageCode && { languageCode }), ...(countryCode && { countryCode }) };
     call.state.locales[id] = { ...call.state.locales[id], ...sent };

@@ -1,4 +1,4 @@
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
 /** What somebody asks the staff for. */
@@ -13,7 +13,7 @@ export const support: Service = ({ patients, visitors }, at) => {
   });
 
   visitors.post(at.BASE_URL + at.POST_MY_PRESCRIPTION_ORDERDETAILS, ({ account, body, state }) => {
-    const { subject, description, userId } = body;
+    const { subject, description, userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
     if (!subject || !description)
       throw refuse(400, { en: 'Please write a message.', ar: 'يرجى كتابة رسالة.' });
     if (userId && userId !== account?.patientId) throw notYours();

@@ -1,4 +1,4 @@
-import type { Call, Service } from '../../doors.ts';
+import { sentIn, type Call, type Service } from '../../doors.ts';
 import { recordsIn } from '../../refusals.ts';
 
 /** The flags as the flag service's own client reads them, with the values of one country. */
@@ -29,7 +29,7 @@ export const featureFlags: Service = ({ anyone }) => {
   anyone.get('/flags/api/v1/flags', call => flagsFor(call, undefined));
   anyone.get('/flags/api/v1/identities', call => answer(call, call.query.identifier ?? ''));
   anyone.post('/flags/api/v1/identities', call => {
-    const { identifier, traits } = call.body;
+    const { identifier, traits } = sentIn<{ identifier: string; traits: unknown }>(call);
     const sent = recordsIn(traits).map(({ trait_key, trait_value }) => [trait_key, trait_value]);
     call.state.flagTraits[identifier] = { ...call.state.flagTraits[identifier], ...Object.fromEntries(sent) };
     return answer(call, identifier);

@@ -1,7 +1,8 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { currentOrdersOf as ordersOf } from '../../pharmacy/orders.ts';
 import { refuse } from '../../refusals.ts';
@@ -28,17 +29,19 @@ const someAreMissing = { en: 'Items missing', ar: 'منتجات غير متوف�
 function visitCard(call: PatientCall, booking: Appointment) {
   const shown = answered(call, booking);
   const doctor = actorOf(shown, 'Practitioner')!;
-  const picture = textOf(doctor, 'practitionerProfileUrl');
+  const picture = getExtension(doctor.extension, 'practitionerProfileUrl');
   return {
     type: 'Appointment',
     id: booking.id,
     date: booking.start,
-    status: textOf(shown, 'bookingStatus'),
-    displayStatus: textOf(shown, 'bookingStatusDisplay'),
+    status: getExtension(shown.extension, 'bookingStatus'),
+    displayStatus: getExtension(shown.extension, 'bookingStatusDisplay'),
     appointmentType:
-      textOf(booking, 'appointmentMode')?.toLowerCase() === 'online' ? 'Video Consultation' : 'In-Person',
+      getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online'
+        ? 'Video Consultation'
+        : 'In-Person',
     doctorName: doctor.display,
-    specialization: textOf(doctor, 'department'),
+    specialization: getExtension(doctor.extension, 'department'),
     doctorProfileURL: picture,
     doctorProfileURLMobile: picture,
     userName: actorOf(shown, 'Patient')?.display,
@@ -129,7 +132,7 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
-    const wanted: { orderNo?: string }[] = call.body.orderNumbers ?? [];
+    const { orderNumbers: wanted = [] } = sentIn<{ orderNumbers?: { orderNo?: string }[] }>(call);
     // All packages of an order are on their way together.
     const found = ordersOf(call).filter(({ id }) =>
       wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),

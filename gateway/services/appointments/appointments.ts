@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { getExtension, toExtensions, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import {
   alreadyBooked,
   answered,
@@ -11,21 +12,22 @@ import {
   release,
   wantedSlot,
 } from '../../bookings/bookings.ts';
-import { extensions, textOf, withExtensions } from '../../bookings/extensions.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
-import type { PatientCall, Service } from '../../doors.ts';
-import { carePackages } from '../../homecare/carePackages.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
-const isTrue = (booking: Appointment, url: string) => textOf(booking, url) === 'true';
+const isTrue = (booking: Appointment, url: UrlOf<'valueString'>) =>
+  getExtension(booking.extension, url) === 'true';
 
 function change(call: PatientCall) {
   const booking = bookingCalled(call);
-  const wanted: Appointment = call.body;
+  const wanted = sentIn<Appointment>(call);
   const { state } = call;
   const keep = (changed: Appointment) => {
     state.appointments[booking.id!] = changed;
@@ -67,7 +69,7 @@ function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
   call.state.appointments[paidId] = { ...paid, status: 'cancelled' };
   return (call.state.appointments[booked.id!] = withExtensions(
     booked,
-    extensions({ paymentCompleted: `${isMoved}` }),
+    toExtensions({ paymentCompleted: `${isMoved}` }),
   ));
 }
 
@@ -79,7 +81,7 @@ function saidOfDocument({ state, now, say }: PatientCall, wanted: Appointment) {
     en: 'This ID has expired. It has to be renewed before a video consultation.',
     ar: 'انتهت صلاحية الهوية. يرجى تحديثها قبل الاستشارة بالفيديو.',
   });
-  return extensions({ isIdExpired: true, IDExpiryMessage });
+  return toExtensions({ isIdExpired: true, IDExpiryMessage });
 }
 
 /** Prices, books, lists and changes appointments. */
@@ -87,11 +89,11 @@ export const appointments: Service = ({ patients }, at) => {
   const address = at.BASE_URL + at.APPOINTMENT_URL;
 
   patients.post(address, call => {
-    const wanted: Appointment = call.body;
+    const wanted = sentIn<Appointment>(call);
     const isQuestion = isTrue(wanted, 'getPreBookingAppointmentCharges');
     const known = !isQuestion && alreadyBooked(call, wanted);
     if (known) return answered(call, known);
-    const paidId = textOf(wanted, 'appointmentId');
+    const paidId = getExtension(wanted.extension, 'appointmentId');
     if (paidId) return answered(call, bookInstead(call, wanted, paidId));
     const slot = wantedSlot(call, wanted);
     if (isQuestion) {
@@ -105,11 +107,10 @@ export const appointments: Service = ({ patients }, at) => {
     const { patient, flag, appointmentType = 'All' } = call.query;
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return carePackages(call);
-    const entry = bookingsOf(call)
+    const entry = [...bookingsOf(call).map(booking => answered(call, booking)), ...careAtHome(call)]
       .filter(booking => !patient || patient === 'all' || patientOf(booking) === patient)
-      .filter(booking => !mode || textOf(booking, 'appointmentMode')?.toLowerCase() === mode)
-      .map(booking => answered(call, booking))
-      .filter(booking => !flag || flag === 'ALL' || textOf(booking, 'flag') === flag)
+      .filter(booking => !mode || getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === mode)
+      .filter(booking => !flag || flag === 'ALL' || getExtension(booking.extension, 'flag') === flag)
       .sort((a, b) => Date.parse(b.start!) - Date.parse(a.start!))
       .map(resource => ({ resource }));
     return { resourceType: 'Bundle', entry, meta: { extension: [] } };

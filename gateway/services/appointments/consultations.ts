@@ -1,44 +1,13 @@
 import type { BundleEntry, Condition, DiagnosticReport, MedicationRequest } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
-
-interface Medicine {
-  name: Words;
-  description?: Words;
-  dose?: [value: number, unit: Words];
-  frequency: Words;
-  duration?: Words;
-  instruction?: Words;
-  /** For what is no medicine. */
-  quantity?: string;
-}
-
-export const medicines: Medicine[] = [
-  {
-    name: { en: 'Paracetamol 500 mg', ar: 'باراسيتامول 500 ملغ' },
-    description: { en: 'For pain and fever', ar: 'للألم والحرارة' },
-    dose: [1, { en: 'tablet', ar: 'قرص' }],
-    frequency: { en: 'every 8 hours', ar: 'كل 8 ساعات' },
-    duration: { en: '5 days', ar: '5 أيام' },
-    instruction: { en: 'after food', ar: 'بعد الأكل' },
-  },
-  {
-    name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
-    description: { en: 'For a runny nose', ar: 'لسيلان الأنف' },
-    dose: [1, { en: 'tablet', ar: 'قرص' }],
-    frequency: { en: 'once a day, in the evening', ar: 'مرة واحدة مساءً' },
-    duration: { en: '7 days', ar: '7 أيام' },
-  },
-  {
-    name: { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
-    frequency: { en: 'when you feel warm', ar: 'عند الشعور بالحرارة' },
-    quantity: '1',
-  },
-];
+import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
+import { medicines, type Medicine } from '../../seed/medicines.ts';
+import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
 const notes: Words[] = [
   {
@@ -55,7 +24,10 @@ const labTests: Words[] = [
 /** The appointment of an encounter: their ids differ by a letter. */
 function visitOf(call: PatientCall, encounterId: string) {
   const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
-  return { booking, isOver: textOf(answered(call, booking), 'flag') === 'PAST' && !isCancelled(booking) };
+  return {
+    booking,
+    isOver: getExtension(answered(call, booking).extension, 'flag') === 'PAST' && !isCancelled(booking),
+  };
 }
 
 function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
@@ -125,7 +97,7 @@ const notPossible = () =>
 export const consultations: Service = ({ patients }, at) => {
   patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
     const { booking } = visitOf(call, call.path.id!);
-    if (textOf(answered(call, booking), 'checkIn') !== 'true')
+    if (getExtension(answered(call, booking).extension, 'checkIn') !== 'true')
       throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
     call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
     return { id: call.path.id };
@@ -137,7 +109,11 @@ export const consultations: Service = ({ patients }, at) => {
   }));
 
   patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
-    const { userId, userRecordQmxId, address } = call.body;
+    const { userId, userRecordQmxId, address } = sentIn<{
+      userId: string;
+      userRecordQmxId: string;
+      address?: { id?: string };
+    }>(call);
     if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     const encounterId = String(userRecordQmxId).split('-')[0]!;
     const { booking, isOver } = visitOf(call, encounterId);
@@ -145,11 +121,15 @@ export const consultations: Service = ({ patients }, at) => {
     // The same order again is the same order: its answer was lost.
     const orders = (call.state.prescriptionOrders[encounterId] ??= {});
     orders.medicines ??= call.body;
-    return { orderId: `RX${booking.id}` };
+    return { orderId: orderMedicines(call, booking, address.id) };
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
-    const { resourceId, address, content } = call.body;
+    const { resourceId, address, content } = sentIn<{
+      resourceId: string;
+      address?: { id?: string };
+      content?: { labOrders?: unknown };
+    }>(call);
     const { booking, isOver } = visitOf(call, `E${resourceId}`);
     if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
     const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
@@ -157,8 +137,10 @@ export const consultations: Service = ({ patients }, at) => {
     return { message: 'accepted' };
   });
 
-  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, ({ state, body }) => {
-    state.feedback.push(...body);
+  patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
+    const answers = sentIn<{ feedbackType?: string }[]>(call);
+    if (answers[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
+    call.state.feedback.push(...answers);
     return { message: 'saved' };
   });
 };

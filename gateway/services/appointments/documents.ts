@@ -1,10 +1,9 @@
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
-import type { Bundle, DocumentReference, Extension } from 'fhir/r4';
+import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
 import { bookingCalled } from '../../bookings/bookings.ts';
-import { textOf } from '../../bookings/extensions.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
-import { doctorShown, ofReport } from '../../medicalRecords.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -81,10 +80,11 @@ function toGroups(call: PatientCall, documents: PatientDocument[]) {
 }
 
 function keep(call: PatientCall) {
-  const { body, now, state } = call;
-  const appointmentId = checkAppointment(call, textOf(body, 'appointmentId'));
-  const { data = '', title = '' } = (body as DocumentReference).content?.[0]?.attachment ?? {};
-  const kind = textOf(body, 'fileType') ?? '';
+  const { now, state } = call;
+  const body = sentIn<DocumentReference>(call);
+  const appointmentId = checkAppointment(call, getExtension(body.extension, 'appointmentId'));
+  const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
+  const kind = getExtension(body.extension, 'fileType') ?? '';
   if (!data || !contentTypes[kind])
     throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
   if (Buffer.byteLength(data, 'base64') > MOST_BYTES)
@@ -98,11 +98,17 @@ function keep(call: PatientCall) {
 
 /** Puts uploaded documents before the doctor: as one record, or in the older form each under its own name. */
 function submit(call: PatientCall) {
-  const { identifier, entry = [] } = call.body as Bundle<DocumentReference>;
+  const { identifier, entry = [] } = sentIn<Bundle<DocumentReference>>(call);
   const isGroup = identifier?.value === 'PatientV2';
   const date = new Date(call.now).toISOString();
-  const told = (url: string) => textOf(identifier as { extension?: Extension[] }, url) ?? '';
-  const shared = { id: randomUUID(), title: told('documentTitle'), type: told('documentType'), date };
+  const told = (name: string) => identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
+  const shared = {
+    id: randomUUID(),
+    title: told('documentTitle'),
+    type: told('documentType'),
+    // A prescription has a day of its own.
+    date: told('dateOfPrescription') || date,
+  };
   const named = entry.map(({ resource }) => ({ resource, document: documentCalled(call, resource?.id) }));
   for (const { resource, document } of named) {
     document.title = resource?.content?.[0]?.attachment.title ?? document.title;
@@ -112,11 +118,6 @@ function submit(call: PatientCall) {
       : { id: randomUUID(), title: document.title, type: document.type, date };
   }
   return {};
-}
-
-function recordsOf({ account, query, state }: PatientCall) {
-  if (!patientIdsOf(account).includes(query.patientId ?? '')) throw notYours();
-  return state.visitRecords.filter(({ patientId }) => patientId === query.patientId);
 }
 
 const reportOf = ({ service, doctor, start }: VisitRecord) => pdfOf([service, doctor, start.slice(0, 10)]);
@@ -158,8 +159,9 @@ export const documents: Service = ({ anyone, patients }, at) => {
   patients.post(address, keep);
   patients.put(`${address}/:id`, call => {
     const document = documentCalled(call, call.path.id);
-    document.title = call.body.content?.[0]?.attachment?.title ?? document.title;
-    document.type = call.body.type?.coding?.[0]?.display ?? document.type;
+    const { content, type } = sentIn<DocumentReference>(call);
+    document.title = content?.[0]?.attachment?.title ?? document.title;
+    document.type = type?.coding?.[0]?.display ?? document.type;
     return toReference(call, document);
   });
   patients.delete(`${address}/:id`, call => {
@@ -167,23 +169,6 @@ export const documents: Service = ({ anyone, patients }, at) => {
     return new Response(null, { status: 204 });
   });
   patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);
-
-  patients.get(at.BASE_URL + at.GET_MY_RECORDS, call =>
-    bundle(
-      recordsOf(call)
-        .filter(({ appointmentIds }) => !appointmentIds.includes(call.query.appointmentId ?? ''))
-        .map(record => ({
-          id: record.id,
-          period: { start: record.start },
-          type: [
-            {
-              text: doctorShown(call, ofReport(record)).doctorName,
-              coding: [{ code: call.say(examinations[record.service]!.name) }, { display: '' }],
-            },
-          ],
-        })),
-    ),
-  );
 
   anyone.get(`${folder}:key`, ({ state, path }) => {
     const record = state.visitRecords.find(({ key }) => key === path.key);

@@ -1,4 +1,4 @@
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import type { Words } from '../../refusals.ts';
 import { firstPage, followUps } from '../../seed/surveys.ts';
 
@@ -36,7 +36,9 @@ export const surveys: Service = ({ patients }, at) => {
   });
 
   patients.post(at.NPS_URL + at.NPS_COMMON_POST_URL, ({ body, state, account }) => {
-    const { eventId, orderId, answers } = body;
+    const { eventId, orderId, answers } = sentIn<{ eventId: string; orderId: string; answers: object[] }>({
+      body,
+    });
     state.surveyAnswers.push({ accountId: account.id, eventId, orderId, answers });
     return { status: 'accepted' };
   });

@@ -1,7 +1,9 @@
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, isCancelled } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
+import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { questionsFor } from '../../health/questionsFor.ts';
 import { roomOf, waitingRoom } from '../../waitingRoom.ts';
@@ -22,10 +24,10 @@ const follow = (network: string): Words => {
 /** Whom a patient waits for. */
 function doctorOf(call: PatientCall) {
   const visit = answered(call, bookingCalled(call));
-  if (textOf(visit, 'checkIn') !== 'true')
+  if (getExtension(visit.extension, 'checkIn') !== 'true')
     return { message: call.say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
   const doctor = actorOf(visit, 'Practitioner');
-  const picture = doctor && textOf(doctor, 'practitionerProfileUrl');
+  const picture = doctor && getExtension(doctor.extension, 'practitionerProfileUrl');
   return { doctor: { name: doctor?.display, picture } };
 }
 
@@ -55,7 +57,11 @@ export const website: Service = ({ anyone, patients }) => {
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
     const visit = bookingCalled(call);
-    if (!isCancelled(visit)) call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+    if (!isCancelled(visit)) {
+      call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled' };
+      if (getExtension(visit.extension, 'rxPreOrderEnabled'))
+        orderMedicines(call, visit, getExtension(visit.extension, 'rxDeliveryAddressId'));
+    }
     return { told: 'VIDEO_CALL_END' };
   });
 };

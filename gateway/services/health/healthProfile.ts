@@ -1,3 +1,4 @@
+import type { State } from '../../state.ts';
 import { getAge } from '../../health/age.ts';
 import { enter, inOrder, remove } from '../../health/entries.ts';
 import { feedOf } from '../../health/feed.ts';
@@ -6,7 +7,7 @@ import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../h
 import { offsetsOf } from '../../health/reminders.ts';
 import { summaryOf } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
@@ -15,7 +16,7 @@ import { dashboardCards } from '../../seed/healthFlags.ts';
 
 /** A text of the query, the address or the body, whichever the request has. */
 const whoseOf = ({ path, query, body }: PatientCall): string =>
-  path.userId ?? query.userId ?? body.userId ?? '';
+  path.userId ?? query.userId ?? String(body.userId ?? '');
 
 function patientOf(call: PatientCall) {
   const id = whoseOf(call);
@@ -123,7 +124,7 @@ const viewOf = (call: PatientCall) => ({
 /** One choice at a time, of a card that there is. */
 function changeView(call: PatientCall) {
   const id = patientOf(call);
-  const { viewConfig = {} } = call.body;
+  const { viewConfig = {} } = sentIn<{ viewConfig?: Record<string, boolean> }>(call);
   const isKnown = ([key, isShown]: [string, unknown]) =>
     Object.hasOwn(everyCard, key) && typeof isShown === 'boolean';
   if (!Object.entries(viewConfig).every(isKnown))
@@ -160,7 +161,9 @@ export const healthProfile: Service = ({ anyone, patients }, at) => {
   patients.post(`${first}update/${at.GET_HP_VIEW_CONFIG}`, changeView);
 
   patients.put(at.HP_URL + at.POST_SKIN_AI_SUMMARY, ({ state, account, body, now }) => {
-    const { findings = [], suggestedItems = [] } = body;
+    const { findings = [], suggestedItems = [] } = sentIn<Partial<State['skinReports'][string][number]>>({
+      body,
+    });
     const reports = (state.skinReports[account.patientId] ??= []);
     reports.unshift({ findings, suggestedItems, takenAt: now });
     return {};

@@ -1,6 +1,7 @@
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { answered, bookingCalled, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { actorOf, textOf } from '../../bookings/extensions.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { recordsOf } from '../../medicalRecords.ts';
@@ -28,7 +29,7 @@ function visitNews(call: PatientCall, patientId: string): News[] {
   return visits.flatMap(booking => {
     const { id = '', created, participant, start = '', end = '' } = answered(call, booking);
     const doctor = actorOf({ ...booking, participant: participant! }, 'Practitioner')?.display ?? '';
-    const isOnline = textOf(booking, 'appointmentMode')?.toLowerCase() === 'online';
+    const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
     const { formattedDate, formattedTime } = written(call, Date.parse(start));
     const when: Words = {
       en: `${formattedDate} at ${formattedTime}`,
@@ -146,7 +147,7 @@ export const notifications: Service = ({ patients }, at) => {
 
   // Who pays later or at the clinic is reminded by the hospital.
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE, call => {
-    const booking = bookingCalled({ ...call, path: { id: call.body.resourceId } });
+    const booking = bookingCalled({ ...call, path: { id: String(call.body.resourceId) } });
     call.state.reminders[booking.id!] ??= new Date(call.now).toISOString();
     return { status: 'accepted' };
   });

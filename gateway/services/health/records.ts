@@ -1,8 +1,15 @@
 import type { Encounter } from 'fhir/r4';
-import { extensions } from '../../bookings/extensions.ts';
+import { toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import type { PatientCall, Service } from '../../doors.ts';
-import { doctorShown, familyRecords, isViewed, recordsOf, type MedicalRecord } from '../../medicalRecords.ts';
+import {
+  doctorShown,
+  familyRecords,
+  isViewed,
+  ofReport,
+  recordsOf,
+  type MedicalRecord,
+} from '../../medicalRecords.ts';
 import { initialsOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
@@ -57,10 +64,59 @@ function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounte
     location: [
       {
         location: { reference: clinic.hisId, display: call.say(clinic.name) },
-        extension: extensions({ facilityType: clinic.kind }),
+        extension: toExtensions({ facilityType: clinic.kind }),
       },
     ],
   };
+}
+
+const MONTH_MS = 30 * 24 * 60 * 60_000;
+/** What the tabs of the application ask for. */
+const tabs: Record<string, MedicalRecord['kind'] | undefined> = {
+  Prescription: 'Prescription',
+  'Lab Results': 'Lab',
+};
+
+/** The visits of some months that have left a record, a page at a time. */
+function visitsOfMonths(call: PatientCall): object[] {
+  const { patientId, requiredMonths, pageSize, pageNumber, serviceType = '' } = call.query;
+  const months = Number(requiredMonths) || Infinity;
+  const size = Number(pageSize) || 10;
+  const first = (Number(pageNumber) || 0) * size;
+  return recordsOf(call, patientId)
+    .filter(({ kind }) => serviceType === 'All' || kind === tabs[serviceType])
+    .filter(({ start }) => call.now - Date.parse(start) < months * MONTH_MS)
+    .slice(first, first + size)
+    .map(record => ({
+      ...encounterOf(call, record),
+      extension: [
+        { url: 'recordType', valueString: kinds[record.kind] },
+        ...toExtensions({
+          viewed: isViewed(call, record),
+          speciality: doctorShown(call, record).specialization,
+          serviceType: visits[record.mode],
+          appointmentId: record.appointmentId,
+        }),
+      ],
+    }));
+}
+
+/** Those whose reports an appointment doesn't have yet. */
+function visitsToAdd(call: PatientCall): object[] {
+  const { patientId, appointmentId = '' } = call.query;
+  recordsOf(call, patientId);
+  return call.state.visitRecords
+    .filter(record => record.patientId === patientId && !record.appointmentIds.includes(appointmentId))
+    .map(record => ({
+      id: record.id,
+      period: { start: record.start },
+      type: [
+        {
+          text: doctorShown(call, ofReport(record)).doctorName,
+          coding: [{ code: call.say(examinations[record.service]!.name) }, { display: '' }],
+        },
+      ],
+    }));
 }
 
 function detailsOf(call: PatientCall, record: MedicalRecord) {
@@ -69,7 +125,7 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
     resourceType: 'Patient',
     id: patient.id,
     name: [{ text: patient.name?.[0]?.text }],
-    extension: extensions({ nameInitials: initialsOf(patient) }),
+    extension: toExtensions({ nameInitials: initialsOf(patient) }),
   };
   const visit = encounterOf(call, record);
   if (record.kind === 'Prescription') {
@@ -111,6 +167,11 @@ export const records: Service = ({ anyone, patients }, at) => {
   patients.get(BASE_URL + at.GET_MY_PRESCRIPTIONDETAILS, call => ({
     resourceType: 'Bundle',
     entry: detailsOf(call, recordCalled(call, call.query.encounterId)).map(resource => ({ resource })),
+  }));
+
+  patients.get(BASE_URL + at.GET_MY_RECORDS, call => ({
+    resourceType: 'Bundle',
+    entry: (call.query.serviceType ? visitsOfMonths : visitsToAdd)(call).map(resource => ({ resource })),
   }));
 
   const unviewed = (call: PatientCall) => familyRecords(call).filter(record => !isViewed(call, record));

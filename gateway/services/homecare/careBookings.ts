@@ -1,8 +1,9 @@
+import type { DocumentReference } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
-import { textOf } from '../../bookings/extensions.ts';
 import { refund } from '../../bookings/payments.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
 import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
@@ -12,23 +13,25 @@ import { contentTypes } from '../appointments/documents.ts';
 
 const folder = '/static/care-documents/';
 
-/** Those of an account, or of one of its people; the next visit first. */
-const listOf = (isWanted: (status: string) => boolean) => (call: PatientCall) => {
+/** Those of an account, or of one of its people; the nearest to today first. */
+const listOf = (isPast: boolean) => (call: PatientCall) => {
   const { state, account, now, query } = call;
   const { id = '', limit, offset, status } = query;
   if (!patientIdsOf(account).includes(id)) throw notYours();
   const found = Object.values(state.careBookings)
     .filter(({ accountId, isConfirmed }) => accountId === account.id && isConfirmed)
     .filter(({ patientId }) => id === account.patientId || patientId === id)
-    .filter(booking => isWanted(statusOf(booking, now)) && (!status || status === statusOf(booking, now)))
-    .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date));
+    .filter(booking => isPast === (statusOf(booking, now) !== 'BOOKED'))
+    .filter(booking => !status || status === statusOf(booking, now))
+    .toSorted((one, other) => one.visits[0]!.date.localeCompare(other.visits[0]!.date) * (isPast ? -1 : 1));
   const from = Number(offset) || 0;
   const data = found.slice(from, from + (Number(limit) || 10));
   return { response: { data: data.map(booking => bookingRecord(call, booking)) } };
 };
 
 function cancel(call: PatientCall) {
-  const { state, now, body, account, say } = call;
+  const { state, now, account, say } = call;
+  const body = sentIn<Partial<Record<string, string>>>(call);
   const booking = bookingCalled(call, body.bookingId);
   if (body.cancelledBy && !patientIdsOf(account).includes(body.cancelledBy)) throw notYourBooking();
   const hasBegun = booking.visits.some(visit => statusOfVisit(booking, visit, now) !== 'BOOKED');
@@ -71,45 +74,19 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
     return { response: {} };
   });
 
-  patients.get(
-    search + at.GET_UPCOMING_ORDERS_URL,
-    listOf(status => status === 'BOOKED'),
-  );
-  patients.get(
-    search + at.GET_SERVICE_COMPLETED_ORDERS,
-    listOf(status => status !== 'BOOKED'),
-  );
+  patients.get(search + at.GET_UPCOMING_ORDERS_URL, listOf(false));
+  patients.get(search + at.GET_SERVICE_COMPLETED_ORDERS, listOf(true));
   patients.post(search + at.HOMECARE_APPOINTMENT_CANCEL_URL, cancel);
   patients.get(`${search}${at.HOMECARE_APPOINTMENT_URL}:id`, call => ({
     response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
   }));
 
-  patients.get(at.BASE_URL + at.GET_USER_COMMON_SERVICE_FEEDBACK, ({ say }) => ({
-    data: [
-      {
-        id: '1',
-        type: 'star',
-        maxValue: '5',
-        question: say({ en: 'How was your visit?', ar: 'كيف كانت زيارتك؟' }),
-      },
-      {
-        id: '2',
-        type: 'text',
-        maxValue: '250',
-        question: say({ en: 'What can we do better?', ar: 'ما الذي يمكننا تحسينه؟' }),
-      },
-    ],
-  }));
-  patients.post(search + at.POST_COMMON_SERVICE_FEEDBACK, ({ state, body, say }) => {
-    state.feedback.push(...[body].flat());
-    return { message: say({ en: 'Thank you', ar: 'شكرًا لك' }) };
-  });
-
   const documents = at.BASE_URL + at.HOMECARE_DOCUMENTS;
   patients.post(documents, call => {
-    const { state, account, body, url } = call;
+    const { state, account, url } = call;
+    const body = sentIn<DocumentReference>(call);
     const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
-    const kind = textOf(body, 'fileType') ?? '';
+    const kind = getExtension(body.extension, 'fileType') ?? '';
     if (!data || !contentTypes[kind])
       throw refuse(415, { en: 'This file can’t be read.', ar: 'تتعذّر قراءة هذا الملف.' });
     const [id, key] = [randomUUID(), randomUUID()];

@@ -1,7 +1,8 @@
+import type { Payment } from '../../bookings/openOrder.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
 import { timeIsTaken } from '../../homecare/refusals.ts';
@@ -15,9 +16,14 @@ const hasRunOut = () => refuse(410, { en: 'Your time has run out.', ar: 'انت�
 const canBePaid = (booking: CareBooking, now: number) =>
   !booking.isCancelled && !booking.reference && (booking.isConfirmed || isHeld(booking, now));
 
+interface Sent {
+  payment?: Payment & { amount?: { value?: number } };
+  homecareDetails?: { bookingId?: string; paymentMode?: string };
+}
+
 /** What is due for a booking that can still be paid. */
 function orderFor(call: PatientCall) {
-  const { payment, homecareDetails } = call.body;
+  const { payment = {}, homecareDetails } = sentIn<Sent>(call);
   const booking = bookingCalled(call, homecareDetails?.bookingId);
   if (!canBePaid(booking, call.now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
   if (payment.amount?.value !== booking.amount)
@@ -58,7 +64,7 @@ function confirm(call: PatientCall) {
 /** Paying for visits at home. */
 export const carePayments: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, call => {
-    const { paymentMode, bookingId } = call.body.homecareDetails ?? {};
+    const { paymentMode, bookingId } = sentIn<Sent>(call).homecareDetails ?? {};
     if (paymentMode !== 'CASH') return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
     const booking = bookingCalled(call, bookingId);
     if (!canBePaid(booking, call.now)) throw hasRunOut();
@@ -74,8 +80,9 @@ export const carePayments: Service = ({ patients }, at) => {
 
   // For a booking that stands already.
   patients.put(at.BASE_URL + at.UPDATE_PAYMENT_URL, call => {
-    const booking = bookingCalled(call, call.body.bookingId);
-    const { reference } = paidOrder(call, booking, call.body.referenceId);
+    const { bookingId, referenceId = '' } = sentIn<{ bookingId?: string; referenceId?: string }>(call);
+    const booking = bookingCalled(call, bookingId);
+    const { reference } = paidOrder(call, booking, referenceId);
     if (booking.isCancelled || !booking.isConfirmed) throw nothingToPay();
     booking.reference ??= reference;
     return { data: { bookingId: booking.id } };

@@ -1,7 +1,7 @@
 import { isPaid } from '../../bookings/payments.ts';
 import { patientOf } from '../../bookings/bookings.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { pointsFromShop } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -14,6 +14,7 @@ import {
   POINTS_FOR_ANSWERS,
   secureQuestions,
 } from '../../seed/loyalty.ts';
+import type { BannerName } from '../../seed/pages/banners.ts';
 
 const DAY = 24 * 60 * 60_000;
 
@@ -37,7 +38,7 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
 }
 
 function memberOf({ account, query, body }: PatientCall) {
-  const patientId: string = query.patientId ?? body.patientId ?? '';
+  const patientId = query.patientId ?? String(body.patientId ?? '');
   if (!patientIdsOf(account).includes(patientId)) throw notYours();
   return patientId;
 }
@@ -94,16 +95,20 @@ function offers(call: PatientCall) {
   return { statusCode: '200', data: { couponList, ...card, ...balanceOf(call, id) } };
 }
 
+/** A picture as wide as the screen, for the language of who asks. */
+const bannerAt = ({ say, url }: Pick<Call, 'say' | 'url'>, name: BannerName) =>
+  `${url.origin}/static/banners/${name}.${say({ en: 'en', ar: 'ar' })}.svg`;
+
 function customer(call: PatientCall) {
   const id = holderOf(call);
-  const { say, url, state, country } = call;
+  const { say, state, country } = call;
   return {
     body: {
       userEligibility: country === 'AE',
       secureRewardsResponse: {
         onboarded: Boolean(state.secureAnswers[id]),
-        bannerImageNative: `${url.origin}/static/tiles/gift.gold.svg`,
-        extraPointBanner: `${url.origin}/static/tiles/star.teal.svg`,
+        bannerImageNative: bannerAt(call, 'points'),
+        extraPointBanner: bannerAt(call, 'morePoints'),
         defaultTitle: say({ en: 'What you get', ar: 'مزايا العضوية' }),
         templates: benefits.map(say),
         message: say({ en: 'Points stay valid for a year.', ar: 'النقاط صالحة لمدة سنة.' }),
@@ -115,7 +120,9 @@ function customer(call: PatientCall) {
 /** Every question has to be answered, in words that were offered, in either language. */
 function answerQuestions(call: PatientCall) {
   const id = holderOf(call);
-  const given: { question: string; answers: string[] }[] = call.body.questionAnswers ?? [];
+  const { questionAnswers: given = [] } = sentIn<{
+    questionAnswers?: { question: string; answers: string[] }[];
+  }>(call);
   const isAnswered = secureQuestions.every(({ question, options, type }) => {
     const { answers = [] } = given.find(one => Object.values(question).includes(one.question)) ?? {};
     const offered = options.flatMap(option => Object.values(option));
@@ -144,7 +151,7 @@ export const loyalty: Service = ({ patients }, at) => {
 
   patients.get(at.BASE_URL + at.GET_SECURE_QUESTIONER, ({ say, url }) => ({
     body: {
-      bannerImage: `${url.origin}/static/tiles/star.teal.svg`,
+      bannerImage: bannerAt({ say, url }, 'morePoints'),
       data: secureQuestions.map(({ question, message, type, options }) => ({
         question: say(question),
         message: message && say(message),
@@ -157,7 +164,7 @@ export const loyalty: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.POST_SECURE_ANSWERS, answerQuestions);
 
   patients.post(at.BASE_URL + at.LOYALTY_REQUEST_HELP_API, ({ state, account, body }) => {
-    const { subject = '', description = '', userId } = body;
+    const { subject = '', description = '', userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
     if (userId !== account.patientId) throw notYours();
     const id = `P${state.supportTickets.length + 1}`;
     state.supportTickets.push({ id, userId, subject, description });

@@ -79,7 +79,7 @@ export const referrals: Service = ({ patients }, at) => {
     const userId = holderOf(call);
     if (body.referralCode && body.referralCode === state.referralCodes[userId])
       throw refuse(400, { en: 'This is your own code.', ar: 'هذا رمزك أنت.' });
-    state.referredBy[userId] ??= body.referralCode;
+    state.referredBy[userId] ??= String(body.referralCode);
     return new Answer(201, { body: { userId, referralCode: state.referredBy[userId] } });
   });
 };

@@ -1,7 +1,8 @@
+import type { Payment } from '../../bookings/openOrder.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
 import {
   book,
   bookedRecord,
@@ -64,7 +65,7 @@ function list(call: VisitorCall) {
 function answerFor(call: PatientCall) {
   const booking = book(call);
   const record = bookedRecord(call, booking);
-  const { paymentModel } = call.body;
+  const { paymentModel } = sentIn<{ paymentModel?: Payment }>(call);
   return {
     packageBookingId: booking.id,
     bookingStatus: statusOf(call, booking),

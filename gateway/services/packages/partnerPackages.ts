@@ -1,7 +1,7 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
 import {
   book,
   bookingCalled,
@@ -34,7 +34,7 @@ function answerFor(call: PatientCall) {
   const website = `${call.url.origin}/website/${call.country.toLowerCase()}/carevia/payment`;
   const order = openOrder(call, `CV${id}`, amount, {
     merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
-    savedCard: { cardToken: call.body.payment_info.card_id },
+    savedCard: { cardToken: sentIn<{ payment_info: { card_id: string } }>(call).payment_info.card_id },
   });
   // The partner tells the application by which numbers a new card can be saved.
   order.redirectUrl += `?buOrderId=CV${id}&pgOrderId=${order.reference}`;
@@ -92,9 +92,6 @@ export const partnerPaymentOptions = ({ state, account, say, url }: PatientCall)
 
 /** Health packages of the partner's houses, and what patients have booked of them. */
 export const partnerService: Service = ({ visitors, patients }, at) => {
-  // Nobody has filmed any yet.
-  visitors.get(at.BASE_URL + at.GET_FEATURED_VIDEOS, () => ({ title: '', videos: [] }));
-
   for (const language of ['en', 'ar']) {
     // Before those with an id, whose address they share.
     visitors.get(at.GET_PACKAGES_BY_SEARCH_END_POINT(language), call => {

@@ -1,13 +1,14 @@
+import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { extensions, flagOf, textOf, withExtensions } from '../../bookings/extensions.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
-  meta: { extension: extensions({ message: say(words) }) },
+  meta: { extension: toExtensions({ message: say(words) }) },
 });
 
 /** A card with the names of its insurer in the language of who reads it. */
@@ -43,6 +44,11 @@ function add({ state, account }: PatientCall, patientId: string, card: Insurance
 }
 
 /** Insurance cards, the insurers, and what they pay where. */
+/** A card, whose insurer stands by itself or in a list. */
+interface Sent extends Partial<Omit<InsuranceCard, 'payor'>> {
+  payor?: InsuranceCard['payor'] | InsuranceCard['payor'][number];
+}
+
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
@@ -59,22 +65,22 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     return {
       resourceType: 'Bundle',
       entry,
-      meta: { extension: extensions({ header, message: call.say(message) }) },
+      meta: { extension: toExtensions({ header, message: call.say(message) }) },
     };
   });
 
   patients.post(address, call => {
-    const { policyHolder, subscriberId, payor, period } = call.body;
+    const { policyHolder, subscriberId, payor, period } = sentIn<Sent>(call);
     const patientId = policyHolder?.reference ?? '';
     const number = String(subscriberId?.value ?? '');
-    const insurer = insurers.indexOf(insurerCalled((payor?.[0] ?? payor)?.reference) ?? insurers[0]!);
+    const insurer = insurers.indexOf(insurerCalled([payor].flat()[0]?.reference) ?? insurers[0]!);
     const count = (call.state.insurances[patientId] ?? []).length;
     const end = period?.end ?? '2030-12-31';
     return add(call, patientId, coverage(patientId, count + 1, [insurer, number, 'valid', end], !count));
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
-    const { userId, emiratesId = '', expiryDate } = call.body;
+    const { userId = '', emiratesId = '', expiryDate } = sentIn<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, { en: 'No insurance was found for this ID.', ar: 'لم يُعثر على تأمين لهذه الهوية.' });
     const count = (call.state.insurances[userId] ?? []).length;
@@ -86,20 +92,20 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.put(`${address}/:id/default`, call => {
     const { patientId, list, card } = cardCalled(call);
     call.state.insurances[patientId] = list.map(other =>
-      withExtensions(other, extensions({ defaultInsurance: other === card })),
+      withExtensions(other, toExtensions({ defaultInsurance: other === card })),
     );
     return told(call, { en: 'This card is used from now on.', ar: 'سيتم استخدام هذه البطاقة من الآن.' });
   });
   patients.put(`${address}/:id`, call => {
     const { patientId, list, card } = cardCalled(call);
-    const { subscriberId, period, payor } = call.body;
+    const { subscriberId, period, payor } = sentIn<Sent>(call);
     const changed: InsuranceCard = {
       ...card,
       subscriberId: subscriberId ?? card.subscriberId,
       period: period ?? card.period,
       payor: payor ? [payor].flat() : card.payor,
     };
-    const asked = withExtensions(changed, extensions({ status: 'pending', isInsuranceCovered: false }));
+    const asked = withExtensions(changed, toExtensions({ status: 'pending', isInsuranceCovered: false }));
     call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
     return told(call, {
       en: 'We’re asking your insurance company. This can take a day.',
@@ -115,8 +121,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, ({ state, account, query }) => {
     const wanted = (query.facilityId ?? '').split(',');
     const patientId = query.userId || account.patientId;
-    const card = (state.insurances[patientId] ?? []).find(own => flagOf(own, 'defaultInsurance'));
-    const isValid = !!card && textOf(card, 'status') === 'valid';
+    const card = (state.insurances[patientId] ?? []).find(own =>
+      getExtension(own.extension, 'defaultInsurance'),
+    );
+    const isValid = !!card && getExtension(card.extension, 'status') === 'valid';
     return {
       data: {
         insuranceMapping: clinics

@@ -1,21 +1,37 @@
+import type { Payment } from '../../bookings/openOrder.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
-import { textOf, withExtensions } from '../../bookings/extensions.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
 import { amountCalled } from '../../counted.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { callbackPage, page } from '../../page.ts';
 import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
-import { refuse } from '../../refusals.ts';
+import { refuse, type Words } from '../../refusals.ts';
 import { isSameCard, keepCard } from './savedCards.ts';
+
+/** A card as the payment gateway writes it. */
+const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({
+  maskedPan: maskedCardNumber,
+  scheme: cardType,
+  cardholderName: cardHolderName,
+  expiry,
+  cardToken,
+  recaptureCsc: false,
+});
 
 /** As the payment gateway writes an order. */
 export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
   const { url, state: known } = call;
   const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
-  const payment = { state, amount: { value: amount, currencyCode: currency }, savedCard: card };
+  const payment = {
+    state,
+    amount: { value: amount, currencyCode: currency },
+    savedCard: card && cardRecord(card),
+  };
   return {
     reference,
     amount: { value: amount, currencyCode: currency },
@@ -32,10 +48,10 @@ const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 
 function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
-  const amount = Math.round(Number(textOf(booking, 'paymentAmount')) * 100);
+  const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
   if (!Number.isFinite(amount) || isCancelled(booking))
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-  return openOrder(call, appointmentId, amount, call.body.payment);
+  return openOrder(call, appointmentId, amount, sentIn<{ payment?: Payment }>(call).payment);
 }
 
 /** Cards that end with these digits are refused, or leave the payment open. All others pay. */
@@ -65,15 +81,18 @@ function pay(call: Call, order: PaymentOrder) {
 /** The payment gateway: its orders, and the page on which one pays. */
 export const payments: Service = ({ patients, anyone }, at) => {
   patients.post(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, call =>
-    orderRecord(call, openVisitOrder(call, call.body.appointmentId)),
+    orderRecord(call, openVisitOrder(call, String(call.body.appointmentId))),
   );
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
     orderRecord(call, ownPayment(call, call.path.reference)),
   );
 
   anyone.get('/pay/:reference', call => {
-    const { amount, currency, card } = orderCalled(call);
-    const { say } = call;
+    const { amount, currency, card, userId } = orderCalled(call);
+    // A page in a frame says nothing of its reader's language.
+    const language = call.state.locales[userId]?.languageCode;
+    const say = (words: Words) =>
+      language === 'ar' || language === 'en' ? words[language] : call.say(words);
     const number = card
       ? `<p>${card.maskedCardNumber}</p>`
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;

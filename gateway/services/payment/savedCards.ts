@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { ownPayment } from '../../bookings/payments.ts';
-import type { Call, PatientCall, Service } from '../../doors.ts';
+import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
 import { callbackPage } from '../../page.ts';
 import type { Account, PaymentOrder, SavedCard } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
@@ -78,12 +78,16 @@ const byId = (id?: string) => (card: SavedCard) => card.cardToken === id;
 /** The cards that an account keeps for the next payment, as both generations of the card service have them. */
 export const savedCards: Service = ({ patients, anyone }, at) => {
   patients.put(at.BASE_URL + at.SET_DEFAULT_CARD_URL, call => {
-    const message = makeDefault(call, byNumber(call.body));
+    const message = makeDefault(call, byNumber(sentIn(call)));
     return { data: savedCardsOf(call.state, call.account, call.now), message };
   });
-  patients.delete(at.BASE_URL + at.REMOVE_CARD_URL, call => ({ message: remove(call, byNumber(call.body)) }));
+  patients.delete(at.BASE_URL + at.REMOVE_CARD_URL, call => ({
+    message: remove(call, byNumber(sentIn(call))),
+  }));
   patients.post(at.BASE_URL + at.ADD_NEW_CARD_URL, call => {
-    const { redirectUrl, cancelUrl } = call.body.payment.merchantAttributes;
+    const { redirectUrl = '', cancelUrl = '' } = sentIn<{
+      payment: { merchantAttributes: Record<string, string> };
+    }>(call).payment.merchantAttributes;
     const order = openOrder(call, redirectUrl, cancelUrl);
     return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
   });
@@ -131,7 +135,7 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     };
   });
   patients.post(second, call => {
-    const { card, state } = ownPayment(call, call.body.paymentGatewayOrderId);
+    const { card, state } = ownPayment(call, String(call.body.paymentGatewayOrderId));
     if (!card || state !== 'CAPTURED')
       return { body: { errorMessage: call.say({ en: 'The card was refused.', ar: 'رُفضت البطاقة.' }) } };
     keepCard(call, card);

@@ -1,5 +1,5 @@
 import { createPublicKey, verify } from 'node:crypto';
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 
@@ -17,22 +17,24 @@ const isSigned = (text: string, publicKey: string, signature: unknown) =>
 
 /** Sign-in with the finger or face: the phone proves that it holds the key registered for it. */
 export const biometrics: Service = ({ anyone, patients }, at) => {
-  patients.post(at.BASE_URL + at.AUTH_ENABLE_BIOMETRIC, ({ state, account, body }) => {
+  patients.post(at.BASE_URL + at.AUTH_ENABLE_BIOMETRIC, ({ state, account, ...call }) => {
+    const body = sentIn<Record<string, string>>(call);
     if (body.userId !== account.id || !body.deviceId) {
       throw refuseLogin({ en: 'This is not your account.', ar: 'هذا الحساب لا يخصك.' }, 'AUTH-BIO-0002');
     }
     readKey(body.publicKey);
-    state.devices[body.deviceId] = { accountId: account.id, publicKey: body.publicKey };
+    state.devices[body.deviceId] = { accountId: account.id, publicKey: body.publicKey ?? '' };
     return { body: {} };
   });
 
   patients.post(at.BASE_URL + at.AUTH_DISABLE_BIOMETRIC, ({ state, account, body }) => {
-    if (state.devices[body.deviceID]?.accountId === account.id) delete state.devices[body.deviceID];
+    const id = String(body.deviceID);
+    if (state.devices[id]?.accountId === account.id) delete state.devices[id];
     return { body: {} };
   });
 
   anyone.post(at.BASE_URL + at.AUTH_VERIFY_BIOMETRIC, call => {
-    const { deviceId, signature } = call.body;
+    const { deviceId = '', signature = '' } = sentIn<Partial<Record<string, string>>>(call);
     const device = call.state.devices[deviceId];
     const account = device && call.state.accounts[device.accountId];
     if (account && isSigned(deviceId, device.publicKey, signature))

@@ -1,8 +1,9 @@
 import type { Patient } from 'fhir/r4';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { accountByEmail, patientIdsOf } from '../../accounts.ts';
 import { checkCode, codeText, sendCode } from '../../codes.ts';
-import type { Call, Service } from '../../doors.ts';
-import { extensionOf, setExtension, telecomOf } from '../../patientRecord.ts';
+import { sentIn, type Call, type Service } from '../../doors.ts';
+import { setExtension, telecomOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
 const emailKey = (patientId: string) => `e-mail of ${patientId}`;
@@ -46,7 +47,7 @@ export const contacts: Service = ({ visitors, patients }, at) => {
   });
 
   patients.post(BASE_URL + at.SEND_OTP, call => {
-    const { patientId, phoneNumber, email } = call.body;
+    const { patientId = '', phoneNumber = '', email } = sentIn<Partial<Record<string, string>>>(call);
     const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
     if (!patient) throw notYours();
     const { locked } = email
@@ -62,18 +63,17 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     const patient = call.state.patients[patientId];
     if (!patient) return { verified: false };
     if (checkCode(call, phoneKey(patientId), code).right) return { verified: true };
-    if (extensionOf(patient, 'emailVerification')?.valueBoolean)
+    if (getExtension(patient.extension, 'emailVerification'))
       return { verified: false, emailAlreadyVerified: true };
     const verified = checkCode(call, emailKey(patientId), code).right;
-    if (verified) setExtension(patient, 'emailVerification', { valueBoolean: true });
+    if (verified) setExtension(patient, 'emailVerification', true);
     return { verified, emailAlreadyVerified: false };
   });
 
   patients.get(BASE_URL + at.GET_EMAIL_DATA, ({ state, account }) => ({
     data: {
       email: account.email,
-      emailVerified:
-        extensionOf(state.patients[account.patientId]!, 'emailVerification')?.valueBoolean ?? false,
+      emailVerified: getExtension(state.patients[account.patientId]!.extension, 'emailVerification') ?? false,
     },
   }));
 };

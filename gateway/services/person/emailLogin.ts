@@ -86,7 +86,7 @@ export const emailLogin: Service = ({ anyone }, at) => {
 
   anyone.post(BASE_URL + at.AUTH_SET_EMAIL_PASSWORD, call => {
     const { state, now, body } = call;
-    const link = state.passwordLinks[body.tokenId];
+    const link = state.passwordLinks[String(body.tokenId)];
     const account = accountByEmail(state, String(body.email));
     if (!link || !account || link.accountId !== account.id || link.sentAt + LINK_LIFE < now) {
       throw refuseLogin(
@@ -98,7 +98,7 @@ export const emailLogin: Service = ({ anyone }, at) => {
       );
     }
     if (!isStrong(body.password) || body.password !== body.confirmPassword) throw weakPassword();
-    delete state.passwordLinks[body.tokenId];
+    delete state.passwordLinks[String(body.tokenId)];
     delete state.tries[`password ${account.id}`];
     account.passwordHash = hashPassword(body.password);
     endSessions(state, account.id);

@@ -1,9 +1,15 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { notYours } from '../../refusals.ts';
 
 /** People whom the hospitals know under a number, and who are not yet in the family of its owner. */
+interface Choice {
+  hisSystemId: string;
+  relationship: string;
+  isSelectedProfile?: boolean;
+}
+
 export const family: Service = ({ patients }, at) => {
   patients.get(at.FAMILY_MEMBER, ({ state, account, query }) => ({
     body: query.mobile === account.mobile ? (state.hospitalProfiles[account.mobile] ?? []) : [],
@@ -18,7 +24,8 @@ export const family: Service = ({ patients }, at) => {
       }
       const offered = state.hospitalProfiles[account.mobile] ?? [];
       const answered = offered.flatMap(known => {
-        const choice = body.find((sent: { hisSystemId: string }) => sent.hisSystemId === known.hisSystemId);
+        const sent = sentIn<Choice[]>({ body });
+        const choice = sent.find(({ hisSystemId }) => hisSystemId === known.hisSystemId);
         return choice ? [{ known, choice }] : [];
       });
       state.hospitalProfiles[account.mobile] = offered.filter(
@@ -31,7 +38,7 @@ export const family: Service = ({ patients }, at) => {
           const { firstName: first, lastName: last, gender, dateOfBirth: born, nationality } = known;
           const person = { first, last, gender, born, nationality, relation: choice.relationship };
           state.patients[id] = patientRecord(id, person, account.mobile, account.email);
-          setExtension(state.patients[id], 'isPrimary', { valueBoolean: false });
+          setExtension(state.patients[id], 'isPrimary', false);
           account.familyIds.push(id);
           return { ...choice, id };
         }),

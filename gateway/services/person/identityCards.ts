@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import type { PatientCall, Service } from '../../doors.ts';
-import { documentNumberOf, extensionOf } from '../../patientRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { documentNumberOf } from '../../patientRecord.ts';
 
 const date = (iso = '') => iso.split('-').reverse().join('/');
 
@@ -12,7 +13,7 @@ function wordsIn(photo: Buffer) {
 
 /** Any other photo is taken for the card of the person who is signed in. */
 function ownCard({ account, country }: PatientCall, patient: Patient) {
-  const isCitizen = extensionOf(patient, 'nationality')?.valueCoding?.code === 'SA';
+  const isCitizen = getExtension(patient.extension, 'nationality')?.code === 'SA';
   const number =
     country === 'SA'
       ? `${isCitizen ? 1 : 2}${account.mobile.slice(-9)}`

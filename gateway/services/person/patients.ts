@@ -1,11 +1,11 @@
 import type { Patient } from 'fhir/r4';
+import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
 import { accountByEmail, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import {
   documentNumberOf,
   documentOf,
-  extensionOf,
   initialsOf,
   numberOf,
   isDocumentOver,
@@ -13,6 +13,7 @@ import {
   telecomOf,
   withoutPhotos,
 } from '../../patientRecord.ts';
+import { withExtensions } from '../../bookings/extensions.ts';
 import { notYours, recordsIn, refuse, refusePatient } from '../../refusals.ts';
 import { placeCalled } from '../../seed/placeNames.ts';
 import { keepPortrait } from './portraits.ts';
@@ -29,12 +30,12 @@ function present({ state, now, say }: PatientCall, patient: Patient) {
   }));
   if (isDocumentOver(patient, now)) {
     const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
-    setExtension(read, 'Emirates_Id_Expired_Msg', { valueString });
+    setExtension(read, 'Emirates_Id_Expired_Msg', valueString);
   }
   const holder = Object.values(state.accounts).find(({ patientId }) => patientId === patient.id);
   if (!holder) return read;
-  setExtension(read, 'passwordCreated', { valueBoolean: Boolean(holder.passwordHash) });
-  setExtension(read, 'referralEligibility', { valueBoolean: true });
+  setExtension(read, 'passwordCreated', Boolean(holder.passwordHash));
+  setExtension(read, 'referralEligibility', true);
   return read;
 }
 
@@ -53,7 +54,7 @@ function patientIn(body: Record<string, unknown>): Patient {
   return body as unknown as Patient;
 }
 
-const statusOf = (patient: Patient) => extensionOf(patient, 'status')?.valueString;
+const statusOf = (patient: Patient) => getExtension(patient.extension, 'status');
 
 function ownPatient({ state, account }: PatientCall, id: string | undefined) {
   const patient = patientIdsOf(account).includes(id ?? '') && state.patients[id!];
@@ -124,7 +125,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   }
   const isConfirmed =
     telecomOf(sent, 'other') === otherNumber &&
-    extensionOf(sent, 'alternateMobileVerficationStatus')?.valueString === 'true';
+    getExtension(sent.extension, 'alternateMobileVerficationStatus') === 'true';
   if (isConfirmed) return;
   throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
     title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
@@ -136,15 +137,14 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
 }
 
 /** The fields that somebody looks at before they change in a verified profile. */
-const reviewed: Record<string, (patient: Patient) => unknown> = {
+const reviewed = {
   updateName: ({ name }) => name?.[0] && [...(name[0].given ?? []), name[0].family].join(' '),
   updateDateOfBirth: ({ birthDate }) => birthDate,
-  updateNationality: patient => extensionOf(patient, 'nationality')?.valueCoding?.code,
-};
+  updateNationality: ({ extension }) => getExtension(extension, 'nationality')?.code,
+} satisfies Partial<Record<UrlOf<'valueBoolean'>, (patient: Patient) => unknown>>;
 
 /** Lays a sent record over the stored one; what the service alone decides stays as it was. */
 function save(call: PatientCall, stored: Patient, sent: Patient) {
-  const saved: Patient = { ...stored, ...sent, id: stored.id!, extension: stored.extension ?? [] };
   const decidedHere = [
     'status',
     'isPrimary',
@@ -153,20 +153,20 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
     'passwordCreated',
     'Emirates_Id_Expired_Msg',
   ];
-  for (const { url, ...value } of sent.extension ?? []) {
-    if (!decidedHere.includes(url)) setExtension(saved, url, value);
-  }
-  setExtension(saved, 'nameInitials', { valueString: initialsOf(saved) });
+  const told = (sent.extension ?? []).filter(({ url }) => !decidedHere.includes(url));
+  const { extension } = withExtensions(stored, told);
+  const saved: Patient = { ...stored, ...sent, id: stored.id!, extension };
+  setExtension(saved, 'nameInitials', initialsOf(saved));
   keepPortrait(call, saved);
   call.state.patients[saved.id!] = saved;
   return saved;
 }
 
 function markComplete(patient: Patient) {
-  setExtension(patient, 'status', { valueString: USER_PROFILE_STATUS.VERIFIED });
-  setExtension(patient, 'isKYCVerified', { valueBoolean: true });
-  setExtension(patient, 'completeProfile', { valueBoolean: true });
-  setExtension(patient, 'profilePercentage', { valueString: '100%' });
+  setExtension(patient, 'status', USER_PROFILE_STATUS.VERIFIED);
+  setExtension(patient, 'isKYCVerified', true);
+  setExtension(patient, 'completeProfile', true);
+  setExtension(patient, 'profilePercentage', '100%');
 }
 
 /** Profiles of the account holder and the family. */
@@ -190,14 +190,14 @@ export const patients: Service = (doors, at) => {
   theirs.post(address, call => {
     const { state, account } = call;
     const sent = patientIn(call.body);
-    const isMember = Boolean(extensionOf(sent, 'relationShip'));
+    const isMember = Boolean(getExtension(sent.extension, 'relationShip'));
     const known = isMember ? account.familyIds.find(member => member === sent.id) : account.patientId;
     checkIdentity(call, sent, known);
     const id = known ?? String((state.lastPatientNumber += 1));
     const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);
     if (!known) {
       account.familyIds.push(id);
-      setExtension(saved, 'isPrimary', { valueBoolean: false });
+      setExtension(saved, 'isPrimary', false);
     }
     markComplete(saved);
     return new Answer(201, withoutPhotos(present(call, saved)));
@@ -210,19 +210,19 @@ export const patients: Service = (doors, at) => {
     checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
-    const changed = Object.keys(reviewed).filter(field => {
-      const value = reviewed[field]!(sent);
-      return isVerified && value !== undefined && value !== reviewed[field]!(stored);
+    const changed = (Object.keys(reviewed) as (keyof typeof reviewed)[]).filter(field => {
+      const value = reviewed[field](sent);
+      return isVerified && value !== undefined && value !== reviewed[field](stored);
     });
     if (changed.length) {
-      for (const field of changed) setExtension(stored, field, { valueBoolean: true });
+      for (const field of changed) setExtension(stored, field, true);
       const answer = withoutPhotos(present(call, stored));
       const message = say({
         en: 'We are checking your changes. This takes up to two working days.',
         ar: 'نتحقق من التغييرات. قد يستغرق ذلك يومي عمل.',
       });
-      setExtension(answer, 'supportTicketCreated', { valueBoolean: true });
-      setExtension(answer, 'supportTicketGeneratedMessage', { valueString: message });
+      setExtension(answer, 'supportTicketCreated', true);
+      setExtension(answer, 'supportTicketGeneratedMessage', message);
       return answer;
     }
 
@@ -240,7 +240,7 @@ export const patients: Service = (doors, at) => {
     if (!isOwn && isIncomplete && documentNumberOf(saved)) markComplete(saved);
     if (isOwn && email !== account.email) {
       account.email = email;
-      setExtension(saved, 'emailVerification', { valueBoolean: false });
+      setExtension(saved, 'emailVerification', false);
     }
     return withoutPhotos(present(call, saved));
   });

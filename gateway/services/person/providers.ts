@@ -58,8 +58,9 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
 
 /** Hands a provider's code in. It is good for one use. */
 function identityBehind({ state, body }: Call) {
-  const identity = state.providerCodes[body.code];
-  delete state.providerCodes[body.code];
+  const code = String(body.code);
+  const identity = state.providerCodes[code];
+  delete state.providerCodes[code];
   if (identity && identity.provider === body.provider) return identity;
   throw refuseLogin(
     { en: 'The sign-in with this provider has failed.', ar: 'فشل تسجيل الدخول عبر هذا المزود.' },

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { genderKeys, refusalCodes } from '../../../src/server/network/endpoints/loginService.ts';
 import { accountByEmail, endSessions, signInOf } from '../../accounts.ts';
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import { hashPassword, isStrong } from '../../passwords.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { refuseLogin } from '../../refusals.ts';
@@ -17,11 +17,22 @@ const UNREACHABLE = /@.*\.invalid$/;
 const today = (now: number) => new Date(now).toISOString().slice(0, 10);
 
 /** A new account, and with it the profile that its first sign-in looks for. */
+interface Wanted {
+  firstName: string;
+  lastName: string;
+  gender: 'female' | 'male';
+  nationality: string;
+  /** The day of birth. */
+  dob: string;
+  emailVerified?: boolean;
+  password?: string;
+}
+
 export const registration: Service = ({ anyone }, at) => {
   anyone.post(at.BASE_URL + at.AUTH_USER_REGISTER, call => {
     const { state, now, body } = call;
     const step = signInOf(call);
-    const { firstName, lastName, gender, nationality, dob, emailVerified, password } = body;
+    const { firstName, lastName, gender, nationality, dob, emailVerified, password } = sentIn<Wanted>(call);
     const email = String(body.email ?? '').toLowerCase();
 
     const isComplete =
@@ -55,7 +66,7 @@ export const registration: Service = ({ anyone }, at) => {
     const patientId = String((state.lastPatientNumber += 1));
     const person = { first: firstName, last: lastName, gender, born: dob, nationality };
     const patient = patientRecord(patientId, person, step.mobile, email);
-    setExtension(patient, 'emailVerification', { valueBoolean: Boolean(isConfirmed) });
+    setExtension(patient, 'emailVerification', Boolean(isConfirmed));
     state.patients[patientId] = patient;
 
     const account: Account = {

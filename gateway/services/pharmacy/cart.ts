@@ -1,4 +1,4 @@
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
 import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
 import {
   add,
@@ -37,6 +37,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
         own,
         Object.entries(guests.lines).map(([sku, quantity]) => ({ sku, quantity })),
       );
+      own.coupon ??= guests.coupon;
       delete call.state.carts[guests.id];
     }
     return cartRecord(call, own);
@@ -66,7 +67,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
 
   visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
     const own = cartOf(call);
-    const lines = call.body.items ?? [];
+    const { items: lines = [] } = sentIn<{ items?: { sku: string; quantity: number }[] }>(call);
     const refusal = refusalOf(lines);
     if (refusal) return cartRefusal(call, refusal.words, refusal.code);
     delete own.joined;
@@ -79,7 +80,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
   visitors.put(
     at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
     change((call, own) => {
-      const { sku, quantity } = call.body;
+      const { sku, quantity } = sentIn<{ sku: string; quantity: number }>(call);
       const ware = wareCalled(sku);
       const most = ware ? mostOf(call, ware, own.id) : 0;
       if (!(sku in own.lines) || !(quantity > 0) || quantity > most)
@@ -107,7 +108,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
 
   // What goes through the checkout by itself is a cart of its own, and stays in the first one until it is ordered.
   visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
-    const { skus = [], cart_id: cartId } = call.body;
+    const { skus = [], cart_id: cartId } = sentIn<{ skus?: string[]; cart_id?: string }>(call);
     const whole = cartCalled(call, cartId);
     const lines = Object.fromEntries(Object.entries(whole.lines).filter(([sku]) => skus.includes(sku)));
     for (const { id, partOf } of Object.values(call.state.carts))
@@ -132,7 +133,9 @@ export const cart: Service = ({ visitors, patients }, at) => {
   };
   const said = ({ say }: PatientCall, words: Words) => ({ status: 200, body: { message: say(words) } });
   patients.post(address, call => {
-    const { sku = [], remove_from_cart: isMoved } = call.body;
+    const { sku = [], remove_from_cart: isMoved } = sentIn<{ sku?: string[]; remove_from_cart?: boolean }>(
+      call,
+    );
     keep(call, sku, true);
     if (isMoved) for (const one of sku) delete cartOf(call).lines[one];
     return said(call, added);

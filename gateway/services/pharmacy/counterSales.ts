@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
 import { sum } from '../../pharmacy/money.ts';
 import { linesShown } from '../../pharmacy/orderRecord.ts';
@@ -58,7 +58,19 @@ function salesOf(call: PatientCall) {
 /** What people have bought over the counter. */
 export const counterSales: Service = ({ patients }, at) => {
   patients.post(at.INSTORE_ORDERS, call => {
-    const { fromDate = '', toDate = '', page = 0, pageSize = 10, mobile = '' } = call.body;
+    const {
+      fromDate = '',
+      toDate = '',
+      page = 0,
+      pageSize = 10,
+      mobile = '',
+    } = sentIn<{
+      fromDate?: string;
+      toDate?: string;
+      page?: number;
+      pageSize?: number;
+      mobile?: string;
+    }>(call);
     if (`${mobile}`.replace(/\D/g, '') !== call.account.mobile.replace(/\D/g, ''))
       throw refuse(403, { en: 'This is another person’s number.', ar: 'هذا الرقم يخص شخصًا آخر.' });
     const dayOf = (moment: string) => moment.slice(0, 10);

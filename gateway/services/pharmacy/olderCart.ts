@@ -1,4 +1,4 @@
-import type { Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { add, cartNow, cartOf, mostOf } from '../../pharmacy/carts.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
@@ -17,7 +17,12 @@ function olderRecord(call: VisitorCall) {
 const cantBeHad = () =>
   refuse(409, { en: 'This product isn’t available right now.', ar: 'هذا المنتج غير متوفر حاليًا.' });
 
-function put(call: VisitorCall, lines: { sku: string; qty: number }[]) {
+interface Line {
+  sku: string;
+  qty: number;
+}
+
+function put(call: VisitorCall, lines: Line[]) {
   const failed = add(
     call,
     cartOf(call),
@@ -33,9 +38,9 @@ export const olderCart: Service = ({ visitors }, at) => {
 
   for (const address of [to(at.OLDER_CART), to(at.OLDER_CART_V2)]) {
     visitors.get(address, olderRecord);
-    visitors.post(address, call => put(call, [call.body]));
+    visitors.post(address, call => put(call, [sentIn<Line>(call)]));
     visitors.put(address, call => {
-      const { sku, qty } = call.body;
+      const { sku, qty } = sentIn<Line>(call);
       const { lines, id } = cartOf(call);
       const ware = wareCalled(sku);
       if (!ware || !(sku in lines) || !(qty > 0) || qty > mostOf(call, ware, id)) throw cantBeHad();
@@ -43,17 +48,17 @@ export const olderCart: Service = ({ visitors }, at) => {
       return olderRecord(call);
     });
     visitors.delete(address, call => {
-      for (const sku of call.body.skus ?? []) delete cartOf(call).lines[sku];
+      for (const sku of sentIn<{ skus?: string[] }>(call).skus ?? []) delete cartOf(call).lines[sku];
       return olderRecord(call);
     });
   }
   visitors.post(to(at.CART_SETS), call =>
     put(
       call,
-      call.body.skus.map((sku: string) => ({ sku, qty: 1 })),
+      sentIn<{ skus: string[] }>(call).skus.map(sku => ({ sku, qty: 1 })),
     ),
   );
-  visitors.post(at.VELMO_ONLINE_ADD_TO_CART, call => put(call, call.body.items));
+  visitors.post(at.VELMO_ONLINE_ADD_TO_CART, call => put(call, sentIn<{ items: Line[] }>(call).items));
 
   visitors.get(to(at.GET_CART_INFO), call => {
     const { cart_id, total_quantity } = cartRecord(call, cartOf(call)).body;

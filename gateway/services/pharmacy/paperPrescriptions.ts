@@ -1,5 +1,6 @@
+import type { Bundle, DocumentReference } from 'fhir/r4';
 import { randomUUID } from 'node:crypto';
-import type { Call, Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type Call, type Service, type VisitorCall } from '../../doors.ts';
 import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
 import { refuse } from '../../refusals.ts';
@@ -53,7 +54,11 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
   const address = `${at.INSTORE_ORDER_BASE_URL}/v1/`;
 
   visitors.post(at.INSTORE_ORDER_BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API_V1, async call => {
-    const { files, request = '{}', erxId } = call.body;
+    const {
+      files,
+      request = '{}',
+      erxId,
+    } = sentIn<{ files?: unknown; request?: string; erxId?: string }>(call);
     if (!(files instanceof Blob)) throw refuse(400, { en: 'There is no file.', ar: 'لا يوجد ملف.' });
     const { type = '' } = JSON.parse(request).files?.[0] ?? {};
     const { id, kept } = await keepFile(call, files, type, erxId);
@@ -88,7 +93,7 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
   // Care at home takes a file in a record, and answers with one.
   const documents = at.BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API;
   visitors.post(documents, async call => {
-    const { content = [], type } = call.body;
+    const { content = [], type } = sentIn<Partial<DocumentReference>>(call);
     const { data = '', title = '' } = content[0]?.attachment ?? {};
     const file = Object.assign(new Blob([Buffer.from(data, 'base64')]), { name: title });
     const { id, kept } = await keepFile(call, file, type?.coding?.[0]?.display ?? '');
@@ -107,11 +112,18 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
     return {};
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_ALL_DOCUMENT_API, call => {
-    for (const { resource } of call.body.entry ?? []) openPrescription(call, resource?.id);
+    for (const { resource } of sentIn<Bundle>(call).entry ?? []) openPrescription(call, resource?.id);
     return call.body;
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, call => {
-    const { eRxNo, attachDocuments = [], additionalNotes = '', subject = '' } = call.body;
+    const {
+      eRxNo,
+      attachDocuments = [],
+      additionalNotes = '',
+      subject = '',
+    } = sentIn<{ eRxNo?: string; attachDocuments?: unknown[]; additionalNotes?: string; subject?: string }>(
+      call,
+    );
     if (!eRxNo && !attachDocuments.length)
       throw refuse(400, { en: 'There is no prescription.', ar: 'لا توجد وصفة.' });
     const id = `${call.state.supportTickets.length + 1}`;

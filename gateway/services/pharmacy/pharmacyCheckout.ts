@@ -1,4 +1,4 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { priced } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
 import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
@@ -11,17 +11,20 @@ import { offerItem } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
+import { orderRecord } from '../payment/payments.ts';
 
 const noSuchPayment = () =>
   refuse(404, { en: 'There is no such payment.', ar: 'عملية الدفع هذه غير موجودة.' });
 
 /** One's own order that is paid online, by its number or by that of a payment that was begun for it. */
 function orderPaid({ state, account, body }: PatientCall) {
-  const { transactionId, paymentTransactionId: reference } = body;
+  const { transactionId, paymentTransactionId: reference = '' } = sentIn<Partial<Record<string, string>>>({
+    body,
+  });
   const wanted = reference ? state.orders[reference]?.appointmentId : transactionId;
   const order = state.placedOrders.find(({ id }) => id === wanted);
   if (order?.patientId !== account.patientId) throw noSuchPayment();
-  return { order, payment: state.orders[reference || order.reference] };
+  return { order, payment: state.orders[reference || (order.reference ?? '')] };
 }
 
 const orderStatus = { PLACED: 'SUCCESS', PENDING: 'PENDING', FAILED: 'FAILED', CANCELLED: 'CANCELLED' };
@@ -31,7 +34,7 @@ const notPaid = { en: 'Your payment didn’t go through.', ar: 'لم تتم عم
 export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
-  patients.put(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.put(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
     const fault = couponFault(call, cart, code, priced(call, cart).reducible);
@@ -39,7 +42,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     cart.coupon = code;
     return cartRecord(call, cart);
   });
-  patients.delete(to(at.COUPONS_ACTION(':id')), call => {
+  visitors.delete(to(at.COUPONS_ACTION(':id')), call => {
     const cart = cartCalled(call, call.path.id);
     delete cart.coupon;
     return cartRecord(call, cart);
@@ -110,21 +113,9 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     body: { paymentMode: choose(call, undefined, call.query.paymentMethodType ?? '').paymentMode },
   }));
   patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
-    cartRecord(call, choose(call, call.path.id, call.body.payment_mode)),
+    cartRecord(call, choose(call, call.path.id, String(call.body.payment_mode))),
   );
 
-  /** The order at the payment gateway, as text. */
-  const metaOf = ({ url, state }: PatientCall, reference: string) => {
-    const { amount, currency } = state.orders[reference]!;
-    return JSON.stringify({
-      reference,
-      amount: { value: amount, currencyCode: currency },
-      _links: {
-        payment: { href: `${url.origin}/pay/${reference}` },
-        applePay: { href: `${url.origin}/pay/${reference}/apple` },
-      },
-    });
-  };
   const placed = (call: PatientCall, order: PlacedOrder) => {
     const { id, reference } = order;
     const isPaid = stateOf(call.state, order, call.now) === 'PLACED';
@@ -134,7 +125,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       transactionId: id,
       order_status: isPaid ? 'SUCCESS' : 'PENDING',
       ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
-      ...(reference && { payment_meta: metaOf(call, reference) }),
+      ...(reference && { payment_meta: JSON.stringify(orderRecord(call, call.state.orders[reference]!)) }),
     };
   };
   patients.post(to(at.CREATE_ORDER(':id')), call => ({

@@ -1,4 +1,4 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
 import { add, cartOf } from '../../pharmacy/carts.ts';
 import { callOff, giveBackAll, isOwed } from '../../pharmacy/giveBack.ts';
@@ -103,7 +103,15 @@ export const pharmacyOrders: Service = (doors, at) => {
   });
 
   patients.post(to(at.REORDER), (call: PatientCall) => {
-    const { order_id, merge_cart, reorder_items: items } = call.body;
+    const {
+      order_id,
+      merge_cart,
+      reorder_items: items,
+    } = sentIn<{
+      order_id?: string;
+      merge_cart?: boolean;
+      reorder_items?: { sku: string; quantity: number }[];
+    }>(call);
     const { lines } = orderCalled(call, order_id);
     const own = cartOf(call);
     if (!merge_cart) own.lines = {};

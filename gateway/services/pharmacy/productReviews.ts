@@ -1,10 +1,21 @@
 import { randomUUID } from 'node:crypto';
-import type { Service } from '../../doors.ts';
+import { sentIn, type Service } from '../../doors.ts';
 import { reviewsAnswer } from '../../pharmacy/reviews.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 /** What people think of the pharmacy's products. */
+interface Sent {
+  skuId?: string;
+  anonymous?: boolean;
+  userPatientId?: string;
+  reviews?: {
+    ratingReview?: { ratingValue?: number | string };
+    comments?: { title?: string; description?: string };
+    author?: { nickname?: string };
+  };
+}
+
 export const productReviews: Service = ({ visitors, patients }, at) => {
   visitors.get(`${at.GET_ALL_PRODUCT_REVIEWS}/:sku`, call =>
     reviewsAnswer(call, call.path.sku!, call.query.writeReview === 'true'),
@@ -12,8 +23,8 @@ export const productReviews: Service = ({ visitors, patients }, at) => {
 
   // One review for each person and product: a second one takes the place of the first.
   patients.post(at.POST_PRODUCT_REVIEWS, call => {
-    const { state, account, body, now, say } = call;
-    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = body;
+    const { state, account, now, say } = call;
+    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = sentIn<Sent>(call);
     if (userPatientId !== account.patientId) throw notYours();
     const stars = Number(reviews.ratingReview?.ratingValue);
     const title = `${reviews.comments?.title ?? ''}`.trim();

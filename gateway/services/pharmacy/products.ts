@@ -1,4 +1,4 @@
-import type { Service, VisitorCall } from '../../doors.ts';
+import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
@@ -131,7 +131,7 @@ export const products: Service = (doors, at) => {
   visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
   visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, inCollection('best-sellers')));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
-  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, boughtWith(call.body)) }));
+  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, boughtWith(sentIn(call))) }));
 
   // How a list could be narrowed, and how long it would be, before anybody asks for it.
   visitors.get(at.PRODUCT_FILTER, call => {
@@ -194,7 +194,7 @@ export const products: Service = (doors, at) => {
 
   patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, say }) => {
     if (body.userId !== account.patientId) throw notYours();
-    const { sku } = existing(wareCalled(body.eventId));
+    const { sku } = existing(wareCalled(String(body.eventId)));
     const wanted = (state.stockNotices[account.id] ??= []);
     if (!wanted.includes(sku)) wanted.push(sku);
     return {

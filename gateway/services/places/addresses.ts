@@ -1,4 +1,4 @@
-import type { PatientCall, Service } from '../../doors.ts';
+import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { placeCalled } from '../../seed/placeNames.ts';
@@ -40,7 +40,8 @@ export const addresses: Service = ({ patients }, at) => {
   patients.get(path, call => ({ data: listOf(call).map(address => present(call, address)) }));
 
   const save = (call: PatientCall) => {
-    const { body, account, say, now } = call;
+    const { account, say, now } = call;
+    const body = sentIn<SavedAddress>(call);
     if (!/^-?[\d.]+,-?[\d.]+$/.test(body.latLong ?? '')) {
       throw refuse(400, { en: 'Where is this address?', ar: 'حدّد موقع العنوان على الخريطة.' });
     }
@@ -49,7 +50,13 @@ export const addresses: Service = ({ patients }, at) => {
     if (body.id && !known) throw unknownAddress();
     const id = known?.id ?? `${account.patientId}-${now.toString(36)}-${list.length}`;
     // What it no longer has is gone: a new place may lie on no street.
-    keep(list, { selected: false, primary: false, ...body, id, userId: account.patientId });
+    keep(list, {
+      ...body,
+      selected: body.selected ?? false,
+      primary: body.primary ?? false,
+      id,
+      userId: account.patientId,
+    });
     return { data: { addressId: id }, message: say(saved) };
   };
   patients.post(path, save);

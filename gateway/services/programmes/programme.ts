@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
-import { actorOf, flagOf, textOf } from '../../bookings/extensions.ts';
 import { dayIn } from '../../doctors/slots.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -16,7 +17,7 @@ const PAUSE = 30 * DAY;
 /** The consultations that a member has had or has booked in the programme, the last first. */
 const visitsOf = (call: PatientCall) =>
   bookingsOf(call)
-    .filter(booking => flagOf(booking, 'isCDP') && !isCancelled(booking))
+    .filter(booking => getExtension(booking.extension, 'isCDP') && !isCancelled(booking))
     .filter(booking => patientOf(booking) === call.account.patientId)
     .toSorted((a, b) => Date.parse(b.start!) - Date.parse(a.start!));
 
@@ -109,9 +110,12 @@ export const programme: Service = ({ anyone, patients }, at) => {
           return {
             appointmentQmxId: visit.id,
             doctorName: doctor.display,
-            doctorImageMobile: textOf(doctor, 'practitionerProfileUrl'),
-            speciality: textOf(doctor, 'department'),
-            prescriptionId: textOf(shown, 'flag') === 'PAST' ? textOf(shown, 'encounterId') : undefined,
+            doctorImageMobile: getExtension(doctor.extension, 'practitionerProfileUrl'),
+            speciality: getExtension(doctor.extension, 'department'),
+            prescriptionId:
+              getExtension(shown.extension, 'flag') === 'PAST'
+                ? getExtension(shown.extension, 'encounterId')
+                : undefined,
           };
         }),
       },

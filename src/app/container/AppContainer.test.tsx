@@ -22,7 +22,7 @@ jest.mock('@/platform/connectivity', () => ({
   },
 }));
 
-const send = (action: object) => act(async () => void store.dispatch(action));
+const send = (action: { type: string }) => act(async () => void store.dispatch(action));
 const toast = (message: string) => openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_ERROR, message });
 const seen = (text: string) => screen.queryByText(text) !== null;
 const show = () =>

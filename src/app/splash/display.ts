@@ -23,7 +23,7 @@ const HIDDEN = 'splashHidden';
 export const NEXT = 'currentGif';
 
 export async function readEntry(): Promise<SplashEntry | undefined> {
-  const entry = parseJSON(await getValueFromAsyncStorage(NEXT));
+  const entry = parseJSON<SplashEntry>(await getValueFromAsyncStorage(NEXT));
   return typeof entry === 'object' ? entry : undefined;
 }
 

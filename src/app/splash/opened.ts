@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { readEntry } from '@/base/store/storedEntries';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { showTexts } from '@/base/texts/text';
@@ -12,8 +13,8 @@ import en from './texts/en.json';
 export interface Opened {
   display: Display;
   since: number;
-  country?: string;
-  language?: string;
+  country?: string | null;
+  language?: string | null;
   /** The screen that is there at once, in place of the splash. */
   first?: string;
   /** The first question, where it has taken the place of the picture. */
@@ -24,7 +25,7 @@ let opened: Opened | undefined;
 
 async function readPreferences() {
   try {
-    return readEntry(await openTextFile('root'), 'userReducer')?.value ?? {};
+    return (readEntry(await openTextFile('root'), 'userReducer')?.value ?? {}) as Partial<UserPreferences>;
   } catch {
     // The application has its own way with a storage that fails.
     return {};

@@ -1,8 +1,8 @@
-import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 import { followOtherWindows } from '@/server/session/otherWindows';
 import { startSession } from '@/server/session/start';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
+import { setContentBlocks } from '@/components/screen/ContentBlocks';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn } from '@/server/session/signedIn';
@@ -12,10 +12,10 @@ import { consultationJourney } from '@/features/booking/instant/logic/leftConsul
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
 import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
-import { setCommandSender } from '@/base/helpers/sendCommand';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { skipSplash } from '@/app/splash/skipSplash';
+import { pageBlocks } from './pageBlocks';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
 import { startLanguages } from './languages';
@@ -44,7 +44,7 @@ export async function openApplication() {
   addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
-  setCommandSender(velmoBaseInterceptorForAPI);
+  setContentBlocks(pageBlocks);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });
   void device.id().then(id => (processValues.deviceID = id));

@@ -101,7 +101,7 @@ test.each(ways)(
       file.set(entry, JSON.stringify(kept[person].includes(entry as never) ? entries[entry] : value));
     await startApplication();
     const leave = await open();
-    const hasCrashed = screen.queryByText('Back to home') !== null;
+    const hasCrashed = screen.queryByText('Go to home') !== null;
     const route = navigationRef.getCurrentRoute()?.name;
     await leave();
     expect(hasCrashed).toBe(false);

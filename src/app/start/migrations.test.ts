@@ -1,5 +1,5 @@
 import { readEntry } from '@/base/store/storedEntries';
-import { openPaymentsPart } from '@/features/payment/data/openPayments';
+import { openPaymentsPart, type OpenPayments } from '@/features/payment/data/openPayments';
 import { migrations } from './migrations';
 
 /** As the version before payments served other things than visits has written it. */
@@ -30,5 +30,5 @@ test('a payment of a former version goes on as one for a visit', () => {
     value: { 'visit 500001': now, 'visit 2': null, 'visit 3': {} },
     version: migrations.length,
   };
-  expect(openPaymentsPart.restore!(read(today))).toEqual({ 'visit 500001': now });
+  expect(openPaymentsPart.restore!(read(today) as OpenPayments)).toEqual({ 'visit 500001': now });
 });

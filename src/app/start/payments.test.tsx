@@ -48,11 +48,12 @@ describe.each(allBought)('money for a $kind', bought => {
   const { amount, loss } = bought;
   const gateway = () => application.gateway;
   const books = () => {
-    const { charges, refunds } = gateway().state.books;
+    const { charges, refused, refunds } = gateway().state.books;
     const sum = (entries: typeof charges) => entries.map(entry => entry.amount);
-    return { count: bought.count(gateway()), charged: sum(charges), refunded: sum(refunds) };
+    const [charged, twice, refunded] = [charges, refused, refunds].map(sum);
+    return { count: bought.count(gateway()), charged, twice, refunded };
   };
-  const once = { count: 1, charged: [amount], refunded: [] };
+  const once = { count: 1, charged: [amount], twice: [], refunded: [] };
   const buy = () => press(bought.buy);
   /** What the books say once one reads that it is paid, and nothing is left to find out. */
   const outcome = async () => {
@@ -162,6 +163,20 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  test('two phones have opened a payment at the same moment: one pays, and both say so', async () => {
+    await buy();
+    const { address } = await openedPage();
+    const { orders } = gateway().state;
+    const own = orders[address.split('/').at(-1)!]!;
+    orders.other = { ...own, reference: 'other' };
+    await fillIn(gateway(), new URL('other', address).href);
+    await payOnPage(gateway());
+    const { twice, ...others } = await outcome();
+    expect({ ...others, twice: [] }).toEqual(once);
+    // The shop has one payment for each order from the beginning.
+    expect(twice).toEqual(bought.kind === 'order' ? [] : [amount]);
+  });
+
   test('it has become dearer: the new price is shown before it is paid', async () => {
     await buy();
     await openedPage();
@@ -183,12 +198,27 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     await openedPage();
     await close();
-    expect(books()).toEqual({ count: 1, charged: [], refunded: [] });
+    expect(books()).toEqual({ ...once, charged: [] });
     clearPage();
     await buy();
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
   });
+
+  // The shop opens its payment with the order itself, which is ordered anew for another card.
+  if (bought.kind !== 'order')
+    test('a page that another phone has opened for a saved card never takes the money of a new one', async () => {
+      await buy();
+      const { address } = await openedPage();
+      await close();
+      const { orders, savedCards } = gateway().state;
+      const order = Object.values(orders).find(({ reference }) => address.includes(reference))!;
+      order.card = savedCards[order.userId]![0];
+      forgetPayments();
+      clearPage();
+      await buy();
+      expect((await openedPage()).address).not.toBe(address);
+    });
 
   test('a refused card charges nothing', async () => {
     await buy();
@@ -233,7 +263,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), address);
     await restart();
     await says(bought.returned);
-    expect(books()).toEqual({ count: 0, charged: [amount], refunded: [amount] });
+    expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
     expect(openPayments()).toEqual([]);
   });
 });

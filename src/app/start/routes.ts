@@ -27,6 +27,7 @@ import { readingScreens } from '@/features/health/readings/routes';
 import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { reportScreens } from '@/features/health/records/routes';
+import { savedPage } from '@/features/pharmacy/cart/routes';
 import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
@@ -82,6 +83,7 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
+  savedPage,
   ...shopCheckoutScreens,
   ...orderScreens,
   ...prescriptionScreens,

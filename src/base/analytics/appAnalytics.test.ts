@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { appAnalytics } from '@/platform/analytics/appAnalytics';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
@@ -10,14 +10,15 @@ const named = { screen_name: 'my profile', page_type: 'profile page', pellio_cat
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   const state = { userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } }, epharmacy: {} };
-  fillHandle({ getState: () => state } as any, {} as any);
+  holdState(state);
   Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
   forgetRecordedEvents();
 });
 
 afterEach(() => jest.restoreAllMocks());
 
-const views = (service: string) => recordedEvents(service).map(({ given }) => given[1] as any);
+const views = (service: string) =>
+  recordedEvents(service).map(({ given }) => given[1] as { attributes?: object });
 
 it.each<[string, object | undefined, object | undefined]>([
   ['a plain screen', named, named],

@@ -5,11 +5,11 @@ import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
 
 /** Sets every `currency` inside a record or list, at any depth, to the one of the market. */
-export function updateCurrency(value: any) {
+export function updateCurrency(value: unknown) {
   if (value === null || typeof value !== 'object') return;
   for (const [name, inner] of Object.entries(value)) {
     if (inner !== null && typeof inner === 'object') updateCurrency(inner);
-    else if (name === 'currency') value[name] = marketCurrency();
+    else if (name === 'currency') Object.assign(value, { currency: marketCurrency() });
   }
 }
 

@@ -26,8 +26,8 @@ it.each([
   const platform = jest.replaceProperty(Platform, 'OS', os as 'ios');
   fbAnalyticsConfirmAppointment('Cardiology', null, 'Online', 'AED', '150');
   fbAnalyticsProfileCompletion();
-  const [[name, params, value], bare] = recordedEvents('socialEvents').map(({ given }) => given) as any[];
-  expect([name, params[doctorName], value]).toEqual([event, '', 150]);
-  expect(bare.slice(1)).toEqual([undefined, 0]);
+  const [full, bare] = recordedEvents('socialEvents').map(({ given }) => given);
+  expect(full).toEqual([event, expect.objectContaining({ [doctorName]: '' }), 150]);
+  expect(bare!.slice(1)).toEqual([undefined, 0]);
   platform.restore();
 });

@@ -18,7 +18,7 @@ const fromRecord = eventFrom(
     clinic: { from: 'booking.clinic.name' },
     label: { text: 'Button.ok' },
     page_type: 'landing page',
-    items: ({ booking }) => booking?.items?.length ?? 0,
+    items: ({ booking }: { booking?: { clinic: object; items: number[] } }) => booking?.items?.length ?? 0,
   },
   { send },
 );
@@ -63,6 +63,6 @@ it('takes arguments by their place, the name of the event among them', () => {
 
 it('a rule that fails costs its own field alone', () => {
   jest.spyOn(console, 'log').mockImplementationOnce(() => {});
-  eventFrom('x', { first: ({ list }) => list[0].id, second: 2 }, { send })();
+  eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 }, { send })();
   expect(send.mock.calls[0].slice(0, 2)).toEqual(['x', { second: 2 }]);
 });

@@ -22,7 +22,10 @@ export type Source<Name extends string = string> =
   | Constant
   | Taken<Name>
   | { text: TextKey }
-  | ((given: { [Root in Outermost<Name> & string]?: any }) => unknown);
+  | Rule<{ [Root in Outermost<Name> & string]?: unknown }>;
+
+/** A rule says what it expects under the names that it reads. Written as a method, since it may expect more than nothing. */
+type Rule<Given> = { of(given: Given): unknown }['of'];
 
 type NamesIn<Field> = Field extends (given: infer Given) => unknown
   ? string extends keyof Given
@@ -33,17 +36,35 @@ type NamesIn<Field> = Field extends (given: infer Given) => unknown
       | (Missing extends { from: infer Other } ? Outermost<Other> : never)
       | (Or extends { from: infer Other } ? Outermost<Other> : never)
     : never;
+type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
+  ? Name extends keyof Given
+    ? (value: NonNullable<Given[Name]>) => void
+    : never
+  : never;
+/** What the rules of a table expect under a name, all together; anything where none of them says. */
+type Expected<Fields, Name> = [Expecting<Fields[keyof Fields], Name>] extends [never]
+  ? unknown
+  : [Expecting<Fields[keyof Fields], Name>] extends [(value: infer Value) => void]
+    ? Value | null
+    : unknown;
 /** The record that a builder takes: what its fields read, by name. */
-type TakenRecord<Fields> = { [Name in NamesIn<Fields[keyof Fields]> & string]?: any };
-type TakenList<Names extends readonly string[]> = { [Index in keyof Names]?: any };
+type TakenRecord<Fields> = {
+  [Name in NamesIn<Fields[keyof Fields]> & string]?: Expected<Fields, Name>;
+};
+type TakenList<Fields, Names extends readonly string[]> = {
+  [Index in keyof Names]?: Expected<Fields, Names[Index]>;
+};
 
+type Given = Record<string, unknown>;
 type Send = (name: string, params: AnalyticsEventParams, forMarketing?: AnalyticsEventParams) => unknown;
 
-function valueOf(source: Source, given: Record<string, any>): unknown {
+function valueOf(source: Source, given: Given): unknown {
   if (typeof source === 'function') return source(given);
   if (source === null || typeof source !== 'object') return source;
   if ('text' in source) return getLocalizedText(source.text);
-  const value = source.from.split('.').reduce<any>((inner, name) => inner?.[name], given);
+  const value = source.from
+    .split('.')
+    .reduce<unknown>((inner, name) => (inner as Given | undefined | null)?.[name], given);
   if (source.ifMissing !== undefined && (value === undefined || value === null))
     return valueOf(source.ifMissing, given);
   if (source.or !== undefined && !value) return valueOf(source.or, given);
@@ -51,7 +72,7 @@ function valueOf(source: Source, given: Record<string, any>): unknown {
 }
 
 /** A rule that fails costs its own field, not the event. */
-function fieldOf(source: Source, given: Record<string, any>) {
+function fieldOf(source: Source, given: Given) {
   try {
     return valueOf(source, given);
   } catch (error) {
@@ -68,10 +89,10 @@ interface ListOptions<Names extends readonly string[]> {
   /** A record whose fields are laid over the others. */
   over?: Names[number];
   /** What the marketing service gets instead. */
-  forMarketing?: (
+  forMarketing?(
     fields: AnalyticsEventParams,
-    given: { [Name in Names[number]]?: any },
-  ) => AnalyticsEventParams;
+    given: { [Name in Names[number]]?: unknown },
+  ): AnalyticsEventParams;
   send?: Send;
 }
 
@@ -84,21 +105,20 @@ export function eventFrom<const Fields extends Record<string, Source>>(
   fields: Fields,
   options?: { send?: Send },
 ): (record?: TakenRecord<Fields>) => void;
-export function eventFrom<const Names extends readonly string[]>(
-  event: Source,
-  fields: Record<string, Source<Within<Names[number]>>>,
-  options: ListOptions<Names>,
-): (...given: TakenList<Names>) => void;
+export function eventFrom<
+  const Names extends readonly string[],
+  const Fields extends Record<string, Source<Within<Names[number]>>>,
+>(event: Source, fields: Fields, options: ListOptions<Names>): (...given: TakenList<Fields, Names>) => void;
 export function eventFrom(
   event: Source,
   fields: Record<string, Source>,
   { takes, needs, over, forMarketing, send = createEvent }: Partial<ListOptions<readonly string[]>> = {},
 ) {
-  return (...given: any[]) =>
+  return (...given: unknown[]) =>
     void guarded(() => {
-      const named = takes
+      const named: Given = takes
         ? Object.fromEntries(takes.map((name, index) => [name, given[index]]))
-        : (given[0] ?? {});
+        : ((given[0] ?? {}) as Given);
       if (needs && (named[needs] === undefined || named[needs] === null)) return undefined;
       const params = Object.fromEntries(
         Object.entries(fields).map(([field, source]) => [field, fieldOf(source, named)]),
@@ -113,7 +133,7 @@ export function eventFrom(
  * fails and never makes its caller wait. The marketing service may get fields of its own.
  */
 export const eventBy =
-  <Given extends any[]>(
+  <Given extends unknown[]>(
     event: string,
     fieldsOf: (...given: Given) => AnalyticsEventParams | undefined,
     forMarketing?: (fields: AnalyticsEventParams, ...given: Given) => AnalyticsEventParams,

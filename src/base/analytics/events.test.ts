@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { marketing } from '@/platform/analytics/marketing';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
@@ -16,7 +16,7 @@ function arrivals(name: string) {
   const of = (service: string) =>
     recordedEvents(service).find(({ operation, given }) => operation.endsWith('Event') && given[0] === name)
       ?.given;
-  const fromMarketing = of('marketing') as any[] | undefined;
+  const fromMarketing = of('marketing') as [string, { attributes?: object }?] | undefined;
   return {
     marketing: fromMarketing && (fromMarketing[1]?.attributes ?? 'bare'),
     recording: of('sessionRecording')?.[1],
@@ -26,7 +26,7 @@ function arrivals(name: string) {
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  fillHandle({ getState: () => state } as any, {} as any);
+  holdState(state);
   Object.assign(processValues, { countryCode: 'SA', languageCode: 'ar' });
   forgetRecordedEvents();
 });
@@ -35,7 +35,12 @@ afterEach(() => jest.restoreAllMocks());
 
 describe('each service gets its own view of an event', () => {
   const fields = { product: 'x' };
-  const cases: [string, string, any[], ReturnType<typeof arrivals>][] = [
+  const cases: [
+    string,
+    string,
+    Parameters<typeof createEvent> extends [string, ...infer Given] ? Given : never,
+    ReturnType<typeof arrivals>,
+  ][] = [
     [
       'one that marketing has no use for',
       'breath_select',
@@ -117,9 +122,12 @@ it('tells marketing what it knows of the user before the event itself', () => {
 it('hands dates to marketing as dates, if they are any', () => {
   const day = new Date('2026-03-05');
   void createEvent('purchase', { day, never: new Date('nonsense') });
-  const [, properties] = recordedEvents('marketing')[0]!.given as any[];
-  expect(properties).toMatchObject({ nonInteractive: true, dateAttributes: { day } });
-  expect(Object.keys(properties.attributes)).toContain('never');
+  const [, properties] = recordedEvents('marketing')[0]!.given;
+  expect(properties).toMatchObject({
+    nonInteractive: true,
+    dateAttributes: { day },
+    attributes: { never: expect.anything() },
+  });
 });
 
 it('begins a new recording after the event of a logout', () => {

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import * as flags from '@/base/helpers/flags';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { analyticsGlobalError, type GlobalError } from './globalError';
@@ -8,7 +8,7 @@ let flag: unknown;
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   jest.spyOn(flags, 'flagValue').mockImplementation(() => flag);
-  fillHandle({ getState: () => ({ userReducer: {}, epharmacy: {} }) } as any, {} as any);
+  holdState({ userReducer: {}, epharmacy: {} });
   flag = { enableErrorLogging: true };
   forgetRecordedEvents();
 });

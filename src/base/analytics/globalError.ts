@@ -27,7 +27,9 @@ export function analyticsGlobalError(record: GlobalError) {
       return;
     record.error = withoutPersonalData(record.error).slice(0, LIMIT);
     if (record.err_path) record.err_path = record.err_path.split('?')[0]!.slice(0, LIMIT);
-    if (flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.enableErrorLogging === true)
+    if (
+      flagValue<{ enableErrorLogging?: boolean }>(FLAGSMITH_FLAGS.AE_APP_COMMON)?.enableErrorLogging === true
+    )
       void createEvent('global_error', { ...record });
   });
 }

@@ -1,11 +1,13 @@
+import type { Reported } from './items/product';
+
 // Records in the form that the marketing service was set up for. They are sent by their callers.
 
 const NOT_KNOWN = 'NA';
 
 /** A product, by the service's short names. */
-export function customEventProductObject(product?: any) {
-  const categories: readonly any[] = product?.categoryDetails ?? [];
-  const badge = product?.badgeDetails?.offerBadge;
+export function customEventProductObject(product?: Reported) {
+  const categories = product?.categoryDetails ?? [];
+  const badge = Number(product?.badgeDetails?.offerBadge);
   return {
     pid: product?.sku ?? NOT_KNOWN,
     na: product?.name ?? NOT_KNOWN,

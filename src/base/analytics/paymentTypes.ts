@@ -19,3 +19,14 @@ export const onlinePaymentType = (key?: string) => online.get(key) ?? '';
 
 /** The same with the ways to pay later or at the desk. */
 export const paymentType = (key?: string) => all.get(key) ?? '';
+
+const paymentModes = new Map<string | null | undefined, string>([
+  ['APPLE_PAY', 'pay via apple pay'],
+  ['SAVED_CARD', 'pay via saved card'],
+  ['CARD', 'pay via credit/debit card'],
+  ['COD', 'pay via cash on delivery'],
+  ['CASH', 'pay at clinic'],
+]);
+
+/** The cart service's code of a way to pay, as reports carry it. */
+export const getPaymentModeTextForAnalytics = (mode?: string | null) => paymentModes.get(mode);

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
 
@@ -7,7 +7,7 @@ beforeEach(() => {
     userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } },
     epharmacy: { updateUserZone: { data: { data: [4] } } },
   };
-  fillHandle({ getState: () => state } as any, {} as any);
+  holdState(state);
   forgetRecordedEvents();
 });
 

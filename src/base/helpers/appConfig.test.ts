@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import {
   configValue,
   getConfigValueByLang,
@@ -7,14 +7,13 @@ import {
   type ConfigName,
 } from './appConfig';
 
-const speak = (storedLanguageCode: string | null) =>
-  fillHandle({ getState: () => ({ userReducer: { storedLanguageCode } }) } as any, {} as any);
+const speak = (storedLanguageCode: string | null) => holdState({ userReducer: { storedLanguageCode } });
 
 const entries = [
   { name: 'on', active: 'true', value: '1' },
   { name: 'off', active: 'false' },
   { name: 'off', active: 'true' },
-  { name: 'odd', active: true as any },
+  { name: 'odd', active: 'yes' },
 ];
 
 test('only the first entry of a name counts, and only while it is in force', () => {
@@ -28,7 +27,7 @@ test('only the first entry of a name counts, and only while it is in force', () 
 });
 
 const entry = { value: 'Terms', type: 'link', typeAr: 'رابط' };
-test.each<[string | null, any, string | undefined, string]>([
+test.each<[string | null, Parameters<typeof getConfigValueByLang>[0], string | undefined, string]>([
   [null, entry, undefined, 'Terms'],
   ['en', entry, 'type', 'link'],
   ['ar', entry, 'type', 'رابط'],

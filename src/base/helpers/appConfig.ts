@@ -9,7 +9,7 @@ export interface AppConfigEntry {
   valueAr?: string;
   /** "true" while the entry counts. */
   active?: string;
-  [field: string]: any;
+  [field: string]: string | undefined;
 }
 
 /** The first entry of that name, or "" when it is missing or not in force. */
@@ -27,7 +27,7 @@ const storedLanguage = () => store.getState().userReducer.storedLanguageCode || 
 export function getConfigValueByLang(
   entry: Partial<AppConfigEntry> | '' | null | undefined,
   field = 'value',
-): any {
+): string {
   const language = storedLanguage();
   const suffix = language === supportedLanguageCodes.EN ? '' : language[0]!.toUpperCase() + language.slice(1);
   return (entry || {})[field + suffix] || '';
@@ -65,6 +65,7 @@ const configEntries = {
   termsAndCondition_web: page,
   term_condition_light: text,
   patient_consent_form: text,
+  referral_terms: page,
   return_policy: page,
   about_us: page,
   easy_refund_and_cancellation_content: page,
@@ -85,11 +86,11 @@ const configEntries = {
   order_confirmation_recommendation_data: textInForce,
   product_not_found_recommendation_data: text,
 
-  offer_tab_config: { ...structured<Record<string, any>>(), byLanguage: true },
+  offer_tab_config: { ...structured<Record<string, unknown>>(), byLanguage: true },
   SymptomSpecialtyMapping: structured<{ symptoms?: { key: string; value: string[] }[] }>(),
-  cdmWellnessRoadmapPopup: { ...structured<Record<string, any>[]>(), byLanguage: true },
-  cdmCarePlanScreen: { ...structured<Record<string, any>[]>(), byLanguage: true },
-  CdmWellnessRoadmapBg: structured<Record<string, any>>(),
+  cdmWellnessRoadmapPopup: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
+  cdmCarePlanScreen: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
+  CdmWellnessRoadmapBg: structured<{ displayHealthFeed?: boolean }>(),
   cdmHomeScreenStaticImageLink: text,
 } satisfies Record<string, ConfigRule>;
 
@@ -115,5 +116,6 @@ export function configValue<Name extends ConfigName>(
     ? getDataFromConfig(entries, name)
     : entries?.find(candidate => candidate.name === name);
   const written: string = (rule.byLanguage ? getConfigValueByLang(entry) : entry && entry.value) || '';
-  return ((written ? readAs(rule, written) : undefined) ?? rule.missing) as any;
+  const value = written ? readAs(rule, written) : undefined;
+  return (value ?? rule.missing) as (typeof configEntries)[Name]['missing'];
 }

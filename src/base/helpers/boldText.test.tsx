@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Children, isValidElement } from 'react';
+import { Text, type TextProps } from 'react-native';
 import { getFormattedTextParts, renderBoldText } from './boldText';
 
 const bold = { fontWeight: '700' } as const;
@@ -15,10 +16,12 @@ test.each([
 ])('%s', async (text, all, boldPlaces) => {
   await render(<Text testID="all">{renderBoldText(text, bold)}</Text>);
   expect(screen.getByTestId('all')).toHaveTextContent(all);
-  const drawn = renderBoldText(text, bold) as any[];
-  expect(
-    drawn.filter(piece => typeof piece !== 'string').map(piece => [piece.props.children, piece.props.style]),
-  ).toEqual(boldPlaces.map(place => [place, bold]));
+  const drawn = Children.toArray(renderBoldText(text, bold)).filter(piece =>
+    isValidElement<TextProps>(piece),
+  );
+  expect(drawn.map(({ props }) => [props.children, props.style])).toEqual(
+    boldPlaces.map(place => [place, bold]),
+  );
 });
 
 test('a text without a value is not drawn', () => expect(renderBoldText(undefined, bold)).toBeUndefined());

@@ -9,7 +9,7 @@ import {
   getFormattedMonthYear,
 } from './dates';
 import { dayjs, inUserLanguage } from './datesLibrary';
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 
 // In the hour after noon, which is no morning.
 const date = new Date(2024, 2, 5, 12, 5);

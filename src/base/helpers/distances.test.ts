@@ -1,5 +1,5 @@
 import { distanceAway, distanceOf } from './distances';
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 
 afterAll(() => speak('en'));
 

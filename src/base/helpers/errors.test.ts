@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import {
   errorToast,
@@ -7,6 +7,9 @@ import {
   handleErrorMessageAndGetDataForMultipleBooking,
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
+  type ErrorBody,
+  type Failure,
+  type Issue,
 } from './errors';
 
 const coding = [{ code: 'C', display: 'T' }];
@@ -19,7 +22,7 @@ const fallback = 'Something went wrong';
 beforeEach(() => showTexts('en', { 'Button.alertMsg': fallback }));
 
 // Each error body with its text, and with its text for the screens that read `message` only.
-test.each<[string, any, string | undefined, string | undefined]>([
+test.each<[string, unknown, string | undefined, string | undefined]>([
   ['no body', undefined, fallback, fallback],
   ['a body that is a text', 'Bad gateway', fallback, fallback],
   ['a coding', { issue: [{ details: { coding }, diagnostics: 'G' }], message: 'M' }, 'T', 'T'],
@@ -28,14 +31,16 @@ test.each<[string, any, string | undefined, string | undefined]>([
   ['a damaged issue', { issue: [null] }, undefined, undefined],
   ['no issue but a message', { issue: [], message: 'M' }, 'M', 'M'],
   ['several messages', { messages: ['A', 'B'], message: 'M' }, 'A,B', 'M'],
+  ['what the login service writes', { message: '', error_description: 'D' }, 'D', fallback],
   ['an error list', { message: '', errors: [{ message: 'E' }] }, 'E', fallback],
   ['an empty error list', { message: '', errors: [] }, fallback, fallback],
-])('the text of %s', (_, data, text, shortText) => {
+])('the text of %s', (_, body, text, shortText) => {
+  const data = body as ErrorBody;
   expect(handleErrorMessage({ data })).toBe(text);
   expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
 });
 
-test.each<[string, any, any[], any[], any[]]>([
+test.each<[string, Issue, object[], object[], object[]]>([
   [
     'a coding',
     { details: { coding }, diagnostics: 'G', extension },
@@ -67,10 +72,10 @@ test.each<[string, any, any[], any[], any[]]>([
 
 test('an error toast always says something, in the language of the moment', () => {
   const dispatch = jest.fn();
-  fillHandle({ dispatch } as any, {} as any);
+  holdState({}, dispatch);
   errorToast({ data: { issue: [{}] } });
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
-  errorToast(new Error('not a request') as any);
+  errorToast(new Error('not a request') as Failure);
   expect(dispatch.mock.calls.map(([{ data }]) => [data.messageType, data.message])).toEqual([
     ['ALERT_TOAST_ERROR', fallback],
     ['ALERT_TOAST_ERROR', 'حدث خطأ'],

@@ -1,10 +1,36 @@
+import type { Extension } from 'fhir/r4';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
 
+interface Coding {
+  code?: string;
+  display?: string;
+}
+export interface Issue {
+  details?: { coding?: (Coding | null)[] | null } | null;
+  diagnostics?: string;
+  extension?: (Extension | null)[] | null;
+}
+
+/**
+ * What services say of a failure, each in its own way. A network on the way may put anything in its place, so whoever
+ * reads a list looks whether there is one.
+ */
+export interface ErrorBody {
+  issue?: (Issue | null)[];
+  /** Of the care at home's cart. */
+  code?: string | number;
+  message?: string;
+  messages?: string[];
+  errors?: { error_code?: string; display_message?: string; message?: string }[];
+  error_description?: string;
+  response?: { error?: string };
+}
+
 /** What is read of a failed request. Anything may be handed over, also a caught exception or nothing. */
-type Failure = { errorCode?: number | string; data?: any } | null | undefined;
+export type Failure = { errorCode?: number | string; data?: ErrorBody | null } | null | undefined;
 
 export interface ErrorRecord {
   errorCode?: number | string;
@@ -16,7 +42,7 @@ export interface ErrorRecord {
 }
 
 const fallback = () => getLocalizedText('Button.alertMsg');
-const listed = (value: unknown): any[] => (Array.isArray(value) ? value : []);
+const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
 /** The first issue of the service's error body and its first coding; the later ones are never read. */
 export function firstIssue(error: Failure) {
@@ -25,7 +51,7 @@ export function firstIssue(error: Failure) {
   const issue = issues[0] ?? {};
   const codings = listed(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
-  const text: string | undefined = coding ? coding.display : issue.diagnostics;
+  const text = coding ? coding.display : issue.diagnostics;
   return { issue, coding, text };
 }
 
@@ -36,12 +62,19 @@ export function firstIssue(error: Failure) {
 export function handleErrorMessage(error: Failure, { messageOnly = false } = {}): string | undefined {
   const issue = firstIssue(error);
   if (issue) return issue.text;
-  const { messages, message, errors } = error?.data ?? {};
+  const { messages, message, error_description, errors } = error?.data ?? {};
   if (messageOnly) return message || fallback();
-  return listed(messages).join(',') || message || listed(errors)[0]?.message || fallback();
+  return (
+    listed(messages).join(',') ||
+    message ||
+    // As the login service writes it.
+    error_description ||
+    listed(errors)[0]?.message ||
+    fallback()
+  );
 }
 
-type Further = (issue: any) => Partial<ErrorRecord>;
+type Further = (issue: Issue) => Partial<ErrorRecord>;
 
 const recordHelper =
   (further: Further) =>

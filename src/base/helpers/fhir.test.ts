@@ -1,37 +1,29 @@
 import type { Extension } from 'fhir/r4';
-import {
-  getBooleanValueFromType,
-  getExtension,
-  getObjectFromArray,
-  getValueFromType,
-  withExtension,
-} from './fhir';
+import { getExtension, toExtensions, withExtension } from './fhir';
 
 const isPrimary = { url: 'isPrimary', valueBoolean: true };
 const nationality = { url: 'nationality', valueCoding: { code: 'AE' } };
-const list = [
-  undefined,
-  { url: 'payerType', valueString: 'Insurance' },
-  isPrimary,
-  { url: 'payerType', valueString: 'Self-Pay' },
-  nationality,
-];
 
-test('the first extension of exactly that address is read', () => {
-  expect(getObjectFromArray(list, 'isPrimary')).toBe(isPrimary);
-  expect(getValueFromType(list, 'payerType')).toBe('Insurance');
-  expect(getValueFromType(list, 'PayerType')).toBe('');
+test('the first extension of exactly that address is read, with the value that belongs to it', () => {
+  const list = [
+    undefined,
+    { url: 'PayerType', valueString: 'Cash' },
+    { url: 'payerType', valueString: 'Insurance' },
+    isPrimary,
+    { url: 'payerType', valueString: 'Self-Pay' },
+    nationality,
+    { url: 'status', valueBoolean: true },
+  ];
+  expect(getExtension(list, 'payerType')).toBe('Insurance');
+  expect(getExtension(list, 'isPrimary')).toBe(true);
   expect(getExtension(list, 'nationality')?.code).toBe('AE');
+  for (const extensions of [undefined, null, [], list])
+    expect(getExtension(extensions, 'status')).toBeUndefined();
 });
 
-test('a missing extension reads as empty, one of another kind as nothing', () => {
-  for (const extensions of [undefined, null, []]) {
-    expect(getObjectFromArray(extensions, 'status')).toEqual({});
-    expect(getValueFromType(extensions, 'status')).toBe('');
-    expect(getBooleanValueFromType(extensions, 'status')).toBe(false);
-    expect(getExtension(extensions, 'status')).toBeUndefined();
-  }
-  expect(getValueFromType(list, 'isPrimary')).toBeUndefined();
+test('values are written where they are read, and what is missing is left out', () => {
+  const written = toExtensions({ isPrimary: true, payerType: undefined, nationality: { code: 'AE' } });
+  expect(written).toEqual([isPrimary, nationality]);
 });
 
 test('a value is set in a new list, in its place', () => {

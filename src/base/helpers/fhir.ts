@@ -47,23 +47,128 @@ const valueFields = {
   id: 'valueIdentifier',
   frontSide: 'valueAttachment',
   backSide: 'valueAttachment',
-  // Appointments.
+  // Appointments, and who takes part in them.
+  bookingStatus: 'valueString',
+  bookingStatusDisplay: 'valueString',
+  appointmentMode: 'valueString',
+  appointmentCategory: 'valueString',
+  appointmentId: 'valueString',
+  encounterId: 'valueString',
+  flag: 'valueString',
+  visitType: 'valueString',
+  visitParticulars: 'valueString',
+  isReferral: 'valueString',
+  checkIn: 'valueString',
+  followUpConsultAllowed: 'valueString',
+  followUpConsultAppointmentModes: 'valueString',
+  cancelAppointmentType: 'valueString',
+  checkAndUpdateAppointment: 'valueString',
+  getPreBookingAppointmentCharges: 'valueString',
+  lat: 'valueString',
+  long: 'valueString',
+  distance: 'valueString',
+  facilityType: 'valueString',
+  latLong: 'valueString',
+  phone: 'valueString',
+  qmxId: 'valueString',
+  department: 'valueString',
+  practitionerDepartment: 'valueString',
+  practitionerProfileUrl: 'valueString',
+  practitionerProfileImageMobile: 'valueString',
+  message: 'valueString',
+  IDExpiryMessage: 'valueString',
+  isInstantGPAppointment: 'valueBoolean',
+  isCdmAppointment: 'valueBoolean',
+  isIdExpired: 'valueBoolean',
+  followUpStartDate: 'valueDate',
+  response: 'valueCodeableConcept',
+  // What they cost, and who pays.
   paymentCompleted: 'valueString',
   paymentAmount: 'valueString',
+  paymentChoice: 'valueString',
+  paymentReference: 'valueString',
   payerType: 'valueString',
-  facilityType: 'valueString',
+  payLaterCTA: 'valueString',
+  netPrice: 'valueString',
+  refundAmount: 'valueString',
+  initiateRefund: 'valueString',
+  loyaltyPointsEarned: 'valueString',
+  insuranceId: 'valueString',
+  insuranceName: 'valueString',
+  insuranceNetwork: 'valueString',
+  qmxInsuranceId: 'valueString',
+  shieldSaver: 'valueString',
+  shieldSaverUrl: 'valueString',
+  header: 'valueString',
+  payLater: 'valueBoolean',
+  insuranceCovered: 'valueBoolean',
+  isInsuranceCovered: 'valueBoolean',
+  defaultInsurance: 'valueBoolean',
+  isCDMInsurance: 'valueBoolean',
+  // What the doctor prescribes, and how it comes to the patient.
+  Message: 'valueString',
+  eRxNo: 'valueString',
+  foodIntake: 'valueString',
+  frequency: 'valueString',
+  duration: 'valueString',
+  quantity: 'valueString',
+  rxDeliveryAddressId: 'valueString',
+  preOrderHeaderMessage: 'valueString',
+  preOrderMessage: 'valueString',
+  messageHeaderMobile: 'valueString',
+  messageHeaderPhoneNumber: 'valueString',
+  isNonMed: 'valueBoolean',
+  isExpired: 'valueBoolean',
+  orderPrescription: 'valueBoolean',
+  orderLabTest: 'valueBoolean',
+  rxPreOrderEnabled: 'valueBoolean',
+  showRxAnimation: 'valueBoolean',
+  // Documents.
+  fileType: 'valueString',
+  recordType: 'valueCoding',
+  documentTitle: 'valueCoding',
+  noOfDocs: 'valueCoding',
+  viewed: 'valueBoolean',
+  speciality: 'valueString',
+  documentUrl: 'valueAttachment',
+  // Packages of care at home, and the banners of a visit, each with its facts inside.
+  services: 'extension',
+  epharmacyBannerInfo: 'extension',
+  packagesBannerInfo: 'extension',
+  serviceType: 'valueString',
+  name: 'valueString',
+  packageName: 'valueString',
+  packageId: 'valueString',
+  bookingId: 'valueString',
+  address: 'valueString',
+  imageForMobile: 'valueString',
+  routeURLForMobile: 'valueString',
+  bannerId: 'valueString',
+  bannerName: 'valueString',
 } as const satisfies Record<string, keyof Extension>;
 
 export type ExtensionUrl = keyof typeof valueFields;
-type ValueOf<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
-
-/** The first extension of an address; an empty record without one. */
-export const getObjectFromArray = (extensions: Extensions, url: string): Partial<Extension> =>
-  extensions?.find(extension => extension?.url === url) ?? {};
+/** Those addresses whose value is of one kind. */
+export type UrlOf<Field extends keyof Extension> = {
+  [Url in ExtensionUrl]: (typeof valueFields)[Url] extends Field ? Url : never;
+}[ExtensionUrl];
+export type ValueOf<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
 
 /** The value of an extension, in the type that belongs to its address. */
 export const getExtension = <Url extends ExtensionUrl>(extensions: Extensions, url: Url): ValueOf<Url> =>
-  getObjectFromArray(extensions, url)[valueFields[url]] as ValueOf<Url>;
+  extensions?.find(extension => extension?.url === url)?.[valueFields[url]] as ValueOf<Url>;
+
+/** An extension with its value in the field that belongs to its address. */
+export const toExtension = <Url extends ExtensionUrl>(url: Url, value: ValueOf<Url>): Extension => ({
+  url,
+  [valueFields[url]]: value,
+});
+
+/** The same for several, in their order; what has no value is left out. */
+export const toExtensions = (values: { [Url in ExtensionUrl]?: ValueOf<Url> }): Extension[] =>
+  Object.entries(values).flatMap(([url, value]) =>
+    value === undefined ? [] : [toExtension(url as ExtensionUrl, value)],
+  );
 
 /** A new list in which the extension has this value, at its old place if it had one. */
 export function withExtension<Url extends ExtensionUrl>(
@@ -73,18 +178,6 @@ export function withExtension<Url extends ExtensionUrl>(
 ): Extension[] {
   const list = [...(extensions ?? [])];
   const at = list.findIndex(extension => extension?.url === url);
-  list.splice(at < 0 ? list.length : at, 1, { url, [valueFields[url]]: value });
+  list.splice(at < 0 ? list.length : at, 1, toExtension(url, value));
   return list;
 }
-
-/** Nothing when the extension is there with another kind of value, `missing` when there is no extension. */
-const reader =
-  <Field extends keyof Extension, Missing>(field: Field, missing: Missing) =>
-  (extensions: Extensions, url: string) => {
-    const extension = extensions?.find(candidate => candidate?.url === url);
-    return extension ? extension[field] : missing;
-  };
-
-export const getValueFromType = reader('valueString', '');
-export const getDateValueFromType = reader('valueDateTime', '');
-export const getBooleanValueFromType = reader('valueBoolean', false);

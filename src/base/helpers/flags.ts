@@ -24,6 +24,8 @@ export const FLAGSMITH_FLAGS = {
   SECURE_CONFIG: 'secure_config',
   DC_LOGIN_BIOMETRIC: 'dc_login_biometric',
   DC_KSA_FEATURE_FLAG: 'dc_ksa_feature_flag',
+  /** Medical records are listed by months. */
+  DC_RECORDS_BY_MONTHS: 'dc_records_by_months',
   CART_FILLER_POSITION: 'cart_filler_position',
   SHOW_CART_FILLER_ITEM_TITLE: 'show_cart_filler_item_title',
   CART_PROMOTION_TITLE: 'cart_promotion_title',
@@ -35,6 +37,7 @@ export const FLAG_KEYS = {
   GRAPHCONFIGURATION: 'graphConfiguration',
   BLOODPRESSURECONFIG: 'bloodPressureConfig',
   GLUCOSELEVEL: 'glucoseLevel',
+  BODYMEASUREMENT: 'bodyMeasurement',
   LIPIDPROFILE: 'lipidProfile',
   CONFIG: 'config',
   TOUCHPOINTSENABLE: 'touchPointsEnable',
@@ -53,6 +56,7 @@ export const FLAG_KEYS = {
   INSIDER: 'insider',
   HIDDEN_ACCOUNT_ROWS: 'hidden_account_rows',
   PAYMENT_SERVICE_V2: 'payment_service_v2',
+  NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
 } as const;
 
@@ -85,14 +89,17 @@ export async function fetchFlagsFor(identity: string, country: string): Promise<
   }
 }
 
-const read = new Map<string, { text: string; value: any }>();
+const read = new Map<string, { text: string; value: unknown }>();
 
-/** The flag's value read as JSON; nothing when it has none or a damaged one. The same text gives the same record. */
-export function flagValue(name: string): any {
+/**
+ * The flag's value read as JSON; nothing when it has none or a damaged one. The same text gives the same record. Its
+ * reader says what it looks for in it.
+ */
+export function flagValue<Shape = unknown>(name: string): Shape | undefined {
   const text = flagService.record(name)?.value;
-  if (typeof text !== 'string') return text ?? undefined;
+  if (typeof text !== 'string') return (text as Shape) ?? undefined;
   const known = read.get(name);
-  if (known?.text === text) return known.value;
+  if (known?.text === text) return known.value as Shape;
   let value: unknown;
   try {
     value = JSON.parse(text);
@@ -100,27 +107,34 @@ export function flagValue(name: string): any {
     value = undefined;
   }
   read.set(name, { text, value });
-  return value;
+  return value as Shape;
 }
 
 export const isFlagEnabled = (name: string) => flagService.record(name)?.enabled === true;
 
 /** `flagValue` for components, which follow the flag as it changes. */
-export const useFlag = (name: string): any =>
-  useSyncExternalStore(flagService.subscribe, () => flagValue(name));
+export const useFlag = <Shape = unknown>(name: string) =>
+  useSyncExternalStore(flagService.subscribe, () => flagValue<Shape>(name));
 
 export const useFlagEnabled = (name: string) =>
   useSyncExternalStore(flagService.subscribe, () => isFlagEnabled(name));
 
-/** What `keys` lead to, one level each; nothing when a step is missing. */
-export const getEndConfigObj = ({ keys, object }: { keys: readonly string[]; object?: unknown }): any =>
-  keys.reduce<any>(
-    (reached, key) => (reached != null && Object.hasOwn(Object(reached), key) ? reached[key] : undefined),
-    object ?? undefined,
-  );
+interface Path {
+  keys: readonly string[];
+}
 
-export const useEndFlagObject = ({ flag, keys }: { flag: string; keys: readonly string[] }): any =>
-  getEndConfigObj({ keys, object: useFlag(flag) });
+/** What `keys` lead to, one level each; nothing when a step is missing. */
+export const getEndConfigObj = <Shape = unknown>({ keys, object }: Path & { object?: unknown }) =>
+  keys.reduce<unknown>(
+    (reached, key) =>
+      reached != null && Object.hasOwn(Object(reached), key)
+        ? (reached as Record<string, unknown>)[key]
+        : undefined,
+    object ?? undefined,
+  ) as Shape | undefined;
+
+export const useEndFlagObject = <Shape = unknown>({ flag, keys }: Path & { flag: string }) =>
+  getEndConfigObj<Shape>({ keys, object: useFlag(flag) });
 
 /** The switch of a feature that starts later in Saudi Arabia. Once the flag has a value, it decides everywhere. */
 export function useKSAFeatureFlagHook(feature: string) {

@@ -1,5 +1,5 @@
-/** The value of a JSON text; nothing when it is missing or damaged. */
-export function parseJSON(text: unknown): any {
+/** The value of a JSON text; nothing when it is missing or damaged. The reader says what it looks for in it. */
+export function parseJSON<Shape = unknown>(text: unknown): Shape | undefined {
   try {
     return JSON.parse(text as string) ?? undefined;
   } catch {
@@ -7,21 +7,21 @@ export function parseJSON(text: unknown): any {
   }
 }
 
-export const isRecord = (value: unknown): value is Record<string, any> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
  * A value in the shape of an example: what is missing, or no text, list or record where the example has one, is as in
  * the example. A number becomes a text, and lists hold no gaps.
  */
-export function shapedLike<Shape>(example: Shape, value: any): Shape {
+export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
   if (Array.isArray(example)) return Array.isArray(value) ? (value.filter(Boolean) as Shape) : example;
   if (isRecord(example)) {
     const given = isRecord(value) ? value : {};
     const members = Object.entries(example).map(([name, member]) => [name, shapedLike(member, given[name])]);
     return { ...given, ...Object.fromEntries(members) };
   }
-  if (typeof example !== 'string') return value ?? example;
+  if (typeof example !== 'string') return (value as Shape) ?? example;
   return ['string', 'number'].includes(typeof value) ? (String(value) as Shape) : example;
 }
 

@@ -24,7 +24,7 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
 });
 
 const place = { latitude: '25.1', longitude: 55.2 };
-test.each<['ios' | 'android', any, string | undefined]>([
+test.each<['ios' | 'android', Parameters<typeof openDefaultMap>[0], string | undefined]>([
   ['ios', place, 'maps:0,0?q=Clinic%20%26%20Co%20%28A%29@25.1,55.2'],
   ['android', place, 'geo:0,0?q=25.1,55.2(Clinic%20%26%20Co%20%28A%29)'],
   ['android', { latitude: '25&x=1', longitude: 'here' }, undefined],

@@ -1,9 +1,8 @@
-import { fillHandle } from '@/base/store/handle';
-import { speak } from './texts/speak';
+import { holdState } from '../../../testing/held';
+import { speak } from '../../../testing/speak';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
-const liveIn = (storedCountryCode: string | null) =>
-  fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
+const liveIn = (storedCountryCode: string | null) => holdState({ userReducer: { storedCountryCode } });
 
 beforeEach(() => jest.setSystemTime(new Date('2024-05-01T20:30:00Z')));
 

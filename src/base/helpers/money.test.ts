@@ -1,5 +1,5 @@
 import { currencyName, getPriceWithCurrency, priceWriter } from './money';
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 
 afterAll(() => speak('en'));
 

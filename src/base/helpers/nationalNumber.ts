@@ -1,4 +1,4 @@
-import { convertArabicToEnglishNumbers } from './identityNumbers';
+import { convertArabicToEnglishNumbers } from './digits';
 
 /**
  * The national number in what somebody types, pastes or has filled in: other digits than Latin ones, blanks and the

@@ -1,4 +1,4 @@
-import { speak } from './texts/speak';
+import { speak } from '../../../testing/speak';
 import {
   checkIfStringContainsSpecialChar,
   isEmailAddressIsValid,

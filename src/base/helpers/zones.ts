@@ -1,29 +1,30 @@
 import { store } from '@/base/store/handle';
+import type { RequestState } from '@/base/store/signals';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { customSentryLog } from './errorsLog';
 
-/** The answer of the zone lookup and of the zone update. */
-export interface UserZone {
-  /** Zone ids. */
-  data?: (string | number)[];
-  /** The records that go with them. */
-  additionalInfo?: Record<string, any>[];
+declare module '@/base/store/state' {
+  interface PharmacySlots {
+    getUserZone?: RequestState<UserZone>;
+    updateUserZone?: RequestState<UserZone>;
+  }
 }
 
 /** Where somebody has said to be counts before where the server takes their phone to be. */
 function firstFilled<Field extends keyof UserZone>(field: Field): UserZone[Field] {
   const { getUserZone, updateUserZone } = store.getState().epharmacy;
   return [updateUserZone, getUserZone]
-    .map(slot => (slot?.data as UserZone | null | undefined)?.[field])
+    .map(slot => slot?.data?.[field])
     .find(list => Array.isArray(list) && list.length > 0);
 }
 
 /** The zone that the server last named, for what has to be asked again when it changes. */
 export const zoneReduxSelector = () => firstFilled('data');
 
-const kept = () => UserManager.getInstance().getUserZone() as UserZone | undefined;
+const kept = () => UserManager.getInstance().getUserZone();
 
 export const setUserZone = (answer: UserZone) => UserManager.getInstance().setUserZone(answer);
 

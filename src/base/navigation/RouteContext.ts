@@ -5,7 +5,7 @@ interface RouteValues {
   selectedBusinessUnit: string;
   changeBusinessUnit: (moduleCode: string) => void;
   /** The offers tab as the remote configuration describes it; null without one. */
-  offersTab: any;
+  offersTab: Record<string, unknown> | null;
 }
 
 /** What the root navigation tells all screens. */

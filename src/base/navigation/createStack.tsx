@@ -10,7 +10,7 @@ interface Entry<Name extends RouteName> {
   /** Loads the screen's file when it is first opened: `async () => (await import('./Cart')).Cart`. */
   screen?: Load;
   /** A screen that is there from the start, in place of `screen`. */
-  component?: ComponentType<any>;
+  component?: ComponentType<never>;
   /** The texts that are loaded with `screen`. */
   texts?: readonly Room[];
   /** What it starts with when it is opened without parameters. */
@@ -21,7 +21,7 @@ interface Entry<Name extends RouteName> {
 /** One screen of a feature. Its name and parameters stand in `Routes`. */
 export type ScreenEntry = { [Name in RouteName]: Entry<Name> }[RouteName];
 
-const loads = new Map<string, Load>();
+const loads = new Map<string, () => Promise<unknown>>();
 
 /** Loads a screen that is about to be opened. */
 export const prepareScreen = (name: string) =>
@@ -31,9 +31,12 @@ export const prepareScreen = (name: string) =>
       // It is loaded again when it is opened.
     });
 
+/** The navigation gives each screen what its row says. */
 function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
-  if (!screen) return component!;
-  const opened = whenOpened(async () => (await Promise.all([screen(), loadTexts(texts)]))[0]);
+  if (!screen) return component! as ComponentType;
+  const opened = whenOpened(
+    async () => (await Promise.all([screen(), loadTexts(texts)]))[0] as ComponentType,
+  );
   loads.set(name, opened.prepare);
   return opened;
 }

@@ -13,11 +13,16 @@ export const declareRoutes = (names: readonly string[]) => void (declared = name
 export const isRoute = (name: string) =>
   ((navigationRef.isReady() && navigationRef.getRootState()?.routeNames) || declared).includes(name);
 
+interface Names {
+  screen_name?: string;
+  page_type?: string;
+}
+
 /** Screen name and page type of the screen in front, as analytics call them. */
 export function focusedScreen() {
   const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
-    | Record<string, any>
+    | (Names & { dynamic_props?: Names })
     | undefined;
-  const named = (field: string): string => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
+  const named = (field: keyof Names) => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
   return { screen_name: named('screen_name'), page_type: named('page_type') };
 }

@@ -1,3 +1,5 @@
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+
 /**
  * The parameters of every route by its name. Each feature adds its own, beside its screens:
  * `declare module '@/base/navigation/routes' { interface Routes { CartScreen: { cartId: string } } }`
@@ -26,6 +28,9 @@ export interface Reported extends ScreenView {
 
 /** All routes, and names that come from outside: links and content choose them. */
 export type AnyRoutes = Routes & Record<string, object | undefined>;
+
+/** For `useNavigation`, where a screen opens another of its kind over itself, or gives its place to one. */
+export type StackNavigation = NativeStackNavigationProp<AnyRoutes>;
 
 declare global {
   namespace ReactNavigation {

@@ -1,6 +1,8 @@
 import {
   createNavigatorFactory,
   StackRouter,
+  type ParamListBase,
+  type StackNavigationState,
   useNavigationBuilder,
   useTheme,
   type DefaultNavigatorOptions,
@@ -13,7 +15,17 @@ function Stack({
   children,
   initialRouteName,
   screenOptions,
-}: DefaultNavigatorOptions<any, any, any, any, any, any>) {
+}: Pick<
+  DefaultNavigatorOptions<
+    ParamListBase,
+    string | undefined,
+    StackNavigationState<ParamListBase>,
+    object,
+    {},
+    unknown
+  >,
+  'children' | 'initialRouteName' | 'screenOptions'
+>) {
   const options = { children, initialRouteName, screenOptions };
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, options);
   const { colors } = useTheme();

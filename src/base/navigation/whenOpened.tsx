@@ -2,7 +2,7 @@ import { createContext, use, useEffect, useState, type ComponentType } from 'rea
 import { ofRun } from '@/base/helpers/promises';
 import { connectivity } from '@/platform/connectivity';
 
-export type Load<Props = any> = () => Promise<ComponentType<Props>>;
+export type Load<Props = never> = () => Promise<ComponentType<Props>>;
 
 interface States {
   Loading: ComponentType;

@@ -2,7 +2,6 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import createSagaMiddleware from 'redux-saga';
 import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
-import type { Store } from './handle';
 import { patientInUse, personInUse } from './patient';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
@@ -32,8 +31,8 @@ const endingSessions: Middleware =
 export function createAppStore({ slices, modules = {}, open, migrations, report = () => {} }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
-  const reducer = createRootReducer(parts, patientInUse) as any;
-  const store = createStore(reducer, applyMiddleware(endingSessions, saga)) as Store;
+  const reducer = createRootReducer(parts, patientInUse);
+  const store = createStore(reducer, applyMiddleware(endingSessions, saga));
   saga.run(serveCommands, modules, report);
   return { store, persistor: persistStore(store, parts, { open, migrations, report }) };
 }

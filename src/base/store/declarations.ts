@@ -1,5 +1,6 @@
 import { emptiedFor, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot, slotChanges, type ActionEnvelope } from './signals';
+import type { Work } from './work';
 
 /** What the store has to know of a server request. */
 export interface DeclaredRequest {
@@ -15,7 +16,7 @@ export interface DeclaredRequest {
 export interface Worker {
   /** 'latest': a newer command of the kind ends the older one. */
   serve: 'latest' | 'every';
-  work: (action: ActionEnvelope) => Generator<any, any, any>;
+  work: (action: ActionEnvelope) => Work;
 }
 
 export interface Declaration {

@@ -1,9 +1,9 @@
 import { ofKind } from './likeInitial';
-import type { Change, Leaving, Owner, StatePart } from './parts';
+import type { Change, Leaving, Owner, StatePart, Tree } from './parts';
 
 /** One field of a slice whose actions each replace a single field by their payload. */
-export interface Field<Value = any> {
-  initial?: Value;
+export interface Field<Value = unknown> {
+  initial: Value;
   /** The action creators that set it, each with its action type. */
   sets?: Record<string, string>;
   /** Further types that set it, whose senders write the action themselves. */
@@ -14,19 +14,15 @@ export interface Field<Value = any> {
   /** It holds values of several kinds, so a stored one is taken as it is. */
   isMixed?: true;
   /** Mends what enters the field, whether an action or an earlier run has brought it. */
-  mend?: (value: any) => Value;
+  mend?(value: never): Value;
 }
 
 type Fields = Record<string, Field>;
-type ValueOf<F extends Field> = F extends { initial: infer Value } ? Value : any;
-
-export type FieldValues<F extends Fields> = {
-  -readonly [K in keyof F as F[K] extends { initial: unknown } ? K : never]: ValueOf<F[K]>;
-} & { -readonly [K in keyof F as F[K] extends { initial: unknown } ? never : K]?: any };
+export type FieldValues<F extends Fields> = { -readonly [K in keyof F]: F[K]['initial'] };
 
 type Sender<F extends Field> = (
-  payload?: F extends { from: infer Member extends string } ? Record<Member, ValueOf<F>> : ValueOf<F>,
-) => { type: string; payload: any };
+  payload?: F extends { from: infer Member extends string } ? Record<Member, F['initial']> : F['initial'],
+) => { type: string; payload: unknown };
 
 type Creators<F extends Fields> = {
   [Name in { [K in keyof F]: F[K] extends { sets: infer S } ? keyof S : never }[keyof F] & string]: Sender<
@@ -48,8 +44,8 @@ export function createFieldSlice<F extends Fields>(
   fields: F,
   more: Record<string, (slice: FieldValues<F>, initial: FieldValues<F>) => FieldValues<F>> = {},
 ): FieldSlice<F> {
-  const initial: Record<string, any> = {};
-  const on: Record<string, Change> = {};
+  const initial: Tree = {};
+  const on: Record<string, Change<FieldValues<F>>> = {};
   const creators: Record<string, unknown> = {};
   const owned = (who: Leaving) =>
     Object.keys(fields).filter(
@@ -57,12 +53,12 @@ export function createFieldSlice<F extends Fields>(
     );
 
   for (const [name, field] of Object.entries(fields)) {
-    if ('initial' in field) initial[name] = field.initial;
+    initial[name] = field.initial;
     const { from, mend = (value: unknown) => value } = field;
-    const set: Change = (slice, { payload }) => ({
-      ...slice,
-      [name]: mend(from ? payload?.[from] : payload),
-    });
+    const set = (slice: FieldValues<F>, { payload }: { payload?: unknown }) => {
+      const sent = from ? (payload as Tree | undefined)?.[from] : payload;
+      return { ...slice, [name]: mend(sent as never) };
+    };
     for (const type of field.on ?? []) on[type] = set;
     for (const [creator, type] of Object.entries(field.sets ?? {})) {
       on[type] = set;
@@ -84,19 +80,16 @@ export function createFieldSlice<F extends Fields>(
       leave(slice, who) {
         const theirs = owned(who).filter(name => slice[name as keyof typeof slice] !== initial[name]);
         if (theirs.length === 0) return slice;
-        const kept: Record<string, any> = { ...slice };
-        for (const name of theirs) {
-          if (name in initial) kept[name] = initial[name];
-          else delete kept[name];
-        }
+        const kept: Tree = { ...slice };
+        for (const name of theirs) kept[name] = initial[name];
         return kept as FieldValues<F>;
       },
       restore(stored) {
-        const slice: Record<string, any> = { ...initial, ...stored };
+        const slice: Tree = { ...initial, ...stored };
         for (const [name, { mend, isMixed }] of Object.entries(fields)) {
-          if (mend) slice[name] = mend(slice[name]);
-          else if (name in initial && !isMixed) slice[name] = ofKind(initial[name], slice[name]);
-          else slice[name] ??= initial[name];
+          if (mend) slice[name] = mend(slice[name] as never);
+          else if (isMixed) slice[name] ??= initial[name];
+          else slice[name] = ofKind(initial[name], slice[name]);
         }
         return slice as FieldValues<F>;
       },

@@ -2,12 +2,12 @@ import type { RootState } from './state';
 
 export interface Store {
   getState: () => RootState;
-  dispatch: (action: any) => any;
+  dispatch: <Action extends { type: string }>(action: Action) => Action;
   subscribe: (listener: () => void) => () => void;
 }
 
 /** Hears of the path of a part of the store, and of what stands there on the device now. */
-export type OutsideListener = (path: string, stored: any) => void;
+export type OutsideListener = (path: string, stored: unknown) => void;
 
 /** How the stored state stands: restored yet, and written to the device. */
 export interface Persistor {

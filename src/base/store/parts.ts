@@ -5,16 +5,17 @@
 export type Owner = 'everyone' | 'account' | 'patient';
 export type Leaving = 'session' | 'patient';
 
-export type Change<Value = any> = (value: Value, action: any) => Value;
+/** Each change knows what its action brings. Written as a method, so that parts of all kinds stand in one list. */
+export type Change<Value = unknown> = { of(value: Value, action: never): Value }['of'];
 
 /** One piece of the store: a request's slot or a slice, with what changes it. */
-export interface StatePart<Value = any> {
+export interface StatePart<Value = unknown> {
   /** Where it stands, from the top-level key downwards. */
   path: readonly string[];
   initial: Value;
   on: Record<string, Change<Value>>;
   /** What is left of it when somebody leaves. */
-  leave: (value: Value, who: Leaving) => Value;
+  leave(value: Value, who: Leaving): Value;
   /** Session and preferences: saved before cached answers, and kept when the device is full. */
   vital?: boolean;
   /**
@@ -25,7 +26,7 @@ export interface StatePart<Value = any> {
   /** Whose a slot is. The device keeps it with the slot, for runs that don't load its request. */
   owner?: Owner;
   /** Mends what an earlier run has stored. */
-  restore?: (value: Value) => Value;
+  restore?(value: Value): Value;
 }
 
 export const emptiedFor =
@@ -33,21 +34,25 @@ export const emptiedFor =
   (value: Value, who: Leaving): Value =>
     owner === 'patient' || (owner === 'account' && who === 'session') ? initial : value;
 
-type State = Record<string, any>;
+export type Tree = Record<string, unknown>;
 
 export const nameOf = ({ path }: StatePart) => path.join('.');
 
-export const valueAt = (state: State, path: readonly string[]): any =>
-  path.reduce<any>((value, key) => value?.[key], state);
+export const valueAt = (state: object, path: readonly string[]) =>
+  path.reduce<unknown>((value, key) => (value as Tree | undefined)?.[key], state);
 
 /**
  * A changed copy. Measured on records of hundreds of keys: assigning copies them many times faster than spreading, but
  * one that grows by it is kept as a slow table from then on, and so is every copy of it.
  */
-export function withValue(state: State, [key, ...rest]: readonly string[], value: unknown): State {
-  const inner = rest.length ? withValue(state[key!] ?? {}, rest, value) : value;
+export function withValue<State extends object>(
+  state: State,
+  [key, ...rest]: readonly string[],
+  value: unknown,
+): State {
+  const inner = rest.length ? withValue((state as Tree)[key!] ?? {}, rest, value) : value;
   return key! in state ? Object.assign({}, state, { [key!]: inner }) : { ...state, [key!]: inner };
 }
 
 export const endSession = () => ({ type: 'SESSION_ENDED' });
-export const restoreState = (state: State) => ({ type: 'STATE_RESTORED', state });
+export const restoreState = (state: object) => ({ type: 'STATE_RESTORED', state });

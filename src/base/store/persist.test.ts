@@ -55,7 +55,7 @@ function device(
 async function start(
   file: TextFile,
   migrations: readonly Migration[] = [],
-  slices: readonly StatePart<any>[] = [commonUIPart, userPreferencesPart],
+  slices: readonly StatePart[] = [commonUIPart, userPreferencesPart],
 ) {
   const created = createAppStore({
     slices,
@@ -248,11 +248,20 @@ test('migrations bring each entry to today’s shape, and one that fails costs t
   const file = device(
     Object.fromEntries(Object.entries(old).map(([name, kept]) => [name, JSON.stringify(done({ kept }))])),
   );
+  type Former<Data> = { data: Data };
   const migrations: Migration[] = [
-    { 'velmocore.clinics': slot => ({ ...slot, data: { names: slot.data.kept } }) },
     {
-      'velmocore.clinics': slot => ({ ...slot, data: { names: [slot.data.names] } }),
-      'velmocore.doctors': slot => slot.data.list.length,
+      'velmocore.clinics': (slot: Former<{ kept: string }>) => ({
+        ...slot,
+        data: { names: slot.data.kept },
+      }),
+    },
+    {
+      'velmocore.clinics': (slot: Former<{ names: string }>) => ({
+        ...slot,
+        data: { names: [slot.data.names] },
+      }),
+      'velmocore.doctors': (slot: Former<{ list: string[] }>) => slot.data.list.length,
     },
   ];
   const { store, persistor } = await start(file, migrations);
@@ -276,7 +285,7 @@ test('a full device drops cached answers, never the session', async () => {
   await persistor.flush();
 
   const { velmocore } = (await start(file)).store.getState();
-  expect(velmocore.tokens!.data.access_token).toHaveLength(1500);
+  expect(velmocore.tokens!.data).toEqual({ access_token: 't'.repeat(1500) });
   expect(velmocore.clinics).toBeUndefined();
 });
 

@@ -1,6 +1,6 @@
 import type { TextFile } from '@/platform/storage/types';
 import type { OutsideListener, Persistor, Store } from './handle';
-import { nameOf, restoreState, valueAt, withValue, type StatePart } from './parts';
+import { nameOf, restoreState, valueAt, withValue, type StatePart, type Tree } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { isSlot, mended, restored } from './restore';
 import { save } from './room';
@@ -41,7 +41,7 @@ export function persistStore(
 
   const read = (name: string) => readEntry(file!, name, migrations, report);
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
-  const valueOf = (part: StatePart) => valueAt(store.getState(), part.path) ?? part.initial;
+  const valueOf = (part: StatePart) => (valueAt(store.getState(), part.path) ?? part.initial) as Tree;
 
   const sealed = createSealedParts({
     file: () => file,

@@ -2,7 +2,7 @@ import { declare } from './declarations';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { createRootReducer } from './reducer';
-import { createSignalAction, emptySlot } from './signals';
+import { createSignalAction, emptySlot, type RequestState } from './signals';
 
 const profile = createSignalAction('PROFILE_API');
 const vitals = createSignalAction('VITALS_API');
@@ -22,21 +22,29 @@ declare({
   workerOf,
 });
 
-const inUse: StatePart = {
+type Filled = Record<'profile' | 'countries' | 'vitals' | 'late', RequestState>;
+interface Known {
+  velmocore: Filled;
+  teleconsultant: Filled;
+  dod: Filled;
+  user: { id: string };
+}
+
+const inUse: StatePart<{ id: string }> = {
   path: ['user'],
   initial: { id: '' },
-  on: { CHOOSE: (_, { id }) => ({ id }) },
+  on: { CHOOSE: (_, { id }: { id: string }) => ({ id }) },
   leave: user => user,
 };
-const reduce = createRootReducer(createPartsInUse([inUse]), state => state.user.id);
-const choose = (id: string) => ({ type: 'CHOOSE', id }) as any;
+const reduce = createRootReducer<Known>(createPartsInUse([inUse]), state => state.user.id);
+const choose = (id: string) => ({ type: 'CHOOSE', id });
 const filled = [
   choose('mona'),
   profile.success({ of: 'mona' }),
   vitals.success({ of: 'mona' }),
   countries.success({ AE: 1 }),
 ];
-const after = (...actions: any[]) =>
+const after = (...actions: { type: string }[]) =>
   actions.reduce((state, action) => reduce(state, action), reduce(undefined, { type: '' }));
 
 test('one signal fills all its slots and leaves the others untouched', () => {

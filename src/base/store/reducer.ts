@@ -3,12 +3,10 @@ import type { PartsInUse } from './partsInUse';
 import type { ActionEnvelope } from './signals';
 import { slotKeys } from './state';
 
-type State = Record<string, any>;
-
-function changed(
+function changed<State extends object>(
   state: State,
   parts: Iterable<StatePart>,
-  change: (value: any, part: StatePart) => any,
+  change: (value: unknown, part: StatePart) => unknown,
 ): State {
   let next = state;
   for (const part of parts) {
@@ -20,19 +18,22 @@ function changed(
 }
 
 /** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
-export function createRootReducer(parts: PartsInUse, patientOf: (state: any) => string) {
-  const noSlots: State = Object.fromEntries(slotKeys.map(key => [key, {}]));
+export function createRootReducer<State extends object>(
+  parts: PartsInUse,
+  patientOf: (state: State) => string,
+) {
+  const noSlots = Object.fromEntries(slotKeys.map(key => [key, {}]));
   const initial = [...parts.byName.values()].reduce(
     (state, part) => withValue(state, part.path, part.initial),
     noSlots,
-  );
+  ) as State;
 
   return (state: State = initial, action: ActionEnvelope & { state?: State }): State => {
     if (action.type === 'STATE_RESTORED') return action.state!;
     if (action.type === 'SESSION_ENDED')
       return changed(state, parts.byName.values(), (value, part) => part.leave(value, 'session'));
     const next = changed(state, parts.changedBy(action.type), (value, part) =>
-      part.on[action.type]!(value, action),
+      part.on[action.type]!(value, action as never),
     );
     const former = patientOf(state);
     return former && next !== state && patientOf(next) !== former

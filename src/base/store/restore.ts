@@ -1,23 +1,21 @@
 import { likeInitial } from './likeInitial';
-import { valueAt, withValue, type StatePart } from './parts';
+import { valueAt, withValue, type StatePart, type Tree } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
 import { storedSlot } from './storedSlot';
 
-type State = Record<string, any>;
-
 export const isSlot = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
 
 /** A stored value as the readers of its part count on it. */
-export const mended = ({ initial, restore = value => likeInitial(initial, value) }: StatePart, value: any) =>
-  restore(value);
+export const mended = ({ initial, restore }: StatePart, value: Tree) =>
+  restore ? restore(value) : likeInitial(initial as object, value);
 
 /**
  * The state with what these entries hold, save where it has something newer, and the values that it took from them.
  * Slices are read at once, slots when somebody looks at them. `forget` hears of the entries that nobody can read.
  */
-export function restored(
+export function restored<State extends object>(
   before: State,
   names: readonly string[],
   parts: PartsInUse,
@@ -25,7 +23,7 @@ export function restored(
   forget: (name: string) => void,
 ) {
   const taken = new Map<string, unknown>();
-  const slots: State = {};
+  const slots: Record<string, Tree> = {};
   let state = before;
   for (const name of names) {
     const path = name.split('.');
@@ -46,6 +44,6 @@ export function restored(
     }
   }
   for (const [key, kept] of Object.entries(slots))
-    state = withValue(state, [key], { ...state[key], ...kept });
+    state = withValue(state, [key], { ...(state as Tree)[key]!, ...kept });
   return { state, taken };
 }

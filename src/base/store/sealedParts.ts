@@ -38,7 +38,7 @@ export function createSealedParts({ file, save }: Place) {
       const prefix = await prefixOf(account).catch(() => undefined);
       const names = prefix ? (file()?.keys() ?? []).filter(name => name.startsWith(prefix)) : [];
       for (const name of names) {
-        const { text } = readEntry(file()!, name)?.value ?? {};
+        const text = String(readEntry(file()!, name)?.value.text);
         const part = name.slice(prefix!.length);
         opened.set(part, await unseal(text, account).catch(() => ''));
       }

@@ -1,11 +1,11 @@
-import { createReducer, createSignalAction, type RequestState } from './signals';
+import { createReducer, createSignalAction, type ActionEnvelope, type RequestState } from './signals';
 
 const signals = createSignalAction('GET_THINGS_API');
 const reduce = createReducer(signals);
-const after = (...actions: object[]) =>
-  actions.reduce<RequestState | undefined>((slot, action) => reduce(slot, action as any), undefined);
+const after = (...actions: ActionEnvelope[]) =>
+  actions.reduce<RequestState | undefined>((slot, action) => reduce(slot, action), undefined);
 
-test.each<[string, object[], object]>([
+test.each<[string, ActionEnvelope[], object]>([
   [
     'a list becomes a record by position',
     [signals.success(['a', 'b'])],

@@ -1,21 +1,21 @@
 /** One action of the store. Commands and signals carry `data`; the slices of plain fields take `payload`. */
-export interface ActionEnvelope<Data = any> {
+export interface ActionEnvelope<Data = unknown> {
   type: string;
   data?: Data;
   additionalData?: unknown;
 }
 
 /** The slot of one server request in the store. */
-export interface RequestState<Answer = any> {
+export interface RequestState<Answer = unknown> {
   isFetching: boolean;
   finished: boolean;
   data?: Answer | null;
-  error?: Record<string, any> | null;
+  error?: Record<string, unknown> | null;
 }
 
 const STEPS = ['REQUEST', 'SUCCESS', 'FAILURE', 'PENDING', 'CANCEL', 'CLEAR', 'PROGRESS'] as const;
 type Step = (typeof STEPS)[number];
-type Creator = (data?: any, additionalData?: unknown) => ActionEnvelope;
+type Creator = (data?: unknown, additionalData?: unknown) => ActionEnvelope;
 
 export type SignalActionSet = Record<Step, string> &
   Record<Lowercase<Step>, Creator> & { DELTA: string; delta: Creator };
@@ -23,7 +23,7 @@ export type SignalActionSet = Record<Step, string> &
 export const createBaseActionCreator = (type: string) => () => ({ type });
 
 export const createActionCreator =
-  <Data = any>(type: string) =>
+  <Data = unknown>(type: string) =>
   (data?: Data, additionalData?: unknown): ActionEnvelope<Data> => ({ type, data, additionalData });
 
 export const createDeltaAction = (name: string) => `DELTA/${name}`;
@@ -46,7 +46,7 @@ export const signalIn = (type: string) => /^SIGNAL\/(.+)\//.exec(type)?.[1];
 export const emptySlot: RequestState = Object.freeze({ isFetching: false, finished: false });
 
 /** Lists and texts become records keyed by position; nothing becomes an empty record. */
-const copy = (value: unknown) => Object.assign({}, value) as Record<string, any>;
+const copy = (value: unknown) => Object.assign({}, value) as Record<string, unknown>;
 
 const changes: Record<Exclude<Step, 'PENDING'>, (slot: RequestState, data: unknown) => RequestState> = {
   REQUEST: slot => ({ ...slot, isFetching: true, finished: false, error: null }),

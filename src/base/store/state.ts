@@ -13,12 +13,18 @@ export const slotKeys = [
 ] as const;
 export type SlotKey = (typeof slotKeys)[number];
 
+/** Slots that others read than the module of their request: each says its type here, beside its declaration. */
+export interface CoreSlots extends Slots {}
+export interface PharmacySlots extends Slots {}
+
 /** The slices under "app". */
 export interface AppState {}
 
 /** The whole store. Each slice adds its own key here, beside its declaration. */
 export interface RootState extends Record<SlotKey, Slots> {
   app: AppState;
+  velmocore: CoreSlots;
+  epharmacy: PharmacySlots;
 }
 
 export const ReducerKeys = {

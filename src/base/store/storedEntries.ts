@@ -6,11 +6,11 @@ import type { Owner } from './parts';
  * Brings stored values from one version's shape to the next: what has changed, by the path of its part. A value that a
  * change throws at, or returns nothing for, starts afresh; the others stay.
  */
-export type Migration = Readonly<Record<string, (value: any) => unknown>>;
+export type Migration = Readonly<Record<string, (value: never) => unknown>>;
 
 /** A part of the store as the device keeps it. */
 export interface Entry {
-  value: Record<string, any>;
+  value: Record<string, unknown>;
   /** How many migrations the application had when it was written. */
   version?: number;
   owner?: Owner;
@@ -23,7 +23,7 @@ function parsed(text: string | undefined): Entry | undefined {
   try {
     const entry = JSON.parse(text ?? 'null');
     // The first installations kept the value alone.
-    return isRecord(entry) && isRecord(entry.value) ? (entry as Entry) : { value: entry };
+    return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : { value: entry };
   } catch {
     return undefined;
   }
@@ -48,7 +48,7 @@ export function entryIn(
   let value: unknown = entry?.value;
   try {
     for (const migration of migrations.slice(entry?.version ?? 0))
-      if (isRecord(value) && name in migration) value = migration[name]!(value);
+      if (isRecord(value) && name in migration) value = migration[name]!(value as never);
   } catch (error) {
     report(error, `migration of ${name}`);
     return undefined;

@@ -22,7 +22,7 @@ const slotIn = ({ finished, error, data }: Record<string, unknown>): RequestStat
 export function storedSlot(path: readonly string[], read: () => Entry | undefined) {
   let entry: Entry | undefined;
   let content: RequestState | undefined;
-  const entryOnce = (): Entry => (entry ??= read() ?? { value: emptySlot });
+  const entryOnce = (): Entry => (entry ??= read() ?? { value: { ...emptySlot } });
   const slotOnce = () => {
     content ??= isAccepted(path, entryOnce().value.data) ? slotIn(entryOnce().value) : emptySlot;
     return content;

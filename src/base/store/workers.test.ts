@@ -16,7 +16,8 @@ function declareWorkers(workers: Record<string, Worker['serve']>) {
     rows: Object.fromEntries(Object.keys(workers).map(command => [command, { command }])),
     workerOf: name => ({
       serve: workers[name]!,
-      *work({ data }) {
+      *work(action) {
+        const data = action.data as { name: string; ms: number; fails?: boolean };
         if (data.fails) throw new Error(data.name);
         yield call(pause, data.ms);
         answers.push(data.name);

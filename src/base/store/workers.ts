@@ -4,8 +4,16 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { workerFor, type Worker } from './declarations';
 import { personInUse } from './patient';
 import { commandIn, type ActionEnvelope } from './signals';
+import type { Work } from './work';
 
 type Report = (error: unknown, type: string) => void;
+
+/** Somebody who waits for the end of a command. */
+interface Waiter {
+  onFailure?: (error: object) => void;
+  onDropped?: () => void;
+}
+const waiterOf = ({ data }: ActionEnvelope) => data as Waiter | undefined;
 
 /** By the name of a command: loads the module that declares it. */
 export type Modules = Readonly<Record<string, () => Promise<unknown>>>;
@@ -32,11 +40,11 @@ export function* serveCommands(modules: Modules, report: Report) {
     const older = latest.get(action.type);
     if (older?.isRunning()) yield cancel(older);
     const task: Task = yield fork(guarded, worker.work, action);
-    if (worker.serve === 'latest' && !action.data?.onDropped) latest.set(action.type, task);
+    if (worker.serve === 'latest' && !waiterOf(action)?.onDropped) latest.set(action.type, task);
   }
 
   /** In a browser the module comes over the network: it may take a while, or not come at all. */
-  function* loadAndServe(action: ActionEnvelope): Generator<any, any, any> {
+  function* loadAndServe(action: ActionEnvelope): Work {
     const name = commandIn(action.type)!;
     const person: string = yield select(personInUse);
     waiting.set(name, (waiting.get(name) ?? 0) + 1);
@@ -47,8 +55,8 @@ export function* serveCommands(modules: Modules, report: Report) {
     }
     waiting.set(name, waiting.get(name)! - 1);
     const worker = workerFor(name);
-    if (!worker) action.data?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
-    else if (person && person !== (yield select(personInUse))) action.data?.onDropped?.();
+    if (!worker) waiterOf(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
+    else if (person && person !== (yield select(personInUse))) waiterOf(action)?.onDropped?.();
     else yield* serve(worker, action);
   }
 

@@ -1,4 +1,5 @@
-import { remembered } from '../helpers/remembered';
+import { isRecord } from '@/base/helpers/json';
+import { remembered } from '@/base/helpers/remembered';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import type { OrbiskTheme } from './orbisk';
 import type { TokenizedTheme } from './tokenized';
@@ -14,22 +15,21 @@ interface Builders<Legacy, Orbisk, Tokenized> {
   tokenized?: Builder<TokenizedTheme, Tokenized>;
 }
 
-const laidOver = (under: any, over: any): any =>
+const laidOver = (under: Record<string, unknown>, over: Record<string, unknown>): object =>
   Object.fromEntries(
-    Object.entries({ ...under, ...over }).map(([name, value]) => [
-      name,
-      isGroup(under[name]) && isGroup(over[name]) ? laidOver(under[name], over[name]) : value,
-    ]),
+    Object.entries({ ...under, ...over }).map(([name, value]) => {
+      const [below, above] = [under[name], over[name]];
+      return [name, isRecord(below) && isRecord(above) ? laidOver(below, above) : value];
+    }),
   );
-const isGroup = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const completed = remembered((given: object) => laidOver(legacyTheme, given) as LegacyTheme);
+const completed = remembered((given: object) => laidOver({ ...legacyTheme }, { ...given }) as LegacyTheme);
 
 /** The legacy theme, with what the caller gives laid over it. */
 export const withLegacyTheme = (given?: AnyTheme) => (given ? completed(given) : legacyTheme);
 
-const stylesOf = remembered((builder: Builder<any, unknown>) =>
-  remembered((theme: object) => builder(theme)),
+const stylesOf = remembered((builder: Builder<never, unknown>) =>
+  remembered((theme: object) => builder(theme as never)),
 );
 
 /**

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

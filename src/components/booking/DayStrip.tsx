@@ -22,12 +22,14 @@ interface Props<Entry> {
   days: readonly Entry[];
   selectedDate?: string;
   onSelect: (day: Entry) => void;
+  /** Marks by colour how much of a day is free. Where a day never has many times, that would warn of nothing. */
+  hasMarks?: boolean;
 }
 
 const monthOf = ({ date }: Day) => date.slice(0, 7);
 
 /** The days of some weeks in a row, to choose one, under the month that one is looking at. */
-export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect }: Props<Entry>) {
+export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasMarks }: Props<Entry>) {
   const t = useText();
   // Where a person has gone since the choice, which leads to its own month.
   const [gone, setGone] = useState<{ to: string; from?: string }>();
@@ -72,6 +74,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect }: Pr
                 date={dayOfMonth(day.date)}
                 fullName={wholeDate(day.date)}
                 slotCount={day.slotCount}
+                hasMark={hasMarks}
                 selected={day.date === selectedDate}
                 disabled={day.isDisabled}
                 onSelect={() => onSelect(day)}

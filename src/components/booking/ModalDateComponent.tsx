@@ -14,6 +14,8 @@ interface Props {
   date: string;
   /** How many times are free. */
   slotCount?: number;
+  /** Whether a mark says at a glance how much that is. */
+  hasMark?: boolean;
   selected: boolean;
   disabled?: boolean;
   onSelect: () => void;
@@ -21,8 +23,8 @@ interface Props {
   fullName?: string;
 }
 
-/** One day of the strip. A mark at its side says at a glance how much is free. */
-export function ModalDateComponent({ day, date, slotCount = 0, selected, ...given }: Props) {
+/** One day of the strip. */
+export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, selected, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const free = slotCount
@@ -39,7 +41,7 @@ export function ModalDateComponent({ day, date, slotCount = 0, selected, ...give
       accessibilityLabel={inOneBreath(given.fullName ?? `${day} ${date}`, free)}
       style={[styles.tile, !slotCount && styles.empty, selected && styles.selected]}
     >
-      {!selected && slotCount > 0 && <View style={[styles.mark, mark]} />}
+      {hasMark && !selected && slotCount > 0 && <View style={[styles.mark, mark]} />}
       <Text style={[styles.day, selected && styles.onColour]} {...renderAutomationIDs('DAY')}>
         {convertStringtoTitleCase(day)}
       </Text>

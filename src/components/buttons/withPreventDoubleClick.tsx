@@ -4,7 +4,7 @@ import { useRef, type ComponentType } from 'react';
 const WINDOW = 600;
 
 /** The same touchable, but a press right after one that counted does nothing. */
-export function withPreventDoubleClick<Props extends { onPress?: ((...args: any[]) => void) | null }>(
+export function withPreventDoubleClick<Props extends { onPress?: ((...args: never[]) => void) | null }>(
   Touchable: ComponentType<Props>,
 ) {
   return function SinglePress(props: Props) {
@@ -13,7 +13,7 @@ export function withPreventDoubleClick<Props extends { onPress?: ((...args: any[
       const now = performance.now();
       if (now - counted.current < WINDOW) return;
       counted.current = now;
-      props.onPress?.(...args);
+      props.onPress?.(...(args as never[]));
     };
     return <Touchable {...props} onPress={onPress} />;
   };

@@ -4,6 +4,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '../visibility/inOneBreath';
 
 interface Props {
   title: string;
@@ -38,7 +39,7 @@ export function ExpandableCard({
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={[title, text].filter(Boolean).join(', ')}
+        accessibilityLabel={inOneBreath(title, text)}
         aria-expanded={isOpen}
         onPress={turn}
         heldOpacity={0.6}

@@ -1,3 +1,5 @@
+import type { Extension } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text, View } from 'react-native';
 import { distanceOf } from '@/base/helpers/distances';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -9,13 +11,14 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
+import { inOneBreath } from '../visibility/inOneBreath';
 
 /** A clinic or hospital, as the search for clinics answers it. */
 export interface FacilityItem {
   facilityThumbnailMobile?: string[] | null;
   name?: string;
   facilityName?: string;
-  extension?: { url?: string; valueString?: string }[] | null;
+  extension?: Extension[] | null;
   /** In kilometres. */
   distance?: number | null;
   /** Set by the caller on the chosen row. */
@@ -29,7 +32,7 @@ interface Props<Item> {
 }
 
 function howFar({ extension, distance }: FacilityItem) {
-  const written = extension?.find(({ url }) => url === 'distance')?.valueString;
+  const written = getExtension(extension, 'distance');
   return written || (distance == null ? '' : distanceOf(distance));
 }
 
@@ -46,7 +49,7 @@ export function SelectFacilityCard<Item extends FacilityItem>({ theme, item, onS
       heldOpacity={0.7}
       accessibilityRole="radio"
       aria-checked={isSelected}
-      accessibilityLabel={[name, distance].filter(Boolean).join(', ')}
+      accessibilityLabel={inOneBreath(name, distance)}
     >
       <View style={styles.picture}>
         <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />

@@ -6,6 +6,7 @@ import { ThemeProvider } from '@/base/theme/orbisk';
 import { permissions } from '@/platform/permissions';
 import { pickers, type PickedDocument, type Picture } from '@/platform/pickers';
 import { ImagePicker } from './ImagePicker';
+import type { PickedFile } from './files';
 import type { PickingOptions } from './steps';
 import en from './texts/en.json';
 
@@ -100,7 +101,11 @@ describe('the file browser', () => {
     jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue(files);
     const picked = await choose('File', { multiple: true, ...options });
     const [accepted, dropped, counted] = picked.onChooseImage.mock.calls[0]!;
-    expect([accepted.map((one: any) => one.type), dropped, counted]).toEqual([kinds, someTooLarge, count]);
+    expect([accepted.map((one: PickedFile) => one.type), dropped, counted]).toEqual([
+      kinds,
+      someTooLarge,
+      count,
+    ]);
     expect([picked.toasts, alerts.mock.calls.map(([title]) => title)]).toEqual([toasts, messages]);
   });
 

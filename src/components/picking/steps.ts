@@ -29,7 +29,7 @@ export interface PickingOptions {
    * One file, or with `multiple` a list, whether some were left out for their size, and how many the person chose.
    * A cancelled choice of several pictures comes back without a list.
    */
-  onChooseImage: (chosen: any, someTooLarge?: boolean, count?: number) => void;
+  onChooseImage(chosen?: PickedFile | PickedFile[], someTooLarge?: boolean, count?: number): void;
   openDialog: (dialog: DialogData) => unknown;
   multiple?: boolean;
   /** Off: the screen itself tells of files that are too large. */

@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { handleErrorMessage, noAnswerText } from '@/server/network/errorTexts';
+import { noAnswerText } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { CommonImages } from '@/base/pictures/commonImages';

@@ -21,7 +21,7 @@ interface Props extends SearchFieldProps {
 }
 
 function analyticsBarcodeClick({ params = {} }: SearchRoute) {
-  const named = (own: string, ofEvent: string) =>
+  const named = (own: 'screen_name' | 'page_type', ofEvent: 'eventScreenName' | 'eventPageType') =>
     params[own] || params[ofEvent] || params.dynamic_props?.[own];
   commonAnalyticsBarcode(GA_LOG_EVENT_SEARCH.BARCODE_SCANNER_CLICK, {
     screen_name: named('screen_name', 'eventScreenName'),

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -12,8 +12,13 @@ import { HEADER_HEIGHT } from '../headers/headerStyles';
 import { Graphic } from '../images/Graphic';
 import { SearchBar } from './SearchBar';
 
+interface Props extends ComponentProps<typeof SearchBar> {
+  /** What stands behind the field, such as the way to the cart. */
+  end?: ReactNode;
+}
+
 /** The top of a search and of what it has found: the way back, and the search field beside it. */
-export function SearchHeader(field: ComponentProps<typeof SearchBar>) {
+export function SearchHeader({ end, ...field }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -28,6 +33,7 @@ export function SearchHeader(field: ComponentProps<typeof SearchBar>) {
         <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />
       </Press>
       <SearchBar theme={theme} {...field} customSearchContainerStyle={styles.field} />
+      {end}
     </View>
   );
 }

@@ -33,7 +33,7 @@ const BLINK_MS = 500;
 export function useTypeWriterEffect(baseText?: string, animatedWords?: readonly string[]) {
   const isFocused = useIsFocused();
   const language = languageInUse();
-  const flagged = useEndFlagObject({
+  const flagged = useEndFlagObject<{ baseText?: string; animatedWords?: readonly string[] }>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.SEARCH_PLACEHOLDER, language],
   });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import type { Reported } from '@/base/navigation/routes';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { permissions } from '@/platform/permissions';
 
@@ -10,7 +11,7 @@ const CameraSettings = whenOpened(
 );
 
 export interface SearchRoute {
-  params?: Record<string, any>;
+  params?: Reported & { moduleType?: string; eventScreenName?: string; eventPageType?: string };
 }
 
 export const categoryOf = ({ params }: SearchRoute): string | undefined =>

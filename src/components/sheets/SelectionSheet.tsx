@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import {
   Keyboard,
   Platform,
@@ -21,9 +21,9 @@ import { searchText } from './searchText';
 import type { SelectionListProps } from './SelectionList';
 
 /** Long lists need a library that nobody needs before the first sheet is opened. */
-const SelectionList = whenOpened<SelectionListProps<any>>(
-  async () => (await import('./SelectionList')).SelectionList,
-);
+const SelectionList = whenOpened(async () => (await import('./SelectionList')).SelectionList) as <Item>(
+  props: SelectionListProps<Item>,
+) => ReactNode;
 
 interface SelectionSheetStyles {
   title: TextStyle;

@@ -1,13 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { turnWheel } from '../../../testing/person';
 import { DateTimePicker } from './DateTimePicker';
 import { PickerAndroid } from './PickerAndroid';
-
-/** Turns the wheel in which an entry stands by so many rows from its top. */
-function turn(entry: string, row: number) {
-  let wheel = screen.getByText(entry);
-  while (wheel.type !== 'RCTScrollView') wheel = wheel.parent!;
-  return fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { x: 0, y: row * 50 } } });
-}
 
 it('reports what the wheel shows, at each opening', async () => {
   const onItemSelected = jest.fn();
@@ -21,7 +15,7 @@ it('reports what the wheel shows, at each opening', async () => {
     />
   );
   const { rerender } = await render(picker(true));
-  await turn('Card', 2);
+  await turnWheel('Card', 2);
   await fireEvent.press(screen.getByText('Done'));
   await rerender(picker(false));
   await rerender(picker(true));
@@ -34,9 +28,9 @@ it('answers once with the day that exists under the wheels', async () => {
   await render(
     <DateTimePicker isVisible selectedDate={new Date(2023, 0, 31)} onDaySelected={onDaySelected} />,
   );
-  await turn('January', 1);
+  await turnWheel('January', 1);
   // In passing over February the 31st isn't forgotten.
-  await turn('January', 2);
+  await turnWheel('January', 2);
   await fireEvent.press(screen.getByText('Done'));
   await fireEvent.press(screen.getByText('Cancel'));
   expect(onDaySelected.mock.calls).toEqual([[new Date(2023, 2, 31, 12), false]]);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { getStatusStyles } from '@/base/helpers/profileStatus';
+import { getStatusStyles } from './profileLook';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';

@@ -1,5 +1,5 @@
 import { isRTL } from '@/base/texts/language';
 
-/** What a control is called whose parts are drawn apart. Those that don't hold are left out. */
+/** Several words as one text, such as what a control is called whose parts are drawn apart. Those that don't hold are left out. */
 export const inOneBreath = (...parts: (string | false | null | undefined)[]) =>
   parts.filter(Boolean).join(isRTL() ? '، ' : ', ');

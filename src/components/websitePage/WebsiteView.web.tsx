@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { ErrorBody, ReadBody } from '@/components/screen/ReadBody';
+import { ReadBody } from '@/components/screen/ReadBody';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { websites } from '@/server/links/address';
 import { useRead } from '@/server/network/useRead';
 import { apart } from './apart';
+import { LedElsewhere } from './LedElsewhere';
 import type { WebsiteViewProps } from './types';
 
 const inHTML = (address: string) => address.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
@@ -24,9 +25,12 @@ const holder = (page: string, sites: string[], rights: string) => `
       if (source === frames[0]) tell({ text: data });
       else if (source === parent) frames[0].postMessage(data, '*');
     });
-    addEventListener('securitypolicyviolation', () => tell({ isAway: true }));
+    addEventListener('securitypolicyviolation', ({ blockedURI }) => tell({ ledTo: blockedURI }));
   </script>
   <iframe src="${inHTML(page)}" allow="${rights}" onload="tell({ isLoaded: true })"></iframe>`;
+
+/** What a page wants to open beside itself opens outside the application. */
+const RIGHTS = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /** A browser gives camera and microphone only to a page that has an origin. */
 function callFrame(url: string) {
@@ -37,14 +41,14 @@ function callFrame(url: string) {
   return {
     srcDoc: holder(page.href, sites, rights),
     allow: rights,
-    sandbox: 'allow-scripts allow-forms allow-same-origin',
+    sandbox: `${RIGHTS} allow-same-origin`,
   };
 }
 
 const sealedFrame = (url: string) => ({
   srcDoc: holder(new URL(url).href, websites(), ''),
   allow: '',
-  sandbox: 'allow-scripts allow-forms',
+  sandbox: RIGHTS,
 });
 
 /** A frame without a network shows the browser's own page, and nobody can tell. So somebody knocks first. */
@@ -61,13 +65,13 @@ const knock = (url: string) =>
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const [isAway, setIsAway] = useState(false);
+  const [ledTo, setLedTo] = useState<string>();
   const reached = useRead(url, knock);
   const tellSession = () => session && frame.current?.contentWindow?.postMessage({ session }, '*');
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
       if (!frame.current || source !== frame.current.contentWindow) return;
-      if (data.isAway) setIsAway(true);
+      if (data.ledTo) setLedTo(data.ledTo);
       else if (data.isLoaded) tellSession();
       else onMessage(data.text);
     };
@@ -76,7 +80,7 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
   });
   // A call can last longer than a token.
   useEffect(() => void tellSession(), [session?.[0]?.value]);
-  if (isAway) return <ErrorBody onRetry={() => setIsAway(false)} />;
+  if (ledTo) return <LedElsewhere origin={ledTo} onReturn={() => setLedTo(undefined)} />;
   return (
     <ReadBody read={reached}>
       {() => (

@@ -35,6 +35,9 @@ declare module '@/base/navigation/routes' {
       orderType?: string;
     };
     RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number };
+    PastCareVisits: undefined;
+    /** Without a booking it asks about the last visit. */
+    CareFeedback: { bookingId?: string } | undefined;
   }
 }
 
@@ -91,6 +94,14 @@ export const careScreens: readonly ScreenEntry[] = [
   {
     name: 'RescheduleHomecareAppointment',
     screen: async () => (await import('./visits/screens/MoveVisit')).MoveVisit,
+  },
+  {
+    name: 'PastCareVisits',
+    screen: async () => (await import('./visits/screens/PastVisits')).PastVisits,
+  },
+  {
+    name: 'CareFeedback',
+    screen: async () => (await import('./visits/screens/CareFeedback')).CareFeedback,
   },
 ];
 

@@ -7,7 +7,7 @@ import { WebPage } from '../webPage';
 import type { DocumentViewProps, PdfViewProps } from './types';
 
 /** The pages of a PDF file. Its copy on the phone goes with them: left to itself the view would keep one. */
-export function PdfView({ address, name, loading, onError }: PdfViewProps) {
+export function PdfView({ address, name, isSmall, loading, onError }: PdfViewProps) {
   const [file, setFile] = useState<string>();
   const [isDrawn, setIsDrawn] = useState(false);
   const fail = useEffectEvent(onError);
@@ -29,6 +29,8 @@ export function PdfView({ address, name, loading, onError }: PdfViewProps) {
         <Gradual of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
           <Pdf
             source={{ uri: file }}
+            singlePage={isSmall}
+            scrollEnabled={!isSmall}
             onLoadComplete={() => setIsDrawn(true)}
             onError={onError}
             style={styles.whole}

@@ -2,9 +2,24 @@ import type { DocumentViewProps, PdfViewProps } from './types';
 
 const whole = { border: 0, width: '100%', height: '100%' };
 
+/** The browser's viewer has a dark edge, which lies outside of a small picture. */
+const small = {
+  ...whole,
+  position: 'absolute' as const,
+  inset: -4,
+  width: 'calc(100% + 8px)',
+  height: 'calc(100% + 8px)',
+};
+
 /** The pages of a PDF file, as the browser shows them. */
-export const PdfView = ({ address, name }: PdfViewProps) => (
-  <iframe src={`${address}#toolbar=0&view=FitH`} title={name} style={whole} />
+export const PdfView = ({ address, name, isSmall }: PdfViewProps) => (
+  <iframe
+    src={`${address}#toolbar=0&view=FitH${isSmall ? '&navpanes=0&scrollbar=0&page=1' : ''}`}
+    title={name}
+    // Nobody turns the pages of a small picture.
+    inert={isSmall}
+    style={isSmall ? small : whole}
+  />
 );
 
 /** A page that shows a document. It reaches nothing that the application has stored. */

@@ -2,21 +2,33 @@ import { requireOptionalNativeModule } from 'expo';
 import { Platform } from 'react-native';
 import type { GatewayOrder, PageEnding } from './types';
 
+export interface Merchant {
+  merchantIdentifier: string;
+  merchantName: string;
+  countryCode: string;
+}
+
+interface Agreement extends Merchant {
+  currencyCode: string;
+  /** In minor units. */
+  amount: number;
+}
+
 interface ApplePay {
   isSupported: () => boolean;
   /** "Success", "Failed" or "Aborted"; "Error" when the sheet couldn't open. */
   pay: (purchase: Record<string, string | number>) => Promise<string>;
+  /** The token is empty unless the person has agreed. */
+  agree: (purchase: Agreement) => Promise<{ status: string; token: string }>;
 }
 
 const sheet = () => (Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePay>('ApplePay') : null);
 
 export const isApplePaySupported = () => sheet()?.isSupported() ?? false;
 
-export interface Merchant {
-  merchantIdentifier: string;
-  merchantName: string;
-  countryCode: string;
-}
+/** Lets somebody agree to an amount before there is an order for it. The token takes the money, once. */
+export const agreeToApplePay = async (amount: Agreement) =>
+  (await sheet()?.agree(amount)) ?? { status: 'Error', token: '' };
 
 /** Pays an order in Apple's own sheet. The token goes from there to the payment service, and nowhere else. */
 export async function initiateApplePay(

@@ -1,3 +1,4 @@
+import type { ImagePickerAsset, ImagePickerResult } from 'expo-image-picker';
 import { File, Paths } from 'expo-file-system';
 import { ImageManipulator } from 'expo-image-manipulator';
 import { getPendingResultAsync, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
@@ -17,6 +18,8 @@ jest.mock('expo-image-manipulator', () => ({
 // How pictures of these kinds begin.
 const contents = { jpeg: '/9j/4AAQ', png: 'iVBORw0K', gif: 'R0lGODlh' };
 
+const answered = (assets: ImagePickerAsset[]): ImagePickerResult => ({ canceled: false, assets });
+
 /** A picture of the phone's, as a picker copies it. */
 function picture(kind: string, width: number, height: number) {
   const file = new File(Paths.cache, 'ImagePicker', `${kind}${width}`);
@@ -28,7 +31,7 @@ function picture(kind: string, width: number, height: number) {
 
 test('chosen pictures come within 700 by 700 points, in their order and as what they are now', async () => {
   let isReduced = true;
-  jest.mocked(ImageManipulator.manipulate).mockImplementation((): any => {
+  jest.mocked(ImageManipulator.manipulate).mockImplementation(() => {
     // One after the other.
     expect(isReduced).toBe(true);
     isReduced = false;
@@ -41,7 +44,7 @@ test('chosen pictures come within 700 by 700 points, in their order and as what 
           },
         }),
       }),
-    };
+    } as unknown as ReturnType<typeof ImageManipulator.manipulate>;
   });
   const assets = [
     picture('jpeg', 4000, 3000),
@@ -51,7 +54,7 @@ test('chosen pictures come within 700 by 700 points, in their order and as what 
     picture('jpeg', 700, 500),
     picture('gif', 900, 900),
   ];
-  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ assets } as any);
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue(answered(assets));
   const chosen = await pickers.choosePictures(9);
   expect(
     chosen.map(({ fileName, mimeType, width, height, size }) => [fileName, mimeType, width, height, size]),
@@ -69,7 +72,7 @@ test('chosen pictures come within 700 by 700 points, in their order and as what 
 
 test('a photo is as large and of the kind that is sent, whatever the camera has made first', async () => {
   const photo = { ...picture('heic', 4032, 3024), base64: contents.jpeg };
-  jest.mocked(launchCameraAsync).mockResolvedValue({ assets: [photo] } as any);
+  jest.mocked(launchCameraAsync).mockResolvedValue(answered([photo]));
   expect(await pickers.takePhoto({})).toMatchObject({ size: 6, mimeType: 'image/jpeg', fileName: 'x.jpg' });
 });
 
@@ -77,7 +80,7 @@ test.each([
   ['some minutes ago', 5, true],
   ['long ago', 15, false],
 ])('a photo that the phone closed the application with %s', async (_, minutes, isThere) => {
-  jest.mocked(getPendingResultAsync).mockResolvedValue({ assets: [picture('jpeg', 9, 9)] } as any);
+  jest.mocked(getPendingResultAsync).mockResolvedValue(answered([picture('jpeg', 9, 9)]));
   expect(await pickers.takeLostPhoto()).toBeUndefined();
   // The camera never answers.
   jest.mocked(launchCameraAsync).mockReturnValue(new Promise(() => {}));

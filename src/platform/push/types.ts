@@ -1,5 +1,12 @@
 /** What an opened push message carries. Where its link stands differs by platform and sender. */
-export type PushPayload = Record<string, any>;
+export interface PushPayload {
+  token?: string;
+  custom?: unknown;
+  body?: unknown;
+  /** What the marketing service writes. */
+  data?: Record<string, unknown>;
+  [field: string]: unknown;
+}
 
 /** What the phone reports by itself, on the device event bus under the name "EventReminder". */
 export interface ChannelEvent {

@@ -50,7 +50,7 @@ export const appConfig = requests('velmocore', {
     slot: 'CheckForAppUpdate',
     owner: 'everyone',
     send: (_, token, { version }: { version: string }) =>
-      get(
+      get<{ data?: object }>(
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_FOR_APP_UPDATE_URL}?version=${version}&type=PATIENT`,
         token,
       ),

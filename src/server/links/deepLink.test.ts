@@ -129,7 +129,7 @@ test('a short link leads where the attribution service says, or home when that s
 });
 
 describe('a guest', () => {
-  const zone = () => manager.getUserZone().data;
+  const zone = () => manager.getUserZone()?.data;
 
   test('signs in for what only an account has, and gets there afterwards', async () => {
     await follow('pellio://core/myProfile?identifier=VELMO_HOME');
@@ -219,8 +219,8 @@ describe('a link that waits for a record', () => {
 
   test('opens an appointment of the family, and nobody else’s', async () => {
     await beSignedIn();
-    const [{ resource }] = store.getState().userReducer.loggedInUser.userProfileList.slice(-1) as any;
-    const asked = answer('Appointment/', appointment(resource.id, '2020-01-01T10:00:00Z'));
+    const { resource } = store.getState().userReducer.loggedInUser.userProfileList.at(-1)!;
+    const asked = answer('Appointment/', appointment(resource.id!, '2020-01-01T10:00:00Z'));
     await follow('pellio://doctor-consultation/appointments/detail/ab 1');
     const expected = {
       id: 'Ab 1',

@@ -114,7 +114,7 @@ const router = {
 };
 
 // What a guest had to sign in for opens afterwards.
-setGuestLinkOpener(link => void router.handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, link));
+setGuestLinkOpener(link => void router.handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { ...link }));
 
 /** The one place where a link becomes a screen. */
 export const DeepLink = { getInstance: () => router };

@@ -31,11 +31,14 @@ async function getUsersLocation() {
 /** The market's own address, which becomes the guest's. */
 async function getDefaultLocation() {
   try {
-    const address = `default?getDefaultAddress=${processValues.countryCode}`;
-    const { data } = await ask(getDefaultUserAddress, { address, patience: PATIENCE_MS });
-    const [lat, long] = data[0]!.latLong.split(',').map((side: string) => side.trim());
+    const { data } = await ask(getDefaultUserAddress, {
+      address: `default?getDefaultAddress=${processValues.countryCode}`,
+      patience: PATIENCE_MS,
+    });
+    const [address] = data ?? [];
+    const [lat, long] = (address?.latLong ?? '').split(',').map(side => side.trim());
     if (!lat || !long) throw new Error('The address has no place');
-    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(data[0]));
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
     return keep({ lat, long });
   } catch {
     return keep(somewhereInDubai);

@@ -1,7 +1,10 @@
 import { URL } from 'node:url';
 import { fillOverlays } from '@/base/navigation/overlays';
-import { fillHandle } from '@/base/store/handle';
-import { UserManager, type ParkedTarget } from '@/base/store/singletons/userManager';
+import { holdState } from '../../../testing/held';
+import type { Sender } from '@/server/network/requestRow';
+import type { ApiError } from '@/server/network/send';
+import type { ParkedTarget } from '@/base/store/singletons/run/links';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { sessionPart } from '@/base/store/slices/session';
 import { AppDefaultConfigFlags, App_Common_Configs } from '@/base/helpers/flagsAppCommon';
@@ -79,7 +82,7 @@ const isOurs = (address: string) => originIn(address) === `http://${host}`;
 
 /** What must never be opened, judged as a browser reads the address. */
 function faultOf({ routeName, params = {} }: ParkedTarget) {
-  const { uri, resource, title, url } = params;
+  const { uri = '', resource = '', title, url = '' } = params as Partial<Record<string, string>>;
   if (routeName === 'Webview') return /^(https?:|$)/.test(originIn(uri)) ? '' : 'no web page';
   if (routeName === 'PdfViewer') return isOurs(resource) === (title === 'Pellio') ? '' : 'as ours';
   if (routeName === 'HtmlLandingPage') return isOurs(url) ? '' : 'as ours';
@@ -92,8 +95,11 @@ test('hostile links end, and none shows another site as ours', async () => {
     app: { AppReducer: { userData: sessionPart.initial } },
   };
   // Every request fails.
-  const dispatch = ({ data }: any) => data?.onFailure?.({ errorCode: 'NETWORK_ERR', data: {} });
-  fillHandle({ getState: () => state as never, dispatch, subscribe: () => () => {} }, {} as never);
+  const dispatch = <Sent extends { type: string; data?: Sender }>(action: Sent) => {
+    action.data?.onFailure?.({ errorCode: 'NETWORK_ERR', data: {} } as ApiError);
+    return action;
+  };
+  holdState(state, dispatch);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   const manager = UserManager.getInstance();
   const reported = jest.spyOn(crashReports, 'message');

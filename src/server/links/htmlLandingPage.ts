@@ -1,9 +1,9 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { isWebsitePage } from './address';
-import { onTop } from './opener';
+import { asText, onTop } from './opener';
 
 /** A page of the website, named in the link or by the link itself. */
 export const htmlLandingPage = onTop('HtmlLandingPage', link => ({
-  url: isWebsitePage(link.url ?? '') ? link.url : DYNAMIC_WEBSITE_URL() + link.path,
+  url: isWebsitePage(asText(link.url) ?? '') ? link.url : DYNAMIC_WEBSITE_URL() + link.path,
   title: link.title,
 }));

@@ -9,14 +9,16 @@ interface Target {
   params?: Target;
 }
 
-type State = { routeNames?: readonly string[]; routes: readonly { name: string; state?: any }[] } | undefined;
+type State =
+  | { routeNames?: readonly string[]; routes: readonly { name: string; state?: unknown }[] }
+  | undefined;
 
 /** False when a navigator that is on the screen lacks a step of the way: its feature isn't built in. */
 function leadsSomewhere(state: State, name: string, params?: Target): boolean {
   // What isn't on the screen yet opens as far as it can.
   if (!state?.routeNames) return true;
   if (!state.routeNames.includes(name)) return false;
-  const inner = state.routes.find(route => route.name === name)?.state;
+  const inner = state.routes.find(route => route.name === name)?.state as State;
   return !params?.screen || leadsSomewhere(inner, params.screen, params.params);
 }
 

@@ -13,8 +13,8 @@ export interface DeepLinkParams {
   path: string;
   deeplinkType: LinkOrigin;
   receivedTitle: string;
-  navigationParams?: Record<string, any>;
-  [field: string]: any;
+  navigationParams?: Record<string, unknown>;
+  [field: string]: unknown;
 }
 
 /** Opens the screen of a route key. The link stays in hand until the promise, if there is one, has settled. */
@@ -60,6 +60,10 @@ export function navigateWithTabBarAndScreen(tab: string, params?: object) {
     resetToHome();
   }
 }
+
+/** What a link says in one place, where it is a word or a number. */
+export const asText = (said: unknown) =>
+  typeof said === 'string' || typeof said === 'number' ? String(said) : undefined;
 
 type Params = (link: DeepLinkParams) => object;
 

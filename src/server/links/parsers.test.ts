@@ -116,6 +116,7 @@ test.each([
     'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE?query=phy%20sio&fromGlobalSearch=true',
   ],
   ['my-cart', 'HOMECARE_SERVICE_CART_PRODUCT_PAGE'],
+  ['feedback', 'HOMECARE_FEEDBACK_PAGE'],
   ['appointments/detail/HC700001', 'HOMECARE_APPOINTMENT?id=HC700001'],
   ['services/lp/summer', 'HOME_DYNAMIC_LANDING_PAGE?lp=summer'],
   ['', 'HOMECARE_HOME_PAGE'],

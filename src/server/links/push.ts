@@ -2,7 +2,11 @@ import { parseJSON } from '@/base/helpers/json';
 import { device } from '@/platform/device';
 import type { PushPayload } from '@/platform/push/types';
 
-const linkIn = (text: unknown) => parseJSON(text)?.deepLinkUrl;
+interface Linked {
+  deepLinkUrl?: unknown;
+}
+
+const linkIn = (text: unknown) => parseJSON<Linked>(text)?.deepLinkUrl;
 
 function linkOfPush({ custom, body, data }: PushPayload) {
   if (device.platform === 'ios') return linkIn(custom);
@@ -10,7 +14,12 @@ function linkOfPush({ custom, body, data }: PushPayload) {
   // The marketing service writes it where it likes.
   if (data?.source !== 'Insider') return '';
   const { custom: own, ins_dl_external, ins_dl_url_scheme, ins_dl_json } = data;
-  return own || ins_dl_external || ins_dl_url_scheme || parseJSON(ins_dl_json)?.body?.deepLinkUrl;
+  return (
+    own ||
+    ins_dl_external ||
+    ins_dl_url_scheme ||
+    parseJSON<{ body?: Linked }>(ins_dl_json)?.body?.deepLinkUrl
+  );
 }
 
 /** The link that an opened push message carries; "" without one. */

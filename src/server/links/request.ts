@@ -12,8 +12,8 @@ export interface DeepLinkRequest {
   iconslength?: number;
   exitDefault?: boolean;
   /** What the screen behind the link is to know of the one before it. */
-  navigationParams?: Record<string, any>;
-  [field: string]: any;
+  navigationParams?: Record<string, unknown>;
+  [field: string]: unknown;
 }
 
 /** Longer than any browser's addresses. */

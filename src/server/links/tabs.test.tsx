@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
 import { pass } from '../../../testing/clock';
 import { createStack } from '@/base/navigation/createStack';
@@ -31,10 +31,12 @@ const Root = createStack([
 /** Each open screen, from the root to the one in front. */
 function path() {
   const names: string[] = [];
-  for (let state: any = navigationRef.getRootState(); state; state = state.routes[state.index]?.state)
-    names.push(
-      state.type === 'tab' ? state.routes[state.index].name : state.routes.map((r: any) => r.name).join('+'),
-    );
+  type State = NavigationState | undefined;
+  for (let state: State = navigationRef.getRootState(); state;) {
+    const { type, routes, index } = state;
+    names.push(type === 'tab' ? routes[index]!.name : routes.map(({ name }) => name).join('+'));
+    state = routes[index]?.state as State;
+  }
   return names.join(' > ');
 }
 

@@ -1,4 +1,5 @@
-import { call, put } from 'redux-saga/effects';
+import { put } from 'redux-saga/effects';
+import { waitFor, type Work } from '@/base/store/work';
 import { recordAt } from './address';
 import { initialAPIState } from './apiState';
 import { EndpointConst } from './endpoints/endpoints';
@@ -6,7 +7,18 @@ import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refre
 import type { RequestCommand } from './requestRow';
 import { requests } from './requests';
 import { get, post, remove } from './send';
+import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
+
+/** A country, with its names and its dialling code. */
+export interface ListedCountry {
+  countryId: string;
+  /** "+" and the code. */
+  countryCode: string;
+  flagPath?: string;
+  en: string;
+  ar: string;
+}
 
 /** Tokens, and what the account service knows of a person. */
 export const account = requests('velmocore', {
@@ -20,14 +32,14 @@ export const account = requests('velmocore', {
       const checkout = params.isCheckoutCall ? `&epharmacyCheckoutCall=${params.isCheckoutCall}` : '';
       const { BASE_URL, GET_PATIENT_PROIFLE_LIST } = EndpointConst;
       const query = `${params.mobile}&id=${encodeURIComponent(params.id)}${checkout}`;
-      return get(BASE_URL + GET_PATIENT_PROIFLE_LIST + query, token);
+      return get<{ entry?: ProfileEntry[] }>(BASE_URL + GET_PATIENT_PROIFLE_LIST + query, token);
     },
   },
   checkEmailExist: {
     command: 'CHECK_EMAIL_EXIST_API',
     slot: 'checkEmailExist',
     send: (params: { email: string }, token) =>
-      get(
+      get<{ data?: { isEmailExist?: boolean }; message?: string }>(
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=${encodeURIComponent(params.email)}`,
         token,
       ),
@@ -74,7 +86,10 @@ export const account = requests('velmocore', {
     owner: 'everyone',
     send: (params: { isSmsEnabled?: boolean } = {}, token) => {
       const query = params.isSmsEnabled ? `?sms=${params.isSmsEnabled}` : '';
-      return get(EndpointConst.BASE_URL + EndpointConst.COUNTRY_PICKER_MENU_DATA + query, token);
+      return get<{ body: ListedCountry[] }>(
+        EndpointConst.BASE_URL + EndpointConst.COUNTRY_PICKER_MENU_DATA + query,
+        token,
+      );
     },
   },
   getAccessToken: {
@@ -83,8 +98,8 @@ export const account = requests('velmocore', {
     slot: 'getAccessToken',
     vital: true,
     serve: 'every',
-    *work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>) {
-      const { tokens, error } = yield call(refreshTokens, params);
+    *work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>): Work {
+      const { tokens, error } = yield* waitFor(() => refreshTokens(params));
       if (error) onFailure?.(error);
       else onSuccess?.(tokens);
     },

@@ -1,17 +1,11 @@
 import { put } from 'redux-saga/effects';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
-import { AUTH_GUEST_TOKEN_API, fetchGuestToken } from './guestToken';
+import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
 import type { RequestCommand, RequestRow } from './requestRow';
 import { requests } from './requests';
 import { get, post, type TokenRecord } from './send';
-
-/** The tokens of a session as the login service names them. */
-export interface TokenData {
-  accessToken: string;
-  refreshToken?: string;
-  [field: string]: any;
-}
+import type { TokenData } from './tokenSelectors';
 
 export interface LoginProvider {
   providerName: string;
@@ -46,7 +40,16 @@ export interface LoginAnswer {
       resendPasswordLinkLockTime?: string;
     };
     token?: TokenData;
-    [field: string]: any;
+    /** What a provider knows of the person. */
+    firstName?: string;
+    lastName?: string;
+    email?: string;
+    nationality?: string;
+    gender?: string;
+    provider?: string;
+    userType?: string;
+    birthYear?: string | number;
+    [field: string]: unknown;
   };
 }
 
@@ -126,7 +129,7 @@ export const authService = requests('velmocore', {
     vital: true,
     serve: 'every',
     // Several places may ask at once. They share one request, so that none of them waits for ever.
-    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, LoginAnswer>) =>
+    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, GuestAnswer>) =>
       fetchGuestToken(params.deviceId)
         .then(onSuccess)
         .catch(error => onFailure?.(error)),

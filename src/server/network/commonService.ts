@@ -1,19 +1,19 @@
 import { store } from '@/base/store/handle';
 import type { StatePart } from '@/base/store/parts';
-import { createActionCreator, createDeltaAction, createSignalAction } from '@/base/store/signals';
+import {
+  createActionCreator,
+  createDeltaAction,
+  createSignalAction,
+  type RequestState,
+} from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from './address';
 import { EndpointConst } from './endpoints/endpoints';
 import { requests } from './requests';
 import { get, post, put } from './send';
 
-/** What the identity service keeps of a person, by sections. Each belongs to the feature that shows it. */
-export interface IdentityData {
-  addresses?: any[];
-  wishListItems?: any[];
-  savedCards?: any[];
-  secureDetails?: Record<string, any>;
-}
+/** What the identity service keeps of a person, by sections. Each is added by the feature that shows it. */
+export interface IdentityData {}
 
 /** The person, the sections asked for, and whatever else the service is to know. */
 type Wanted = { userId: string } & Partial<
@@ -91,16 +91,17 @@ export const {
 } = commonService.commands;
 
 export const serviceInitialState = {
-  notifications: [] as any[],
-  loyaltyPoints: [] as any[],
-  healthProfile: [] as any[],
-  address: [] as any[],
-  savedCards: [] as any[],
-  wishlist: [] as any[],
-  insurance: [] as any[],
-  myPackages: [] as any[],
+  notifications: [] as unknown[],
+  loyaltyPoints: [] as unknown[],
+  healthProfile: [] as unknown[],
+  address: [] as unknown[],
+  savedCards: [] as unknown[],
+  wishlist: [] as unknown[],
+  insurance: [] as unknown[],
+  myPackages: [] as unknown[],
 };
 type CommonServiceData = Partial<typeof serviceInitialState>;
+type Told = { data?: CommonServiceData };
 
 const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
 export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
@@ -110,14 +111,21 @@ export const commonServiceDataPart: StatePart<CommonServiceData> = {
   path: ['epharmacyNotPersist', 'commonServiceData'],
   initial: serviceInitialState,
   on: {
-    [SET_COMMON_SERVICE_DATA]: (kept, { data }) => ({ ...kept, ...data }),
-    [WISHLIST_DATA]: (_, { data }) => ({ ...data }),
+    [SET_COMMON_SERVICE_DATA]: (kept, { data }: Told) => ({ ...kept, ...data }),
+    [WISHLIST_DATA]: (_, { data }: Told) => ({ ...data }),
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
   leave: (kept, who) => (who === 'session' ? serviceInitialState : kept),
 };
 
 declare module '@/base/store/state' {
+  interface CoreSlots {
+    getCommonServiceData?: RequestState<{ status?: number; body?: IdentityData }>;
+  }
+  interface PharmacySlots {
+    getWishListSkuIDs?: RequestState<{ data?: string[] }>;
+    getWishList?: RequestState<{ body?: { items?: { sku: string; status?: string }[] } }>;
+  }
   interface EpharmacyNotPersist {
     commonServiceData: CommonServiceData;
   }
@@ -134,7 +142,7 @@ export const serviceDataReducerSelector = (state: RootState): IdentityData =>
 export const commonServiceSelector = (state: RootState): CommonServiceData =>
   state.epharmacyNotPersist?.commonServiceData ?? nothing;
 /** The skus on the pharmacy's wish list. */
-export const wishListSelector = (state: RootState): readonly any[] =>
+export const wishListSelector = (state: RootState): readonly string[] =>
   state.epharmacy.getWishListSkuIDs?.data?.data ?? noItems;
 
 interface WishListMap {
@@ -144,7 +152,7 @@ const maps = new WeakMap<object, WishListMap>();
 
 /** The saved products by their sku: from the list as it was last read, else from its skus alone. */
 export function wishListMapSelector(state: RootState): WishListMap {
-  const list: { sku: string; status?: string }[] | undefined = state.epharmacy.getWishList?.data?.body?.items;
+  const list = state.epharmacy.getWishList?.data?.body?.items;
   const source = list ?? wishListSelector(state);
   const known = maps.get(source);
   if (known) return known;

@@ -1,22 +1,14 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import { firstIssue } from '@/base/helpers/errors';
+import { firstIssue, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
 
-type Failure = { errorCode?: number | string; data?: Record<string, any> } | null | undefined;
+type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefined;
 
 const fallback = () => getLocalizedText('Button.alertMsg');
-
-/** The text of a failed service call, also as the login service writes it. Some answers have none. */
-export function handleErrorMessage(error: Failure): string | undefined {
-  const issue = firstIssue(error);
-  if (issue) return issue.text;
-  const { message, error_description } = error?.data ?? {};
-  return message || error_description ? (message ?? error_description) : fallback();
-}
 
 /** Why nobody has answered: on a phone that has a network it is the service that doesn't. */
 export const noAnswerText = () =>

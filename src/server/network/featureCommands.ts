@@ -1,7 +1,21 @@
 import { createActionCreator, createDeltaAction } from '@/base/store/signals';
+import type { Appointment, BundleEntry } from 'fhir/r4';
+import type { UserZone } from '@/base/store/singletons/run/places';
+import type { ProfileEntry } from '../session/profileEntry';
 import type { Creator } from './requestRow';
 
-const command = (name: string): Creator => createActionCreator(createDeltaAction(name));
+const command = <Params = void, Given = unknown>(
+  name: string,
+): Creator<Params extends void ? {} : { params: Params }, Given> =>
+  createActionCreator(createDeltaAction(name));
+
+interface Whose {
+  userId: string;
+}
+interface Point {
+  lat: number | string;
+  long: number | string;
+}
 const setter = (type: string) => (payload: unknown) => ({ type, payload });
 
 /*
@@ -9,21 +23,34 @@ const setter = (type: string) => (payload: unknown) => ({ type, payload });
  * in, nobody answers: whoever waits for an answer does so within a limit.
  */
 export const updateLoginTimeStamp = command('GET_LOGIN_TIMESTAMP');
-export const getPatientProfile = command('GET_PATIENT_PROFILE');
-export const getUserAddress = command('GET_USER_ADDRESS');
-export const getDefaultUserAddress = command('GET_DEFAULT_USER_ADDRESS');
-export const updateZone = command('UPDATE_ZONE');
+export const getPatientProfile = command<Whose & { _query: 'checkPatientInHis' }, { entry?: ProfileEntry[] }>(
+  'GET_PATIENT_PROFILE',
+);
+export const getUserAddress = command<Whose>('GET_USER_ADDRESS');
+export const getDefaultUserAddress: Creator<{ address: string }, { data?: { latLong?: string }[] }> =
+  command('GET_DEFAULT_USER_ADDRESS');
+export const updateZone = command<Point, UserZone>('UPDATE_ZONE');
 /** Gives the cart itself, which its service puts into the body of the answer. */
-export const mergeCartDetails: Creator<{ params: object }, { cart_id?: string; total_quantity?: number }> =
-  command('MERGE_CART_DETAILS');
-export const postSkinAISummary = command('POST_SKIN_AI_SUMMARY');
-/** All that is known of somebody's health. */
-export const getHealthRecord = command('GET_PATIENT_HP_ONBOADING_DATA');
-export const getFirstTimeAcess = command('GET_FIRST_TIME_ACCESS');
-export const getAppointmentDetails = command('GET_APPOINTMENT_DETAILS');
-export const getMyPrescriptionDetails = command('GET_MY_PRESCRIPTIONDETAILS');
-export const getCmsClinicDetails = command('GET_CMS_CLINIC_DETAILS');
-export const checkEligibility = command('CHECK_CDM_APPOINTMENT_ELIGIBILITY');
+export const mergeCartDetails = command<object, { cart_id?: string; total_quantity?: number }>(
+  'MERGE_CART_DETAILS',
+);
+export const postSkinAISummary = command<object>('POST_SKIN_AI_SUMMARY');
+/** All that is known of somebody's health. Each feature adds what it reads of it. */
+export interface HealthRecord {}
+export const getHealthRecord = command<Whose, HealthRecord>('GET_PATIENT_HP_ONBOADING_DATA');
+export const getFirstTimeAcess = command<Whose, { body?: unknown }>('GET_FIRST_TIME_ACCESS');
+export const getAppointmentDetails = command<string, Appointment>('GET_APPOINTMENT_DETAILS');
+export const getMyPrescriptionDetails = command<{ _query: 'userRecord'; encounterId: string }, BundleEntry[]>(
+  'GET_MY_PRESCRIPTIONDETAILS',
+);
+export const getCmsClinicDetails = command<
+  Point & { facilityId: string; pageSize: number },
+  { data?: { facilityDetails?: { facilityAttributes?: { facilityName?: string; facilityId?: string } } } }
+>('GET_CMS_CLINIC_DETAILS');
+export const checkEligibility = command<
+  Whose,
+  { bookAppointmentEligibility?: boolean; newCdmPatient?: boolean; diagnoses?: unknown }
+>('CHECK_CDM_APPOINTMENT_ELIGIBILITY');
 
 export const setCartId = setter('setCartId');
 export const setCartQuantity = setter('setCartQuantity');

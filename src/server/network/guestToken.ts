@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { createSignalAction } from '@/base/store/signals';
+import { createSignalAction, type ActionEnvelope } from '@/base/store/signals';
 import { EndpointConst } from './endpoints/endpoints';
 import { enhanceWithDeviceId } from './options';
 import { sendApiRequest } from './send';
@@ -9,21 +9,29 @@ export const AUTH_GUEST_TOKEN_API = createSignalAction('AUTH_GUEST_TOKEN_API');
 /** Whoever needs one is kept waiting by it, and all wait for the same request. */
 const LIMIT_MS = 8000;
 
-let running: { address: string; answer: Promise<any> } | undefined;
+export interface GuestAnswer {
+  status: number;
+  body?: { guestToken?: string };
+}
+
+let running: { address: string; answer: Promise<GuestAnswer> } | undefined;
 
 /**
  * One request for a guest token, whoever asks while it runs. Each market has guests of its own: after a change of
  * country the former one's answer isn't kept.
  */
-export function fetchGuestToken(deviceId: string | undefined): Promise<any> {
+export function fetchGuestToken(deviceId: string | undefined): Promise<GuestAnswer> {
   const address = EndpointConst.BASE_URL + EndpointConst.AUTH_GUEST_TOKEN;
   if (running?.address === address) return running.answer;
 
   store.dispatch(AUTH_GUEST_TOKEN_API.request());
   const options = enhanceWithDeviceId({ method: 'POST' }, deviceId);
-  const mine = { address, answer: sendApiRequest({ apiEndPoint: address, options, timeoutMs: LIMIT_MS }) };
+  const mine = {
+    address,
+    answer: sendApiRequest<GuestAnswer>({ apiEndPoint: address, options, timeoutMs: LIMIT_MS }),
+  };
   running = mine;
-  const end = (signal: object) => {
+  const end = (signal: ActionEnvelope) => {
     if (running !== mine) return;
     running = undefined;
     store.dispatch(signal);

@@ -1,7 +1,15 @@
 import { serverNow } from './clock';
 
+/** What tokens tell of who holds them. */
+interface Claims {
+  sub?: string;
+  mobile_number?: string;
+  /** In seconds. */
+  exp?: number;
+}
+
 /** The claims of a token, read without checking its signature. Throws when it is no JSON Web Token. */
-export function decodeToken(token: string): Record<string, any> {
+export function decodeToken(token: string): Claims {
   const payload = token.split('.')[1];
   if (!payload) throw new Error('Not a JSON Web Token');
   const bytes = Uint8Array.from(atob(payload.replaceAll('-', '+').replaceAll('_', '/')), char =>
@@ -13,4 +21,5 @@ export function decodeToken(token: string): Record<string, any> {
 }
 
 /** A token without an expiry never expires; one that expires in this second is still good. */
-export const hasExpired = (token: string) => decodeToken(token).exp < Math.floor(serverNow() / 1000);
+export const hasExpired = (token: string) =>
+  (decodeToken(token).exp ?? Infinity) < Math.floor(serverNow() / 1000);

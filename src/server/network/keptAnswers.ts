@@ -3,6 +3,11 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
 import type { RequestOptions } from './options';
 
+interface Kept {
+  text: string;
+  until: number;
+}
+
 const LIFE_MS = 5 * 60_000;
 
 /** Where the answer to a read is kept. An answer that somebody's credential has opened has no such place. */
@@ -13,10 +18,10 @@ export function placeOf(apiEndPoint: string, { method = 'GET', headers }: Reques
 
 /** Kept as text, since callers change what they get. */
 export const keepAnswer = (place: string, answer: object) =>
-  addItemToCache(place, { text: JSON.stringify(answer), until: Date.now() + LIFE_MS });
+  addItemToCache(place, { text: JSON.stringify(answer), until: Date.now() + LIFE_MS } satisfies Kept);
 
 export function keptAnswer(place: string) {
-  const kept = getCacheItem(place);
+  const kept = getCacheItem(place) as Kept | undefined;
   if (!kept) return undefined;
   if (kept.until > Date.now()) return JSON.parse(kept.text);
   removeCacheItem(place);

@@ -94,10 +94,13 @@ test('what the identity service knows stays whole beside local changes, until a 
   await ask(getCommonServiceData, { params });
   expect(addresses.at(-1)).toMatch(/9715010000000\?address=true&savedCards=true$/);
 
-  store.dispatch(updateIdentityLocalData({ savedCards: [{ id: 'card' }] }));
+  store.dispatch(updateIdentityLocalData({ savedCards: [{ cardType: 'VISA' }] }));
   // An answer has the sections that were asked for, and leaves the others.
   await ask(getCommonServiceData, { params: { userId: params.userId, address: true } });
-  expect(kept()).toMatchObject({ addresses: [{ addressType: 'Home' }, {}], savedCards: [{ id: 'card' }] });
+  expect(kept()).toMatchObject({
+    addresses: [{ addressType: 'Home' }, {}],
+    savedCards: [{ cardType: 'VISA' }],
+  });
 
   fails('identity-service');
   await expect(ask(getCommonServiceData, { params })).rejects.toMatchObject({ errorCode: 500 });

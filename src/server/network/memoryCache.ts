@@ -1,4 +1,4 @@
-const items = new Map<unknown, any>();
+const items = new Map<unknown, unknown>();
 
 /** What is worth keeping until the application ends, or a session does. */
 export const addItemToCache = (key: unknown, value: unknown) => void items.set(key, value);

@@ -2,10 +2,17 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
+
 import { EndpointConst } from './endpoints/endpoints';
 import { post, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
-import { accessTokenOf, refreshTokenOf, toSessionTokens, type SessionTokens } from './tokenSelectors';
+import {
+  accessTokenOf,
+  refreshTokenOf,
+  toSessionTokens,
+  type SessionTokens,
+  type TokenData,
+} from './tokenSelectors';
 
 export const GET_ACCESS_TOKEN_API = createSignalAction('GET_ACCESS_TOKEN_API');
 
@@ -33,7 +40,7 @@ const isRefusal = ({ errorCode, data }: ApiError) =>
   [400, 401, 403].includes(Number(errorCode)) && Array.isArray(data?.errors);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
-  const { body } = await post(
+  const { body } = await post<{ body?: Partial<TokenData> }>(
     EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN,
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },

@@ -1,11 +1,12 @@
 import type { Owner } from '@/base/store/parts';
 import type { ActionEnvelope, SignalActionSet } from '@/base/store/signals';
+import type { Work } from '@/base/store/work';
 import type { ApiError, TokenRecord } from './send';
 
 /** What any sender may hand over with a command. */
-export interface Sender<Given = any> {
+export interface Sender<Given = unknown> {
   /** Gets what the row gives, and beside it the whole answer. */
-  onSuccess?: (given: Given, answer?: any) => void;
+  onSuccess?(given: Given, answer?: unknown): void;
   onFailure?: (error: ApiError) => void;
   /** Somebody waits for the answer, and hears here that it has become nobody's: its person has left. */
   onDropped?: () => void;
@@ -14,10 +15,10 @@ export interface Sender<Given = any> {
   /** For how many milliseconds somebody waits for it, when not until it comes. */
   patience?: number;
 }
-export type RequestCommand<Needs = any, Given = any> = Needs & Sender<Given>;
+export type RequestCommand<Needs = object, Given = unknown> = Needs & Sender<Given>;
 
 /** Makes the command of a request. `Needs` is what its row reads, and so has to be handed over. */
-export interface Creator<Needs = any, Given = any> {
+export interface Creator<Needs = object, Given = unknown> {
   (
     ...sent: {} extends Needs
       ? [command?: RequestCommand<Needs, Given>, additionalData?: unknown]
@@ -44,7 +45,7 @@ export interface RequestRow {
   /** No credential is asked for. */
   token?: 'none';
   /** `fields` are those that stand in the command itself, beside `params`. */
-  send?(params: unknown, token: TokenRecord, fields: object): Promise<any>;
+  send?(params: unknown, token: TokenRecord, fields: object): Promise<unknown>;
   /** What the slot keeps of the answer. */
   keeps?(answer: unknown): unknown;
   /**
@@ -59,7 +60,7 @@ export interface RequestRow {
   /** A failure leaves in the slot what is there. */
   keepsLast?: true;
   /** A worker of its own, for the few commands that are no request, or more than one. */
-  work?(command: unknown, signals: SignalActionSet): Generator<any, any, any> | Promise<unknown> | void;
+  work?(command: unknown, signals: SignalActionSet): Work | Promise<unknown> | void;
 }
 
 export type Rows = Record<string, RequestRow>;
@@ -69,12 +70,12 @@ type Params<Wanted> = undefined extends Wanted ? { params?: Wanted } : { params:
 type Named<Fields> = unknown extends Fields ? {} : Fields;
 
 export type NeedsOf<Row> = Row extends {
-  send: (params: infer Wanted, token: any, fields: infer Fields) => any;
+  send: (params: infer Wanted, token: never, fields: infer Fields) => unknown;
 }
   ? Params<Wanted> & Named<Fields>
-  : Row extends { work: (command: infer Command, ...others: any) => any }
+  : Row extends { work: (command: infer Command, ...others: never) => unknown }
     ? Named<Command>
-    : any;
-type AnswerOf<Row> = Row extends { send: (...all: any) => Promise<infer Answer> } ? Answer : any;
-export type GivenOf<Row> = Row extends { gives: (answer: any) => infer Given } ? Given : AnswerOf<Row>;
-export type KeptOf<Row> = Row extends { keeps: (answer: any) => infer Kept } ? Kept : AnswerOf<Row>;
+    : {};
+type AnswerOf<Row> = Row extends { send: (...all: never) => Promise<infer Answer> } ? Answer : unknown;
+export type GivenOf<Row> = Row extends { gives: (answer: never) => infer Given } ? Given : AnswerOf<Row>;
+export type KeptOf<Row> = Row extends { keeps: (answer: never) => infer Kept } ? Kept : AnswerOf<Row>;

@@ -9,7 +9,8 @@ import {
   type SignalActionSet,
 } from '@/base/store/signals';
 import type { RootState, SlotKey } from '@/base/store/state';
-import type { Creator, GivenOf, KeptOf, NeedsOf, RequestRow, Rows } from './requestRow';
+import type { Work } from '@/base/store/work';
+import type { Creator, GivenOf, KeptOf, NeedsOf, RequestCommand, RequestRow, Rows } from './requestRow';
 import { serve } from './serve';
 
 export interface Requests<R extends Rows> {
@@ -20,7 +21,7 @@ export interface Requests<R extends Rows> {
 }
 
 /** A record whose members are made when somebody first asks for them. */
-const madeOnUse = <R extends Rows>(rows: R, make: (row: RequestRow) => unknown): any =>
+const madeOnUse = <Made extends object>(rows: Rows, make: (row: RequestRow) => unknown) =>
   new Proxy<Record<string | symbol, unknown>>(
     {},
     {
@@ -30,7 +31,7 @@ const madeOnUse = <R extends Rows>(rows: R, make: (row: RequestRow) => unknown):
         return made[name];
       },
     },
-  );
+  ) as Made;
 
 /**
  * Declares server requests. Each row stands once; its command creator, signals, slot, selector and worker come
@@ -38,7 +39,7 @@ const madeOnUse = <R extends Rows>(rows: R, make: (row: RequestRow) => unknown):
  */
 export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[], rows: R): Requests<R> {
   const places = [keys].flat() as SlotKey[];
-  const signals: Requests<Rows>['signals'] = madeOnUse(rows, row =>
+  const signals = madeOnUse<Requests<R>['signals']>(rows, row =>
     createSignalAction(row.signal ?? row.command),
   );
 
@@ -50,9 +51,9 @@ export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[
       if (!row.work && !row.send) return undefined;
       return {
         serve: row.serve ?? 'latest',
-        *work({ data = {} }) {
-          if (row.work) yield call(row.work as any, data, signals[name]);
-          else yield* serve(row, signals[name]!, data);
+        *work({ data = {} }): Work {
+          if (row.work) yield call([row, row.work], data, signals[name]!);
+          else yield* serve(row, signals[name]!, data as RequestCommand);
         },
       };
     },
@@ -60,7 +61,7 @@ export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[
 
   return {
     commands: madeOnUse(rows, ({ command }) => createActionCreator(createDeltaAction(command))),
-    signals: signals as Requests<R>['signals'],
+    signals,
     slots: madeOnUse(
       rows,
       ({ slot }) =>

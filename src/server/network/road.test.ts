@@ -10,7 +10,7 @@ import { updateZone } from './featureCommands';
 import { GET_ACCESS_TOKEN_API } from './refresh';
 import { get, getContent, post } from './send';
 import { authorizeRequest } from './tokenCheck';
-import { accessTokenOf, refreshTokenOf, toSessionTokens } from './tokenSelectors';
+import { accessTokenOf, refreshTokenOf, toSessionTokens, type TokenData } from './tokenSelectors';
 import { onSessionExpired } from './sessionExpiry';
 import { ask, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
 
@@ -72,7 +72,7 @@ test('a token that another window has just used up ends no session', async () =>
   const refreshToken = refreshTokenOf(store.getState());
   const address = EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN;
   const bearer = { token: accessTokenOf(store.getState()), isAccessTokenAvailable: true };
-  const { body } = await post(address, bearer, { refreshToken });
+  const { body } = await post<{ body: TokenData }>(address, bearer, { refreshToken });
   const asked = many(3);
   setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
   expect(outcomes(await inTime(asked))).toEqual(['answered']);
@@ -228,11 +228,12 @@ describe('once the person has left', () => {
 });
 
 test('content is read once within minutes, and what one reader does to it no other one sees', async () => {
+  type Slides = { data: { template: object[] } | null };
   const slides = `${EndpointConst.CMS_ONBOARDING_API}ONBOARDING_SCREEN_ZEKO`;
-  const first = await getContent(slides);
-  const { template } = first.data;
+  const first = await getContent<Slides>(slides);
+  const { template } = first.data!;
   first.data = null;
-  expect((await getContent(slides)).data.template).toEqual(template);
+  expect((await getContent<Slides>(slides)).data!.template).toEqual(template);
   expect(application.sent).toHaveLength(1);
   pass(10 * 60);
   await getContent(slides);

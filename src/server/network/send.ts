@@ -1,4 +1,5 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import type { ErrorBody } from '@/base/helpers/errors';
 import { languageInUse } from '@/base/texts/text';
 import { generateTraceId } from './address';
 import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
@@ -25,7 +26,7 @@ export interface FetchRequest {
 export interface ApiError {
   /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` when no answer came, or 61398 for an expired session. */
   errorCode: number | string;
-  data: Record<string, any>;
+  data: ErrorBody;
   apiErrorMessage: string;
   errorMessage: string;
   reqURL: string;
@@ -51,7 +52,7 @@ function bodyOf({ ok, text }: Reply) {
 }
 
 /** The one road of every server request. Resolves with the answer and its HTTP status in `status`. */
-export async function sendApiRequest<Answer = any>(
+export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
   const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
@@ -61,11 +62,7 @@ export async function sendApiRequest<Answer = any>(
 
   const { method = 'GET' } = options;
   const traceId = generateTraceId();
-  const failure = (
-    errorCode: ApiError['errorCode'],
-    message: string,
-    data: Record<string, any>,
-  ): ApiError => ({
+  const failure = (errorCode: ApiError['errorCode'], message: string, data: ErrorBody): ApiError => ({
     errorCode,
     data,
     apiErrorMessage: message,
@@ -83,25 +80,25 @@ export async function sendApiRequest<Answer = any>(
     ...options.headers,
   };
   if (hasBody && !multipart) headers['Content-Type'] ??= 'application/json';
-  const body = multipart || (hasBody ? JSON.stringify(options.body) : undefined);
+  const sent = multipart || (hasBody ? JSON.stringify(options.body) : undefined);
 
   let reply: Reply;
-  let answer: any;
+  let body: object;
   try {
-    reply = await transfer(apiEndPoint, { method, headers, body }, timeoutMs);
-    answer = bodyOf(reply) ?? {};
+    reply = await transfer(apiEndPoint, { method, headers, body: sent }, timeoutMs);
+    body = bodyOf(reply) ?? {};
   } catch {
     throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
   }
-  if (!reply.ok) throw failure(reply.status, `Status ${reply.status}`, answer);
-  answer = Object.assign(answer, { status: reply.status });
+  if (!reply.ok) throw failure(reply.status, `Status ${reply.status}`, body);
+  const answer = Object.assign(body as Answer & object, { status: reply.status });
   if (place) keepAnswer(place, answer);
   return answer;
 }
 
 const sender =
   (method: string) =>
-  <Answer = any>(
+  <Answer = unknown>(
     apiEndPoint: string,
     token?: TokenRecord | null,
     body?: unknown,
@@ -121,5 +118,5 @@ export const put = sender('PUT');
 export const remove = sender('DELETE');
 
 /** Content for everyone, such as pages and slides: without a credential, and not read again within minutes. */
-export const getContent = <Answer = any>(apiEndPoint: string) =>
+export const getContent = <Answer = unknown>(apiEndPoint: string) =>
   sendApiRequest<Answer>({ apiEndPoint, options: { method: 'GET' }, enableCache: true });

@@ -1,8 +1,9 @@
-import { call, put } from 'redux-saga/effects';
+import { put } from 'redux-saga/effects';
 import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { patientInUse } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
+import { waitFor, type Work } from '@/base/store/work';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { authorizeAgain, authorizeRequest } from './tokenCheck';
@@ -26,8 +27,8 @@ const answered = new Map<string, number>();
 export function* serve(
   row: RequestRow,
   signals: SignalActionSet,
-  command: RequestCommand,
-): Generator<any, any, any> {
+  command: RequestCommand<{ params?: unknown }>,
+): Work {
   const isStillWanted = askedFor(row.owner ?? 'account');
   const place = ++asked;
   const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
@@ -35,19 +36,18 @@ export function* serve(
   const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
   if (isWaitedFor) yield put(signals.request());
   try {
-    const token: TokenRecord | undefined = row.token === 'none' ? undefined : yield call(authorizeRequest);
+    const token = row.token === 'none' ? undefined : yield* waitFor(authorizeRequest);
     // A new token can take a while, and then be somebody else's.
     if (!isStillWanted()) return command.onDropped?.();
     const send = (credential?: TokenRecord) => row.send!(command.params, credential!, command);
-    let answer: any;
+    let answer: unknown;
     try {
-      answer = yield call(send, token);
+      answer = yield* waitFor(() => send(token));
     } catch (error) {
-      const renewed: TokenRecord | undefined =
-        token && (yield call(authorizeAgain, token, error as ApiError));
+      const renewed = token && (yield* waitFor(() => authorizeAgain(token, error as ApiError)));
       if (!renewed) throw error;
       if (!isStillWanted()) return command.onDropped?.();
-      answer = yield call(send, renewed);
+      answer = yield* waitFor(() => send(renewed));
     }
     if (!isStillWanted()) return command.onDropped?.();
     const kept = row.keeps ? row.keeps(answer) : answer;

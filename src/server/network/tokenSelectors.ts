@@ -1,5 +1,6 @@
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
+import type { RequestState } from '@/base/store/signals';
 import type { TokenRecord } from './send';
 
 /** The session's tokens as the store keeps them, beside whatever else the login service sent with them. */
@@ -11,20 +12,33 @@ export interface SessionTokens {
   token_type?: string;
   id_token?: string;
   expires_in?: number;
-  [field: string]: any;
+  [field: string]: unknown;
+}
+
+/** The tokens of a session as the login service names them. */
+export interface TokenData {
+  accessToken: string;
+  refreshToken?: string;
+  [field: string]: unknown;
 }
 
 /** The login service names its tokens otherwise than the store does. */
-export const toSessionTokens = (body: Record<string, any> = {}): SessionTokens => {
+export const toSessionTokens = (body: Partial<TokenData> = {}): SessionTokens => {
   const { accessToken, refreshToken, ...others } = body;
   return { ...others, access_token: accessToken, refresh_token: refreshToken };
 };
 
+declare module '@/base/store/state' {
+  interface CoreSlots {
+    getAccessToken?: RequestState<SessionTokens>;
+    guestAccessToken?: RequestState<{ accessToken?: string }>;
+  }
+}
+
 export const tokenReducer = (state: RootState) => state.velmocore;
 export const commonReducer = tokenReducer;
 
-const tokens = (state: RootState): SessionTokens | undefined | null =>
-  tokenReducer(state).getAccessToken?.data;
+const tokens = (state: RootState) => tokenReducer(state).getAccessToken?.data;
 
 export const accessTokenOf = (state: RootState): string => tokens(state)?.access_token ?? '';
 export const refreshTokenOf = (state: RootState): string => tokens(state)?.refresh_token ?? '';

@@ -30,12 +30,12 @@ export function beginWait(ms = LIMIT_MS) {
   return end;
 }
 
-type State = { index?: number; routes: readonly { key?: string; state?: any }[] } | undefined;
+type State = { index?: number; routes: readonly { key?: string; state?: unknown }[] } | undefined;
 
 /** Also of a screen that has meanwhile got screens of its own. */
 function isInFront(screen: string, state: State): boolean {
   const route = state?.routes[state.index ?? state.routes.length - 1];
-  return !!route && (route.key === screen || isInFront(screen, route.state));
+  return !!route && (route.key === screen || isInFront(screen, route.state as State));
 }
 
 /** Whoever has left a screen no longer waits for what was asked there. */

@@ -4,7 +4,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
-import { handleErrorMessage } from './errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { Creator, RequestCommand } from './requestRow';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';
@@ -25,9 +25,9 @@ function report(error: ApiError) {
  * Sends a command and promises its answer. `send` is a creator bound to the store. The promise of a command that a
  * newer one of its kind ends never settles: what a person waits for is asked with `ask`.
  */
-export function velmoBaseInterceptorForAPI<Given>(
-  send: (command: any) => unknown,
-  options: RequestCommand<Record<string, any>, Given> = {},
+export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>(
+  send: (command: RequestCommand<Needs, Given>) => unknown,
+  options: RequestCommand<Needs, Given> = {} as Needs,
 ): Promise<Given> {
   const { onSuccess, onFailure } = options;
   return new Promise((resolve, reject) => {
@@ -66,7 +66,7 @@ export const ask = <Needs, Given>(
   ofSession(
     new Promise<Given>((resolve, reject) => {
       const onDropped = () => reject({ errorCode: DROPPED });
-      const send = (sent: any) => store.dispatch((creator as Creator)(sent));
+      const send = (sent: object) => store.dispatch((creator as Creator)(sent));
       velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped }).then(resolve, reject);
       const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
       if (command?.patience) setTimeout(reject, command.patience, unanswered);

@@ -6,7 +6,8 @@ const names = ['subAreaName', 'areaName', 'locality', 'cityName', 'stateName', '
  * The district of an address, for a phone that goes on without its patient: what it offers stays the same, and nobody's
  * house, name or number is left. The position is that of the district, to a kilometre.
  */
-export function areaOf(address: Record<string, any>) {
+export function areaOf(inUse: object) {
+  const address = inUse as Partial<Record<(typeof names)[number] | 'latLong', string>>;
   const at = String(address.latLong).split(',').map(parseFloat);
   if (at.length !== 2 || !at.every(Number.isFinite) || !address.cityName) return undefined;
   const area = Object.fromEntries(names.map(name => [name, String(address[name] ?? '')]));

@@ -42,7 +42,7 @@ async function closeSheets() {
 /** The expired session's own token opens nothing any more, so the push messages end with the guest's. */
 async function beginGuestSession() {
   await ensureGuestToken({ renew: true });
-  const { accessToken } = store.getState().velmocore.guestAccessToken!.data!;
+  const { accessToken = '' } = store.getState().velmocore.guestAccessToken?.data ?? {};
   await saveValueToAsyncStorage(AsyncStorageKey.guestToken, accessToken);
   const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
   if (!isSomebodySignedIn) await finishPushRemoval();

@@ -7,12 +7,13 @@ import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators, type UserPreferences } from '@/base/store/slices/userPreferences';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { guestNavigationHandler } from './guestNavigation';
+import type { ProfileEntry } from './profileEntry';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 export interface Login {
   user: LoggedInUser;
   /** All profiles of the account, as the patient service lists them. */
-  profiles: any[];
+  profiles: ProfileEntry[];
   /** The account holder's profile has to be completed before something can be booked with it. */
   isIncomplete: boolean;
 }
@@ -50,7 +51,7 @@ const pageOfAccount: Journey = {
   resume() {
     const left = preferences().preLoginCache;
     store.dispatch(userPreferencesCreators.setPreLoginCache({}));
-    guestNavigationHandler(left.page, navigationRef, left);
+    guestNavigationHandler(left.page ?? '', navigationRef, left);
   },
 };
 

@@ -1,5 +1,6 @@
 import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
-import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { refreshTokenOf, type SessionTokens } from '@/server/network/tokenSelectors';
+import type { RequestState } from '@/base/store/signals';
 import { persistor, store } from '@/base/store/handle';
 import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { restartApplication } from '@/platform/restart';
@@ -13,10 +14,14 @@ export const followOtherWindows = () =>
   persistor.onOutsideChange((path, stored) => {
     const state = store.getState();
     if (path === 'velmocore.getAccessToken') {
-      const isNewer = (stored?.data?.refresh_token ?? '') !== refreshTokenOf(state);
-      if (isNewer) store.dispatch(GET_ACCESS_TOKEN_API.success(stored?.data));
+      const { data } = (stored ?? {}) as Partial<RequestState<SessionTokens>>;
+      const isNewer = (data?.refresh_token ?? '') !== refreshTokenOf(state);
+      if (isNewer) store.dispatch(GET_ACCESS_TOKEN_API.success(data));
     }
     // What this window shows was the former person's.
-    if (path === 'userReducer' && surroundings(stored) !== surroundings(state.userReducer))
+    if (
+      path === 'userReducer' &&
+      surroundings(stored as UserPreferences | undefined) !== surroundings(state.userReducer)
+    )
       void restartApplication();
   });

@@ -1,11 +1,9 @@
 import { store } from '@/base/store/handle';
+import type { Field } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { journeyFields } from '@/base/store/slices/preferences/journeys';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
-import {
-  userPreferencesCreators,
-  userPreferencesPart,
-  type UserPreferences,
-} from '@/base/store/slices/userPreferences';
+import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
 
 interface Action {
   type: string;
@@ -21,14 +19,10 @@ const journeysIn = (session: SessionData, preferences: UserPreferences): Action[
   sessionCreators.setCachedPackageDetails(session.packageDetails),
   sessionCreators.setNotifiableSKUForStock(session.notifiableSkuForStock),
   sessionCreators.setDodAppointmentDetails(session.dodDetails),
-  userPreferencesCreators.setPreLoginCache(preferences.preLoginCache),
-  userPreferencesCreators.setEpharmacyMyCartRedirection(preferences.myCartRedirectionPage),
-  userPreferencesCreators.setPrescriptionErxRedirection(preferences.uploadErx),
-  userPreferencesCreators.setWhislistRedirection(preferences.wishlistRedirection),
-  userPreferencesCreators.setPackageCheckoutRedirection(preferences.careviaRedirectionPage),
-  userPreferencesCreators.setHealhProfileRedirection(preferences.healthProfilePage),
-  { type: 'SET_HC_APPOINTMENTS_REDIRECTION_PAGE', payload: preferences.appointmentRedirectionPage },
-  { type: 'SET_GUEST_CHECKOUT_REDIRECTION_PAGE', payload: preferences.guestCheckoutRedirectionPage },
+  ...Object.entries<Field>(journeyFields).map(([name, { sets = {}, on = Object.values(sets) }]) => ({
+    type: on[0]!,
+    payload: preferences[name as keyof typeof journeyFields],
+  })),
 ];
 
 const isBegun = ({ payload }: Action) => Object.keys(payload ?? {}).length > 0;
@@ -52,7 +46,7 @@ const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, 
 export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
   initial: none,
-  on: { [PARK_JOURNEYS]: (_, { payload }) => payload },
+  on: { [PARK_JOURNEYS]: (_, { payload }: { payload: ParkedJourneys }) => payload },
   leave: emptiedFor('account', none),
   vital: true,
   isSealed: true,

@@ -15,10 +15,10 @@ function setPatientProfileDialog(isDue: boolean | undefined) {
 
 /** Whether a profile that looks incomplete still does once the hospitals were asked; nothing when they don't know it. */
 async function callPatientProfileApi(userId: string) {
-  const params = { _query: 'checkPatientInHis', userId };
+  const params = { _query: 'checkPatientInHis', userId } as const;
   try {
     const { entry } = await ask(getPatientProfile, { params, showLoader: false, patience: PATIENCE_MS });
-    return entry?.length ? needsCompleting(entry[0]) : undefined;
+    return entry?.length ? needsCompleting(entry[0]!) : undefined;
   } catch {
     return true;
   }

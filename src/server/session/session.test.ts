@@ -236,7 +236,7 @@ test('a sign-in without an answer about its profiles is undone', async () => {
 });
 
 test('a logout in the middle of a sign-in is the end of it', async () => {
-  const { token } = await enterCode(KHALID);
+  const token = (await enterCode(KHALID)).token!;
   application.gateway.troubles.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });
   const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
   await waitFor(() => expect(requests('patient-service')).toBe(1));

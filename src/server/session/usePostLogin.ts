@@ -1,9 +1,10 @@
 import { checkUserExist, clearAccessToken, setAccessToken } from '@/server/network/account';
+
 import { updateLocaleData } from '@/server/network/commonService';
 import { decodeToken } from '@/server/network/jwt';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { toSessionTokens } from '@/server/network/tokenSelectors';
+import { toSessionTokens, type TokenData } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -30,7 +31,7 @@ import { updateWindowObject } from './windowValues';
 export interface HandOver {
   access_token: string;
   /** The tokens as the login service names them. */
-  tokenData: Record<string, any>;
+  tokenData: TokenData;
 }
 
 interface SignIn {
@@ -102,7 +103,7 @@ export function completeLogin(
   option = 'manual',
   diallingCode?: string,
 ) {
-  const { sub: id, mobile_number: mobile = '' } = decodeToken(access_token);
+  const { sub: id = '', mobile_number: mobile = '' } = decodeToken(access_token);
   const { app, userReducer } = store.getState();
   // A link can lead somebody into a sign-in while another person is still signed in.
   if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) {

@@ -1,10 +1,11 @@
-import { emptyLoggedInUser, type LoggedInUser } from '@/base/store/slices/user';
+import type { Patient } from 'fhir/r4';
+import { emptyLoggedInUser, type LoggedInUser, type SelectedUser } from '@/base/store/slices/user';
 import { todayDate } from '@/base/helpers/dates';
 import { getExtension } from '@/base/helpers/fhir';
 import { nameOf, telecomOf, type ProfileEntry } from './profileEntry';
 
 /** What the signed-in record says of the profile in use. */
-export const selectedUserOf = (patient: any) => ({
+export const selectedUserOf = (patient: Patient): SelectedUser => ({
   name: nameOf(patient),
   userId: patient.id ?? '',
   profilePhoto: patient.photo?.[0] ?? '',
@@ -16,7 +17,11 @@ export const selectedUserOf = (patient: any) => ({
 });
 
 /** The signed-in record of an account holder, whose own profile is the first in use. `mobile` is as in "+971-501234567". */
-export function userRecordOf({ resource }: ProfileEntry, profiles: any[], mobile = ''): LoggedInUser {
+export function userRecordOf(
+  { resource }: ProfileEntry,
+  profiles: ProfileEntry[],
+  mobile = '',
+): LoggedInUser {
   const { extension } = resource;
   const [countryCode, phoneNumber] = mobile.split('-');
   return {

@@ -31,7 +31,7 @@ async function sendPushToken(user: LoggedInUser) {
 }
 
 /** What the guest had in the cart goes into the person's own. */
-async function callCartAPI(userId: string) {
+export async function callCartAPI(userId: string) {
   const params = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
   try {
     const { cart_id, total_quantity } = await ask(mergeCartDetails, { params });

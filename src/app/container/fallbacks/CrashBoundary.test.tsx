@@ -23,7 +23,7 @@ test('when drawing fails, it is reported and the way out is a restart', async ()
   );
   const report = { error: 'No such product', err_type: 'javascript', screen_name: 'MyCart' };
   expect(jest.mocked(analyticsGlobalError).mock.calls).toEqual([[report]]);
-  await userEvent.press(screen.getByRole('button', { name: 'Back to home' }));
+  await userEvent.press(screen.getByRole('button', { name: 'Go to home' }));
   expect(forget).toHaveBeenCalledTimes(1);
   expect(restartApplication).toHaveBeenCalledTimes(1);
 });

@@ -1,3 +1,5 @@
+import type { WebViewMessageEvent, WebViewProps } from 'react-native-webview';
+import type { ShouldStartLoadRequest } from 'react-native-webview/lib/WebViewTypes';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { DeepLink } from '@/server/links/deepLink';
@@ -21,17 +23,18 @@ test('a page of the website opens screens of the application, and others in the 
   const handle = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue();
   await show(page);
   expect(screen.getByRole('header')).toHaveTextContent('Summer Sale Of 2026');
-  const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = webView()!.props as any;
+  const { source, onMessage, onShouldStartLoadWithRequest: mayLoad } = webView()!.props as WebViewProps;
   expect(source).toEqual({ uri: page });
 
-  onMessage({ nativeEvent: { url: page, data: 'pellio://core/home' } });
-  onMessage({ nativeEvent: { url: 'https://other.example/', data: 'pellio://core/settings' } });
+  const say = (message: object) => onMessage!({ nativeEvent: message } as WebViewMessageEvent);
+  say({ url: page, data: 'pellio://core/home' });
+  say({ url: 'https://other.example/', data: 'pellio://core/settings' });
   const places = [
     { url: `${page}2` },
     { url: 'https://other.example/' },
     { url: 'https://ads.example/', mainDocumentURL: page },
   ];
-  expect(places.map(mayLoad)).toEqual([true, false, true]);
+  expect(places.map(place => mayLoad!(place as ShouldStartLoadRequest))).toEqual([true, false, true]);
   await waitFor(() => expect(openURL.mock.calls).toEqual([['https://other.example/']]));
   expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
 });

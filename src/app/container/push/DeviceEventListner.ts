@@ -26,10 +26,13 @@ export class DeviceEventListner {
   /** Set once the session has begun. Earlier tokens are not uploaded. */
   static onTokenReceivedData?: UploadContext;
 
-  eventListener = deviceEvents.on('EventReminder', event => this.startListningEventsParse(event));
+  eventListener = deviceEvents.on('EventReminder', (event: ChannelEvent) =>
+    this.startListningEventsParse(event),
+  );
 
   startListningEventsParse({ eventName, data }: ChannelEvent) {
-    const parsed = typeof data === 'string' ? parseJSON(data) : data;
+    const parsed =
+      typeof data === 'string' ? parseJSON<PushPayload>(data) : (data as PushPayload | undefined);
     if (eventName === 'onTokenReceived' && parsed?.token) void this.callUploadToken(parsed);
     const isReported = isAndroid && UserManager.getInstance().getIsPublishNotificationLoggerEnable();
     if (eventName === 'pushNotificationReceived' && isReported) void this.sendPushEventToServer(parsed);

@@ -6,26 +6,42 @@ import {
   TabRouter,
   useNavigationBuilder,
   type DefaultNavigatorOptions,
+  type ParamListBase,
+  type TabActionHelpers,
+  type TabNavigationState,
+  type TabRouterOptions,
 } from '@react-navigation/native';
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 
 const ICON = 25;
 
+type Options = DefaultNavigatorOptions<
+  ParamListBase,
+  string | undefined,
+  TabNavigationState<ParamListBase>,
+  BottomTabNavigationOptions,
+  {},
+  unknown
+>;
+
 /** The tabs of a browser. Of the phone's options it knows those that `TabBar` sets. */
-function Tabs({ children, screenOptions }: DefaultNavigatorOptions<any, any, any, any, any, any>) {
+function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOptions'>) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
-    any,
-    any,
-    any,
+    TabNavigationState<ParamListBase>,
+    TabRouterOptions,
+    TabActionHelpers<ParamListBase>,
     BottomTabNavigationOptions,
-    any
+    {}
   >(TabRouter, { children, screenOptions });
-  const routes: { key: string; name: string; params?: object; state?: any }[] = state.routes;
+  const routes: { key: string; name: string; params?: object; state?: { index?: number; key?: string } }[] =
+    state.routes;
   const front = routes[state.index]!;
-  const [opened, setOpened] = useState([front.key]);
-  if (!opened.includes(front.key)) setOpened([...opened, front.key]);
+  // The bar answers the touch at once. The screens of the tab follow as soon as they are drawn.
+  const shown = useDeferredValue(front.key);
+  const [opened, setOpened] = useState([shown]);
+  if (!opened.includes(shown)) setOpened([...opened, shown]);
 
   /** The tab in front leads back to its first screen. */
   const press = ({ key, name, params, state: inner }: typeof front) =>
@@ -41,8 +57,8 @@ function Tabs({ children, screenOptions }: DefaultNavigatorOptions<any, any, any
           .map(({ key }) => (
             <View
               key={key}
-              aria-hidden={key !== front.key}
-              style={[StyleSheet.absoluteFill, key !== front.key && styles.behind]}
+              aria-hidden={key !== shown}
+              style={[StyleSheet.absoluteFill, key !== shown && styles.behind]}
             >
               {descriptors[key]?.render()}
             </View>

@@ -4,17 +4,16 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { EXISTING, FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { DATE_FORMATTER, FALSE, TRUE } from '@/base/constants/app';
 import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { getExtension } from '@/base/helpers/fhir';
 import {
   bookingId,
   doctorOf,
-  facilityKind,
   getDoctorName,
   getFacilityType,
   getHospitalName,
-  marketTime,
-  textOf,
-} from '../appointment';
+  type Visit,
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
+import { facilityKind, marketTime } from '../appointment';
 import { eventFrom } from '../eventTable';
 import { selections } from '../recordTabs';
 
@@ -23,27 +22,36 @@ const modeOf = (mode?: string) =>
     ? GA_APPOINTMENTS.IN_PERSON_CONSULTATION
     : GA_APPOINTMENTS.VIDEO_CONSULTATION;
 
-const facility_type = ({ appointment }: { appointment?: any }) => facilityKind(getFacilityType(appointment));
-const booking_id = ({ appointment }: { appointment?: any }) => bookingId(appointment);
+interface Given {
+  appointment?: Visit | null;
+  mode?: string;
+  screen?: string;
+  isCDP?: boolean;
+}
+
+const facility_type = ({ appointment }: Given) => facilityKind(getFacilityType(appointment));
+const booking_id = ({ appointment }: Given) => bookingId(appointment);
 
 /** From the confirmation of a booking to its details. */
 export const analyticsCheckAppointmentsClickEvent = eventFrom(
   GA_BOOK_APPOINTMENT.CHECK_APPOINTMENT_DETAILS_CLICK,
   {
     screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
-    facility_name: ({ appointment }) => getHospitalName(appointment),
+    facility_name: ({ appointment }: Given) => getHospitalName(appointment),
     facility_type,
-    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
-    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
-    doctor_name: ({ appointment }) => getDoctorName(appointment),
+    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_mode: ({ appointment }: Given) =>
+      modeOf(getExtension(appointment?.extension, 'appointmentMode')),
+    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
     booking_id,
-    appointment_status: ({ appointment }) =>
-      textOf(appointment, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
+    appointment_status: ({ appointment }: Given) =>
+      getExtension(appointment?.extension, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
         ? GA_APPOINTMENTS.CONFIRMED
         : GA_APPOINTMENTS.UNDER_PROCESS,
-    doctor_id: ({ appointment }) => doctorOf(appointment)?.reference,
-    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
+    doctor_id: ({ appointment }: Given) => doctorOf(appointment)?.reference,
+    speciality: ({ appointment }: Given) =>
+      getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
     appointment_id: { from: 'appointment.id' },
     booking_type: { from: 'bookingType' },
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
@@ -70,22 +78,25 @@ export const analyticsViewAppointmentDetails = eventFrom(
   GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
   {
     booking_id,
-    speciality: ({ appointment }) => textOf(doctorOf(appointment), 'practitionerDepartment'),
-    doctor_name: ({ appointment }) => getDoctorName(appointment),
-    facility_name: ({ appointment }) => getHospitalName(appointment),
+    speciality: ({ appointment }: Given) =>
+      getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
+    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
+    facility_name: ({ appointment }: Given) => getHospitalName(appointment),
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     referrer_page: { from: 'referrer', ifMissing: '' },
-    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
     appointment_id: { from: 'appointment.id' },
-    appointment_status: ({ appointment }) => textOf(appointment, 'bookingStatus') ?? '',
-    appointment_mode: ({ appointment }) => modeOf(textOf(appointment, 'appointmentMode')),
+    appointment_status: ({ appointment }: Given) =>
+      getExtension(appointment?.extension, 'bookingStatus') ?? '',
+    appointment_mode: ({ appointment }: Given) =>
+      modeOf(getExtension(appointment?.extension, 'appointmentMode')),
     facility_type,
     screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
-    visit_type: ({ appointment }) => textOf(appointment, 'visitType')?.toLowerCase(),
+    visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitType')?.toLowerCase(),
     booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
-    cdp_covered: ({ appointment }) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
+    cdp_covered: ({ appointment }: Given) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
     type: { from: 'type', lower: true },
   },
   { takes: ['appointment', 'type', 'referrer'] },
@@ -99,18 +110,19 @@ export const analyticsBookFollowUpEvent = eventFrom(
     booking_id,
     speciality: { from: 'consultation.speciality' },
     doctor_name: { from: 'consultation.doctorName' },
-    appointment_date: ({ appointment }) =>
+    appointment_date: ({ appointment }: Given) =>
       marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
-    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
-    appointment_mode: ({ mode }) => modeOf(mode),
+    appointment_time: ({ appointment }: Given) =>
+      marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
+    appointment_mode: ({ mode }: Given) => modeOf(mode),
     appointment_id: { from: 'appointmentId' },
     facility_name: { from: 'consultation.address' },
     facility_type,
-    screen_name: ({ screen }) => (chips.includes(screen) ? selections[screen]!.screen : screen),
+    screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
     page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
     pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    cdp_covered: ({ isCDP }) => (isCDP ? TRUE : FALSE),
-    cdp_user_type: ({ isCDP }) => (isCDP ? EXISTING : undefined),
+    cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
+    cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
   },
   { takes: ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'] },
 );

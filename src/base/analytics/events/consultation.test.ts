@@ -1,6 +1,8 @@
+import type { Extension } from 'fhir/r4';
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { recordedEvents } from '@/platform/analytics/received';
 import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
-import { getDoctorName, getHospitalName, getPaymentMethod, getSpeciality } from '../appointment';
+import { getPaymentMethod } from '../appointment';
 import { getDoctorItemsArray } from '../items/consultationItems';
 import type { AnalyticsItem } from '../items/item';
 import * as appointments from './appointments';
@@ -27,7 +29,7 @@ const doctor = {
     extension: [text('department', 'Cardiology'), text('practitionerDepartment', 'Heart')],
   },
 };
-const booked = (...extension: object[]) => ({
+const booked = (...extension: Extension[]) => ({
   id: 'a1',
   start: '2026-03-05T21:30:00Z',
   participant: [clinic, doctor],
@@ -339,7 +341,7 @@ it('tells the advertising services of a payment only when it is for something', 
 });
 
 it('reads doctor, hospital and payer out of a booking', () => {
-  const read = (appointment?: object) =>
+  const read = (appointment?: ReturnType<typeof booked>) =>
     [getDoctorName, getHospitalName, getSpeciality, getPaymentMethod].map(of => of(appointment));
   expect(read(booked())).toEqual(['Dr. Noor', 'Marina', 'Cardiology', 'self-pay']);
   expect(read()).toEqual(['', '', '', 'pay via insurance']);

@@ -1,10 +1,11 @@
+import { getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { facilityKind, getFacilityType } from '../appointment';
+import { facilityKind } from '../appointment';
 import { eventFrom, same } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
@@ -91,6 +92,13 @@ export const analyticsBookAppointmentErrorEvent = eventFrom(
   ),
 );
 
+interface Consultation {
+  Appointment_Mode?: string;
+  Doctor_Name?: string;
+  Hospital_Name?: string;
+  Speciality?: string;
+}
+
 /** The same doctor is booked again. */
 export const analyticsRebookConsultation = eventFrom(
   GA_LOG_EVENT_CHECKOUT.REBOOK_CONSULTATION,
@@ -98,9 +106,9 @@ export const analyticsRebookConsultation = eventFrom(
     screen_name: { from: 'screenName' },
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     doctor_name: { from: 'consultation.Doctor_Name', or: '' },
-    facility_type: ({ appointment }) => facilityKind(getFacilityType(appointment)),
+    facility_type: ({ appointment }: { appointment?: Visit }) => facilityKind(getFacilityType(appointment)),
     facility_name: { from: 'consultation.Hospital_Name', or: '' },
-    appointment_mode: ({ consultation }) =>
+    appointment_mode: ({ consultation }: { consultation?: Consultation }) =>
       consultation?.Appointment_Mode === GA_APPOINTMENTS.APPT_INPERSON
         ? GA_APPOINTMENTS.IN_PERSON_CONSULTATION
         : GA_APPOINTMENTS.VIDEO_CONSULTATION,

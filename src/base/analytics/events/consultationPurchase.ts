@@ -1,34 +1,41 @@
-import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
-import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { DATE_FORMATTER } from '@/base/constants/app';
-import { convertToGST } from '@/base/helpers/marketTime';
-import { getLocalizedText } from '@/base/texts/text';
 import {
   bookingId,
   doctorOf,
   facilityOf,
   getDoctorName,
   getFacilityType,
-  marketTime,
-  textOf,
-} from '../appointment';
+  type Visit,
+} from '@/base/helpers/appointmentRecord';
+import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
+import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { getLocalizedText } from '@/base/texts/text';
+import { marketTime } from '../appointment';
 import { eventFrom } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
-/** An amount that is still being worked out stands there as "-". */
-const amountOf = (appointment: any, url: string) => Number.parseFloat(textOf(appointment, url) ?? '') || 0;
+interface Given {
+  appointment?: Visit | null;
+  currency?: string;
+}
 
-const paid = ({ appointment }: { appointment?: any }) => amountOf(appointment, 'paymentAmount');
-const insurer = ({ appointment }: { appointment?: any }) => textOf(appointment, 'insuranceName') || '';
-const speciality = ({ appointment }: { appointment?: any }) =>
-  textOf(doctorOf(appointment), 'department') || '';
+/** An amount that is still being worked out stands there as "-". */
+const amountOf = (appointment: Visit | null | undefined, url: UrlOf<'valueString'>) =>
+  Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
+
+const paid = ({ appointment }: Given) => amountOf(appointment, 'paymentAmount');
+const insurer = ({ appointment }: Given) => getExtension(appointment?.extension, 'insuranceName') || '';
+const speciality = ({ appointment }: Given) =>
+  getExtension(doctorOf(appointment)?.extension, 'department') || '';
 const currency = { from: 'currency', or: { text: 'GaTeleconsultation.AED' } } as const;
 
-const hospital = ({ appointment }: { appointment?: any }) =>
+const hospital = ({ appointment }: Given) =>
   facilityOf(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
 
-function item(given: { appointment?: any; currency?: string }): AnalyticsItem {
-  const isInPerson = textOf(given.appointment, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
+function item(given: Given): AnalyticsItem {
+  const isInPerson = getExtension(given.appointment?.extension, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
   return {
     item_id: getDoctorName(given.appointment),
     item_name: getLocalizedText(isInPerson ? 'Checkout.InPersonConsultation' : 'Checkout.VideoConsultation'),
@@ -49,7 +56,7 @@ function item(given: { appointment?: any; currency?: string }): AnalyticsItem {
 export const analyticsPurchaseEvent = eventFrom(
   GA_LOG_EVENT_CHECKOUT.PURCHASE,
   {
-    items: given => [item(given)],
+    items: (given: Given) => [item(given)],
     currency,
     transaction_id: { from: 'transactionId', or: '' },
     value: paid,
@@ -58,23 +65,23 @@ export const analyticsPurchaseEvent = eventFrom(
     tax: 0,
     loyalty_points_used: '',
     purchase_type: { text: 'GaTeleconsultation.doctorConsult' },
-    teleconsult_insurance_amount: given =>
+    teleconsult_insurance_amount: (given: Given) =>
       insurer(given) ? toHundredths(amountOf(given.appointment, 'netPrice') - paid(given)) : 0,
-    teleconsult_copay_amount: given => (insurer(given) ? paid(given) : 0),
+    teleconsult_copay_amount: (given: Given) => (insurer(given) ? paid(given) : 0),
     payment_type: { from: 'paymentType', or: '' },
     secure_points_used: BOOLEAN_TEXT.FALSE,
-    appointment_mode: ({ appointment }) => textOf(appointment, 'appointmentMode'),
-    doctor_name: ({ appointment }) => getDoctorName(appointment),
+    appointment_mode: ({ appointment }: Given) => getExtension(appointment?.extension, 'appointmentMode'),
+    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
     hospital_name: hospital,
     insurance_provider: insurer,
-    payment_method: ({ appointment }) => textOf(appointment, 'payerType'),
-    appointment_date: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
-    booking_id: ({ appointment }) => bookingId(appointment),
+    payment_method: ({ appointment }: Given) => getExtension(appointment?.extension, 'payerType'),
+    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
+    booking_id: ({ appointment }: Given) => bookingId(appointment),
     speciality,
-    facility_type: ({ appointment }) => getFacilityType(appointment),
-    distance: ({ appointment }) => textOf(facilityOf(appointment), 'distance'),
-    visit_type: ({ appointment }) => textOf(appointment, 'visitParticulars') || '',
+    facility_type: ({ appointment }: Given) => getFacilityType(appointment),
+    distance: ({ appointment }: Given) => getExtension(facilityOf(appointment)?.extension, 'distance'),
+    visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitParticulars') || '',
     booking_type: { from: 'bookingType', ifMissing: '' },
     date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
   },

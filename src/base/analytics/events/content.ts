@@ -41,14 +41,19 @@ export const handlerBannerClickAnalytics = eventFrom(
   },
 );
 
+interface Tile {
+  id?: string | number;
+  name?: string;
+  mobile?: string;
+  mobileLink?: string;
+}
+
 /** A grid of tiles comes into view. */
 export const analyticsViewItemListBanners = eventFrom(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
   {
-    items: ({ media }) =>
-      constructItemArray(
-        media?.map((entry: any) => ({ ...entry, mobile: entry?.mobileLink || entry?.mobile })),
-      ),
+    items: ({ media }: { media?: readonly Tile[] | null }) =>
+      constructItemArray(media?.map(entry => ({ ...entry, mobile: entry.mobileLink || entry.mobile }))),
     screen_name: { from: 'block.screen_name' },
     page_type: { from: 'block.page_type' },
     referrer_page: { from: 'block.referrer_page', ifMissing: null },

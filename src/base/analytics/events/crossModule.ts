@@ -1,6 +1,7 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { eventBy, eventFrom } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
+import type { ReportedList } from '../items/product';
 import { seenList } from '../items/seenList';
 
 // Products of the pharmacy on the pages of a consultation.
@@ -26,7 +27,7 @@ export const analyticsViewItemCrossModuleList = eventBy(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
   (
     sectionName?: string | null,
-    products?: readonly any[] | null,
+    products?: ReportedList,
     listId?: string,
     _unused?: unknown,
     page?: AnalyticsEventParams,

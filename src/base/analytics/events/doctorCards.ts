@@ -16,39 +16,56 @@ interface Places {
   inPerson: string;
 }
 
+type Slot = { startTime?: string } | null;
+
+interface Given {
+  doctor?: {
+    consultation?: readonly string[];
+    name?: string;
+    specialization?: string;
+    facility?: readonly string[];
+  };
+  facilities?: readonly object[] | null;
+  kind?: string;
+}
+
+/** A fact of a doctor's first facility, by the name under which this kind of card has it. */
+const factOf = ({ facilities }: Given, name: string) =>
+  (facilities?.[0] as Record<string, unknown> | undefined)?.[name];
+
 const cardKinds = new Map<string, string>([
   [FB_CONSTANT.IN_PERSON, GA_DOCTORS.IN_PERSON_CARD],
   [SERVICE_TYPE.ONLINE_APPT, GA_DOCTORS.VIDEO_CARD],
 ]);
 
 /** "2.3 kms", as the reports have it. */
-const kms = (distance?: number | string) =>
+const kms = (distance: unknown) =>
   typeof distance === 'number' ? `${distance.toFixed(1)} kms` : (distance ?? '');
 
 function cardClick({ id, distance, type, online, inPerson }: Places) {
-  const has = (doctor: any, mode: string) => Boolean(doctor?.consultation?.includes(mode));
-  const earliest = (doctor: any, mode: string, slot: any) =>
-    has(doctor, mode) ? marketTime(slot?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
+  const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
+  const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
+    has(doctor, mode) ? marketTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
   return eventFrom(
     GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK,
     {
       screen_name: { from: 'screenName' },
-      page_id: ({ facilities }) => (facilities?.length ? facilities[0]?.[id] : ''),
+      page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
       page_type: { from: 'pageType' },
       speciality: { from: 'doctor.specialization', or: '' },
-      selection: ({ kind }) => cardKinds.get(kind) ?? (kind || ''),
+      selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
       section_name: { from: 'section' },
       doctor_name: { from: 'doctor.name', or: '' },
       referrer_page: { from: 'referrer' },
-      distance: ({ facilities }) => kms(facilities?.[0]?.[distance]),
+      distance: (given: Given) => kms(factOf(given, distance)),
       facility_name: { from: 'doctor.facility.0' },
-      facility_type: ({ facilities }) => facilityKind(facilities?.[0]?.[type]),
-      earliest_inperson_slot_availability: ({ doctor, facilities }) =>
-        earliest(doctor, 'offline', facilities?.[0]?.[inPerson]),
-      earliest_video_slot_availability: ({ doctor, facilities }) =>
-        earliest(doctor, 'online', facilities?.[0]?.[online]),
-      consultation_inperson: ({ doctor }) => String(has(doctor, 'offline')),
-      consultation_video: ({ doctor }) => String(has(doctor, 'online')),
+      facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
+      earliest_inperson_slot_availability: (given: Given) =>
+        earliest(given.doctor, 'offline', factOf(given, inPerson)),
+      earliest_video_slot_availability: (given: Given) =>
+        earliest(given.doctor, 'online', factOf(given, online)),
+      consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
+      consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
       pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
     },
     { takes: ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'] },

@@ -1,10 +1,10 @@
 import { GA_HOMEPAGE_NAVIGATION, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_TYPE } from '@/base/constants/content';
-import { getCarouselCardType } from '@/base/helpers/carousel';
 import { eventFrom, same } from '../eventTable';
 
-const pageOfLine = ({ item }: { item?: any }) => GA_HOMEPAGE_NAVIGATION[item?.businessMapping];
+const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
+  GA_HOMEPAGE_NAVIGATION[item?.businessMapping as keyof typeof GA_HOMEPAGE_NAVIGATION];
 
 /** A button of the block that leads to the business lines. */
 export const analyticsHomePageNavigation = eventFrom(
@@ -35,7 +35,7 @@ export const analyticsViewAllClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LIN
 export const gaEventCarouselCardClick = eventFrom(
   GA_VELMO_HOME.UPCOMING_CARD_CLICK,
   {
-    card_type: ({ item }: { item?: { type?: string } }) => getCarouselCardType(item),
+    card_type: { from: 'cardType' },
     screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,
     page_type: 'homepage',
     status: { from: 'item.status', lower: true },
@@ -45,5 +45,5 @@ export const gaEventCarouselCardClick = eventFrom(
     appointment_mode: { from: 'item.appointmentType', lower: true },
     booking_id: { from: 'item.bookingId' },
   },
-  { takes: ['item'] },
+  { takes: ['item', 'cardType'] },
 );

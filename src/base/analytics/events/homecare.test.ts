@@ -42,7 +42,7 @@ const cartItem = {
 const order = { bookingId: 'b1', totalAmountOfAllServices: 90 };
 const checkoutPage = { page_type: 'checkout page' };
 
-const paid = (outcome: object | undefined, sent: object): EventCase => [
+const paid = (outcome: Parameters<typeof booking.analyticsPaymentHCEvent>[3], sent: object): EventCase => [
   () => booking.analyticsPaymentHCEvent(order, [inCart()], '', outcome, 'b1', 'card'),
   'purchase',
   {

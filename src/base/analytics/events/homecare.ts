@@ -11,10 +11,11 @@ import {
   listedServiceTypes,
   needsPrescription,
   serviceType,
+  type ReportedCare,
 } from '../items/homecareItems';
 
 interface Given {
-  item?: any;
+  item?: ReportedCare | null;
 }
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
@@ -40,13 +41,17 @@ export const analyticsViewItemHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM
   rx_required,
 });
 
+interface GivenList {
+  item?: readonly ReportedCare[] | null;
+}
+
 /** Here `item` is a list. */
 export const analyticsViewItemListHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
-  items: ({ item }: Given) => getGenericHCItemsArray(item),
+  items: ({ item }: GivenList) => getGenericHCItemsArray(item),
   page_type: { from: 'pageType', ifMissing: '' },
   screen_name,
   section_name,
-  service_type: ({ item }: Given) => listedServiceTypes(item),
+  service_type: ({ item }: GivenList) => listedServiceTypes(item),
   product_type: homecare,
 });
 
@@ -55,7 +60,7 @@ export const analyticsClickShareHCEvent = eventFrom(
   {
     product_name: { from: 'item.name' },
     currency: marketCurrency,
-    price: ({ item }) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
+    price: ({ item }: Given) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
     service_type: namedServiceType,
     purchase_type: homecare,
     product_type: homecare,

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { eventFrom } from '../eventTable';
-import { getGenericHCItemsArray, serviceTypes } from '../items/homecareItems';
+import { getGenericHCItemsArray, serviceTypes, type ReportedCare } from '../items/homecareItems';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
 const kind = { purchase_type: homecare, product_type: homecare } as const;
@@ -13,16 +13,26 @@ const payment_type = { from: 'paymentType' } as const;
 const total = 'booking.totalAmountOfAllServices';
 const blank = ' ';
 
-const items = ({ entries }: { entries?: any }) => getGenericHCItemsArray(entries);
+interface Given {
+  entries?: readonly ReportedCare[] | null;
+  booking?: { totalAmountOfAllServices?: number; CurrencyCode?: string; bookingId?: string } | null;
+  outcome?: {
+    amount?: { value?: number; currencyCode?: string };
+    reference?: string;
+    transactionId?: string;
+  } | null;
+}
+
+const items = ({ entries }: Given) => getGenericHCItemsArray(entries);
 
 /** What the entries are, by the field in which they say it. */
 const kindsBy =
-  (kindOf: (entry: any) => string | undefined, otherwise = 'Service Only') =>
-  ({ entries }: { entries?: any }) =>
-    serviceTypes(entries, kindOf, otherwise);
-const ofCart = (entry: any) => entry?.additionalDetails?.dataType;
-const ofCatalogue = (entry: any) => entry?.dataType;
-const ofBooking = (entry: any) => entry?.type;
+  (kindOf: (entry?: ReportedCare | null) => string | undefined, otherwise = 'Service Only') =>
+  ({ entries }: Given) =>
+    serviceTypes(entries ?? [], kindOf, otherwise);
+const ofCart = (entry?: ReportedCare | null) => entry?.additionalDetails?.dataType;
+const ofCatalogue = (entry?: ReportedCare | null) => entry?.dataType;
+const ofBooking = (entry?: ReportedCare | null) => entry?.type;
 
 const paidCurrency = { from: 'outcome.amount.currencyCode', or: marketCurrency } as const;
 const paidValue = { from: 'outcome.amount.value', or: { from: total, or: 0 } } as const;
@@ -105,7 +115,7 @@ export const analyticsPaymentHCEvent = eventFrom(
     coupon: blank,
     shipping: blank,
     tax: blank,
-    loyalty_points_used: ({ outcome, booking }) =>
+    loyalty_points_used: ({ outcome, booking }: Given) =>
       4 * (outcome?.amount?.value || booking?.totalAmountOfAllServices || 0),
     ...kind,
     service_type: kindsBy(ofCart),

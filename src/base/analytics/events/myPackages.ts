@@ -5,10 +5,19 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { createEvent } from '../events';
 import { eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
-import { DEFAULT_PACKAGE_FACILITY_NAME, packageFacilityType, packageType } from '../items/packageItems';
+import {
+  DEFAULT_PACKAGE_FACILITY_NAME,
+  packageFacilityType,
+  packageType,
+  type ReportedPackage,
+} from '../items/packageItems';
 
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 const page_type = GA_SCREEN_VIEW.PACKAGE_PAGE;
+
+interface Given {
+  booked?: ReportedPackage & { packageDetail?: ReportedPackage; facilityName?: string };
+}
 
 export const analyticsViewMyPackageDetails = eventFrom(
   GA_LOG_EVENT_PACKAGES.VIEW_MY_PACKAGE_DETAILS,
@@ -23,13 +32,13 @@ export const analyticsViewMyPackageDetails = eventFrom(
     package_status: { from: 'booked.packageDetail.bookingStatus', lower: true },
     booking_id: { from: 'booked.packageDetail.referenceNumber' },
     speciality: { from: 'booked.packageDetail.speciality' },
-    package_type: ({ booked }) =>
+    package_type: ({ booked }: Given) =>
       packageType(booked?.isHomeSampleCollectionAllowed ? booked : booked?.packageDetail),
     facility_name: {
       from: 'booked.facilityName',
       or: { from: 'booked.packageDetail.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
     },
-    facility_type: ({ booked }) => packageFacilityType(booked?.packageDetail),
+    facility_type: ({ booked }: Given) => packageFacilityType(booked?.packageDetail),
     pellio_category,
   },
   { takes: ['booked', 'referrer'] },
@@ -39,7 +48,7 @@ const ofDetails = {
   screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS,
   page_type,
   package_name: { from: 'item.name' },
-  package_type: ({ item }: { item?: any }) => packageType(item),
+  package_type: ({ item }: { item?: ReportedPackage }) => packageType(item),
 } as const;
 
 export const analyticsCancelPackage = eventFrom(
@@ -90,10 +99,19 @@ export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LO
   pellio_category,
 });
 
+interface Banner {
+  id?: string | number;
+  bannerId?: string | number;
+  bannerName?: string;
+  displayName?: string;
+  imageForMobile?: string;
+  bannerImage?: string;
+}
+
 /** The banners under the confirmation of an order, each by itself. */
 export const logAnalyticsForPackageBannerImpression = (
   event: string,
-  { bannerList }: { bannerList?: readonly any[] | null } = {},
+  { bannerList }: { bannerList?: readonly Banner[] | null } = {},
 ) =>
   void guarded(() =>
     bannerList?.forEach((banner, index) => {
@@ -104,9 +122,9 @@ export const logAnalyticsForPackageBannerImpression = (
         pellio_category,
         banner_page_slot: 'bottom',
         banner_name: '2in1 banner',
-        banner_title: banner?.displayName || banner?.bannerName,
-        banner_url: banner?.imageForMobile || banner?.bannerImage,
-        banner_id: banner?.id || banner?.bannerId,
+        banner_title: banner.displayName || banner.bannerName,
+        banner_url: banner.imageForMobile || banner.bannerImage,
+        banner_id: banner.id || banner.bannerId,
         banner_position: index + 1,
       });
     }),

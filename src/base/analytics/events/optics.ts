@@ -4,17 +4,21 @@ import { eventFrom } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf } from '../items/pharmacyCategories';
 import { currencyOf, getItemsArrayForOptics, lensPrice } from '../items/pharmacyItems';
+import type { Reported } from '../items/product';
 import { productFacts } from '../items/productFacts';
 
 interface Lenses {
-  product?: any;
-  /** The power of each unit; its `id` names the variant. */
-  powers?: any;
+  product?: Reported;
+  /** The power of each unit. Its `id` is the place of the lens among the variants. */
+  powers?: readonly { id?: number; label?: string }[] | null;
 }
 
-const variantsOf = ({ product, powers }: Lenses): any[] => {
+const variantsOf = ({ product, powers }: Lenses) => {
   const variants = product?.extensionAttributes?.variantData?.[0]?.variants;
-  return (powers ?? []).map(({ id }: { id: string }) => variants?.[id]?.productData);
+  return (powers ?? []).map(({ id = -1 }) => {
+    const lens = variants?.[id]?.productData;
+    return lens && { ...lens, name: lens.name.localizedValue };
+  });
 };
 
 const itemsOf = (lenses: Lenses) => getItemsArrayForOptics(lenses.product, variantsOf(lenses));
@@ -26,11 +30,12 @@ export const analyticsAddToCartOptics = eventFrom(
   {
     items: itemsOf,
     pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-    sph_value: ({ powers }) => JSON.stringify([...new Set((powers ?? []).map((power: any) => power?.label))]),
-    value: lenses => toHundredths(variantsOf(lenses).reduce((sum, variant) => sum + lensPrice(variant), 0)),
-    currency: ({ product }) => currencyOf(product),
+    sph_value: ({ powers }: Lenses) => JSON.stringify([...new Set((powers ?? []).map(power => power.label))]),
+    value: (lenses: Lenses) =>
+      toHundredths(variantsOf(lenses).reduce((sum, variant) => sum + lensPrice(variant), 0)),
+    currency: ({ product }: Lenses) => currencyOf(product),
     delivery_promise: { from: 'promise' },
-    express_availability: ({ product }) =>
+    express_availability: ({ product }: Lenses) =>
       product?.express === undefined ? undefined : String(product.express),
     availability: { text: 'GaPharmacy.inStock' },
     page_type: { from: 'page.page_type' },
@@ -43,11 +48,11 @@ export const analyticsAddToCartOptics = eventFrom(
     bundle_deal_availability: productFacts.bundle_deal_availability,
     bundle_name: { from: 'bundle', ifMissing: null },
     product_type: { from: 'product.productType' },
-    product_sku: lenses => JSON.stringify(skusOf(lenses)),
+    product_sku: (lenses: Lenses) => JSON.stringify(skusOf(lenses)),
   },
   {
     takes: ['product', 'powers', 'page', 'promise', 'bundle', 'unused'],
-    forMarketing: (fields, lenses) => ({
+    forMarketing: (fields, lenses: Lenses) => ({
       ...fields,
       product_sku: skusOf(lenses),
       ...categoriesOf(lenses.product),

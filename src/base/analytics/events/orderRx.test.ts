@@ -1,24 +1,25 @@
-import { fillHandle } from '@/base/store/handle';
+import type { Extension } from 'fhir/r4';
+import { holdState } from '../../../../testing/held';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  fillHandle({ getState: () => ({ userReducer: {}, epharmacy: {} }) } as any, {} as any);
+  holdState({ userReducer: {}, epharmacy: {} });
   forgetRecordedEvents();
 });
 
 afterEach(() => jest.restoreAllMocks());
 
 const clinic = { actor: { type: 'Location', extension: [{ url: 'facilityType', valueString: 'Clinic' }] } };
-const extension = [
+const extension: Extension[] = [
   { url: 'hisSystem', valueIdentifier: { value: 'H1' } },
   { url: 'payerType', valueString: 'Self-Pay' },
   { url: 'paymentAmount', valueString: '150.5' },
 ];
 const analyticsData = { Doctor_Name: 'Dr. Noor', Appointment_Mode: 'In-Person' };
 
-const sent = (name: string): any =>
+const sent = (name: string) =>
   recordedEvents('appAnalytics').find(({ given }) => given[0] === name)?.given[1];
 
 test('an order that was placed', () => {
@@ -39,7 +40,7 @@ test('an order that was placed', () => {
 test('an order that begins while the fee is open, at a hospital, with insurance', () => {
   const unpaid = { url: 'paymentCompleted', valueString: 'false' };
   logOrderRxInitiationEvent({
-    appoinmentData: { extension: [unpaid, extension[2]] },
+    appoinmentData: { extension: [unpaid, extension[2]!] },
     analytics: analyticsData,
   });
   expect(sent('order_rx_initiation')).toMatchObject({

@@ -1,7 +1,8 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { bookingId, getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { bookingId, facilityKind, getFacilityType, getPaymentMethod } from '../appointment';
+import { facilityKind, getPaymentMethod } from '../appointment';
 import { createEvent } from '../events';
 import { analyticsOrderRxEvent, analyticsOrderRxInitiationEvent } from './prescriptions';
 
@@ -23,7 +24,7 @@ export function logOrderRxErrorEvent(error?: string, isFromPostConsultationScree
 
 interface Order {
   /** The appointment of the consultation. */
-  appoinmentData: any;
+  appoinmentData: Visit;
   isFromPostConsultationScreen?: boolean;
 }
 
@@ -42,12 +43,12 @@ function orderValues({ appoinmentData, isFromPostConsultationScreen }: Order) {
   };
 }
 
-export const logOrderRxInitiationEvent = ({ analytics, ...order }: Order & { analytics?: any }) =>
+export const logOrderRxInitiationEvent = ({ analytics, ...order }: Order & { analytics?: object }) =>
   analyticsOrderRxInitiationEvent(analytics, orderValues(order));
 
 export const logOrderRxEvent = ({
   analyticsData,
   transactionId = '',
   ...order
-}: Order & { analyticsData?: any; transactionId?: string }) =>
+}: Order & { analyticsData?: object; transactionId?: string }) =>
   analyticsOrderRxEvent(analyticsData, { ...orderValues(order), transactionId });

@@ -19,6 +19,7 @@ import {
   packagePrice,
   packageServices,
   packageType,
+  type ReportedPackage,
 } from '../items/packageItems';
 import type { AnalyticsEventParams } from '../params';
 import { onlinePaymentType, paymentType } from '../paymentTypes';
@@ -30,21 +31,27 @@ const checkout = {
   page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
 } as const;
 
+interface Given {
+  item?: ReportedPackage;
+  packageDetail?: ReportedPackage;
+  /** The way to pay. */
+  key?: string;
+}
+
 export const analyticsBeginCheckoutPackage = eventFrom(GA_LOG_EVENT_PACKAGES.BEGIN_CHECKOUT_PACKAGE, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen,
   referrer_page: { from: 'referrerPage' },
   page_type: GA_EVENT_PAGE_TYPE.PACKAGE_LISTING_PAGE,
   pellio_category,
   package_name: { from: 'packageDetail.name' },
-  package_type: ({ packageDetail }: { packageDetail?: any }) => packageType(packageDetail),
+  package_type: ({ packageDetail }: Given) => packageType(packageDetail),
   price: { from: 'packageDetail.netPrice' },
   promotion_discount: { from: 'packageDetail.savedAmount' },
   no_of_services: { from: 'packageDetail.packageContentSize' },
   package_id: { from: 'packageDetail.packageId' },
   facility_id: { from: 'selectedClinicItem.id' },
   facility_name: { from: 'selectedClinicItem.name' },
-  facility_type: ({ packageDetail }: { packageDetail?: any }) =>
-    capitalizeFirstLetter(packageFacilityType(packageDetail)),
+  facility_type: ({ packageDetail }: Given) => capitalizeFirstLetter(packageFacilityType(packageDetail)),
   payment_type: { from: 'paymentType' },
   payment_amount: { from: 'finalDiscountedAmount' },
   order_value: { from: 'packageDetail.netPrice' },
@@ -58,7 +65,7 @@ export const analyticsPackagePaymentInfoInitiatedEvent = eventFrom(
     currency,
     screen_name: checkout.screen_name,
     pellio_category,
-    payment_type: ({ key }) => onlinePaymentType(key),
+    payment_type: ({ key }: Given) => onlinePaymentType(key),
     page_type: checkout.page_type,
     payment_amount: { from: 'amount' },
   },
@@ -71,7 +78,7 @@ export const analyticsPackageAddPaymentInfoEvent = eventFrom(
     currency,
     screen_name: { from: 'screenName' },
     pellio_category,
-    payment_type: ({ key }) => onlinePaymentType(key),
+    payment_type: ({ key }: Given) => onlinePaymentType(key),
     payment_status: ({ hasFailed }) => (hasFailed ? 'failure' : 'successful'),
     payment_amount: { from: 'amount' },
     error: ({ hasFailed }) => (hasFailed ? 'Payment could not be processed' : undefined),
@@ -87,12 +94,12 @@ export const analyticsConfirmPackageClickEvent = eventFrom(
     ...checkout,
     referrer_page: { from: 'referrer', lower: true },
     package_name: { from: 'item.name' },
-    package_type: ({ item }) =>
+    package_type: ({ item }: Given) =>
       item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
-    price: ({ item }) => packagePrice(item),
-    promotion_discount: ({ item }) => packageDiscount(item),
-    no_of_services: ({ item }) => packageServices(item),
-    package_id: ({ item }) => String(item?.packageId ?? ''),
+    price: ({ item }: Given) => packagePrice(item),
+    promotion_discount: ({ item }: Given) => packageDiscount(item),
+    no_of_services: ({ item }: Given) => packageServices(item),
+    package_id: ({ item }: Given) => String(item?.packageId ?? ''),
     facility_id: {
       from: 'facility.facilityId',
       or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
@@ -101,9 +108,9 @@ export const analyticsConfirmPackageClickEvent = eventFrom(
       from: 'facility.name',
       or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
     },
-    facility_type: ({ item }) => packageFacilityType(item),
+    facility_type: ({ item }: Given) => packageFacilityType(item),
     pellio_category,
-    payment_type: ({ key }) => paymentType(key),
+    payment_type: ({ key }: Given) => paymentType(key),
     payment_amount: { from: 'amount' },
     order_value: { from: 'item.netPrice' },
     promotion_applied: { from: 'promotion' },
@@ -124,9 +131,15 @@ export function analyticsPackageBookEvent(booking?: AnalyticsEventParams) {
   });
 }
 
+interface Bought {
+  packageId?: string | number;
+  packageName?: string;
+  netPrice?: number | string;
+}
+
 export const analyticsPurchasePackageEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
-  items: ({ packageId, packageName, netPrice }: { packageId?: any; packageName?: any; netPrice?: any }) => [
-    getEcommerceItemObject(packageId, packageName, GA_PACKAGE_LIST_NAME, netPrice),
+  items: ({ packageId, packageName, netPrice }: Bought) => [
+    getEcommerceItemObject(packageId as string, packageName, GA_PACKAGE_LIST_NAME, netPrice),
   ],
   currency,
   transaction_id: { from: 'transactionId' },

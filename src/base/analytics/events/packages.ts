@@ -12,18 +12,21 @@ import {
   getPackageItemsDataForAnalytics,
   packageFacilityType,
   packageType,
+  type ReportedPackage,
 } from '../items/packageItems';
 
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 
-const facilityOf = (item: any, id?: string | null, name?: string | null) => ({
+type Item = ReportedPackage | null | undefined;
+
+const facilityOf = (item: Item, id?: string | null, name?: string | null) => ({
   facility_id: id || DEFAULT_PACKAGE_FACILITY_ID,
   facility_name: name || DEFAULT_PACKAGE_FACILITY_NAME,
   facility_type: packageFacilityType(item),
 });
 
 interface SelectedPackage {
-  packageItem?: any;
+  packageItem?: Item;
   screenName?: string;
   pageType?: string;
   referrerPage?: string;
@@ -60,7 +63,7 @@ export const analyticsSelectFacilityForPackage = eventBy(
   }),
 );
 
-const ofDetails = (item?: any, referrerPage?: string, facilityId?: string, facilityName?: string) => ({
+const ofDetails = (item?: Item, referrerPage?: string, facilityId?: string, facilityName?: string) => ({
   screen_name: item?.name?.toLowerCase(),
   page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
   referrer_page: referrerPage?.toLowerCase(),
@@ -77,7 +80,7 @@ export const analyticsAddPackageToCart = eventBy(
 );
 
 interface PackageCards extends Omit<SelectedPackage, 'packageItem' | 'sectionName'> {
-  packages?: readonly any[] | null;
+  packages?: readonly Item[] | null;
   packageTitle?: string;
 }
 
@@ -103,7 +106,11 @@ export const analyticsPackageCategoryClick = eventFrom(GA_LOG_EVENT_HOME.CATEGOR
   pellio_category,
   category_name: { from: 'category.categoryName' },
   category_position: { from: 'category.order' },
-  category_id: ({ category }: { category?: any }) => category && String(category.id ?? ''),
+  category_id: ({
+    category,
+  }: {
+    category?: { id?: string | number; categoryName?: string; order?: number };
+  }) => category && String(category.id ?? ''),
   section_name: { from: 'section_name' },
   referrer_page: INITIATION_SOURCES.ZEKO_HOMEPAGE,
 });
@@ -128,7 +135,7 @@ const sharePressed = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
   section_name: { from: 'sectionName', or: null },
   package_name: { from: 'packageData.name' },
   price: { from: 'packageData.netPrice' },
-  package_type: ({ packageData }: { packageData?: any }) => packageType(packageData),
+  package_type: ({ packageData }: { packageData?: Item }) => packageType(packageData),
 });
 
 const shared = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
@@ -144,7 +151,7 @@ const shared = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
 
 /** Once when sharing begins, and again with the way in which the package was shared. */
 export const analyticsSharePackageDetailsEvent = (
-  share: Parameters<typeof sharePressed>[0] & { shareBy?: any } = {},
+  share: Parameters<typeof sharePressed>[0] & { shareBy?: string } = {},
 ) =>
   share.shareBy
     ? shared({ packageData: share.packageData, shareBy: share.shareBy, screenName: share.screenName })
@@ -157,7 +164,7 @@ export const analyticsPackageInfoPopUpViewed = eventFrom(
     page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
     referrer_page: { from: 'referrerPage', lower: true },
     package_name: { from: 'item.name' },
-    package_type: ({ item }) => packageType(item),
+    package_type: ({ item }: { item?: Item }) => packageType(item),
     pellio_category,
   },
   { takes: ['item', 'referrerPage'] },

@@ -67,11 +67,13 @@ const wish = {
 };
 const savedItem = { ...creamItem, item_list_name: 'Deals', delivery_promise: 'today' };
 
-const lens = (sku: string, price: number) => ({ productData: { sku, name: sku, price } });
+const lens = (sku: string, price: number) => ({
+  productData: { sku, name: { localizedValue: `Lens ${sku}` }, price },
+});
 const lenses = {
   productType: 'configurable',
   express: true,
-  extensionAttributes: { variantData: [{ variants: { 1: lens('v1', 90), 2: lens('v2', 60.5) } }] },
+  extensionAttributes: { variantData: [{ variants: [lens('v1', 90), lens('v2', 60.5)] }] },
 };
 const power = (id: number, label: string) => ({ id, label });
 
@@ -243,11 +245,11 @@ checkEvents({
   ],
   'lenses in the cart': [
     () =>
-      analyticsAddToCartOptics(lenses, [power(1, '-1.5'), power(2, '-2'), power(1, '-1.5')], page, 'Today'),
+      analyticsAddToCartOptics(lenses, [power(0, '-1.5'), power(1, '-2'), power(0, '-1.5')], page, 'Today'),
     'add_to_cart',
     {
       items: [
-        expect.objectContaining({ item_id: 'v1', quantity: 2, price: 180 }),
+        expect.objectContaining({ item_id: 'v1', item_name: 'Lens v1', quantity: 2, price: 180 }),
         expect.objectContaining({ item_id: 'v2', quantity: 1, price: 60.5 }),
       ],
       ...line,
@@ -327,6 +329,6 @@ it.each<[string, () => void, unknown[], number]>([
   ],
 ])('tells the social network of %s', (_, act, parameters, value) => {
   eventsOf(act);
-  const [, given, sum] = recordedEvents('socialEvents')[0]!.given as any[];
-  expect([Object.values(given), sum]).toEqual([parameters, value]);
+  const [, given, sum] = recordedEvents('socialEvents')[0]!.given;
+  expect([Object.values(given as object), sum]).toEqual([parameters, value]);
 });

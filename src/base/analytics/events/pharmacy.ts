@@ -3,6 +3,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { eventBy, eventFrom, same, sameOrBlank } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
+import type { Reported, ReportedList } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { seenIn } from '../items/seenIn';
 import { seenList } from '../items/seenList';
@@ -11,11 +12,17 @@ import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 const product_name = { from: 'product.name', or: { from: 'product.product.name' } } as const;
 
+interface Given {
+  product?: Reported;
+  section?: string;
+}
+
 /** A product is opened from a list. */
 export const analyticsProductClick = eventFrom(
   GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
   {
-    items: ({ product, section }) => getItemsArrayV2(seenIn([product], { itemListName: section || '' })),
+    items: ({ product, section }: Given) =>
+      getItemsArrayV2(seenIn([product], { itemListName: section || '' })),
     section_name: { from: 'section' },
     screen_name: { from: 'screenName' },
     page_type: { from: 'pageType' },
@@ -54,9 +61,9 @@ export const analyticsProductClick = eventFrom(
 const productViewed = eventFrom(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM,
   {
-    items: ({ product }) => getItemsArrayV2([product]),
-    currency: ({ product }) => currencyOf(product),
-    value: ({ product }) => priceOf(product),
+    items: ({ product }: Given) => getItemsArrayV2([product]),
+    currency: ({ product }: Given) => currencyOf(product),
+    value: ({ product }: Given) => priceOf(product),
     screen_name: { from: 'page.screen_name' },
     page_type: { from: 'page.page_type' },
     product_name,
@@ -72,7 +79,7 @@ const productViewed = eventFrom(
 );
 
 /** A product's page is shown. */
-export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: any } = {}) =>
+export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: Reported } = {}) =>
   productViewed(item, page);
 
 /** A list of products comes into view. */
@@ -80,7 +87,7 @@ export const analyticsViewItemList = eventBy(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
   (
     sectionName?: string | null,
-    products?: readonly any[] | null,
+    products?: ReportedList,
     listId?: string,
     _unused?: unknown,
     page?: AnalyticsEventParams,

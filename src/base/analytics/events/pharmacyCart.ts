@@ -5,6 +5,8 @@ import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getItemsArrayV2, priceOf, skuOf } from '../items/pharmacyItems';
+import type { AnalyticsEventParams } from '../params';
+import type { Reported } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
 
@@ -25,29 +27,37 @@ const consultation = {
 } as const;
 
 interface Units {
-  product?: any;
-  quantity?: number;
-  unitPrice?: number;
+  product?: Reported;
+  quantity?: number | null;
+  unitPrice?: number | null;
+  section?: string;
+}
+type Given = Units;
+
+interface Several {
+  products?: readonly Reported[];
+  value?: number;
+  page?: AnalyticsEventParams & { bundleUnitPrice?: number };
 }
 
-const valueOf = ({ product, quantity = 1, unitPrice }: Units) =>
-  toHundredths(Number(priceOf(product, unitPrice)) * quantity);
+const valueOf = ({ product, quantity, unitPrice }: Units) =>
+  toHundredths(Number(priceOf(product, unitPrice)) * (quantity ?? 1));
 
 const addedToCart = eventFrom(
   GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
   {
-    items: ({ section, product, quantity, unitPrice }) =>
-      getItemsArrayV2([product], quantity, unitPrice).map(item => ({
+    items: ({ section, product, quantity, unitPrice }: Given) =>
+      getItemsArrayV2([product], quantity ?? 1, unitPrice).map(item => ({
         ...item,
-        item_list_name: section || product.itemListName || null,
+        item_list_name: section || product?.itemListName || null,
       })),
-    currency: ({ product }) => currencyOf(product),
+    currency: ({ product }: Given) => currencyOf(product),
     value: valueOf,
     section_name: { from: 'section', ifMissing: null },
     ...page,
     product_type,
     ...productFacts,
-    delivery_promise: ({ product }) => getDeliveryPromise(product).toLowerCase(),
+    delivery_promise: ({ product }: Given) => getDeliveryPromise(product).toLowerCase(),
     bundle_name: { from: 'bundle', ifMissing: null },
     ...consultation,
     initiation_source: { from: 'source', or: { from: 'page.initiation_source' } },
@@ -68,7 +78,7 @@ const addedToCart = eventFrom(
       'source',
     ],
     needs: 'product',
-    forMarketing: (fields, { product }) => ({
+    forMarketing: (fields, { product }: Given) => ({
       ...fields,
       product_sku: [skuOf(product)],
       ...categoriesOf(product),
@@ -88,19 +98,20 @@ export const analyticsAddToCart: typeof addedToCart = (...given) => {
   addedToCart(...given);
 };
 
-const sumOf = (products: any) =>
-  products.reduce((sum: number, product: any) => sum + (Number(product?.price) || 0), 0);
+const sumOf = (products: readonly Reported[]) =>
+  products.reduce((sum, product) => sum + (Number(product?.price) || 0), 0);
 
 /** Products that are often bought together are in the cart, at one price. */
 export const fbtAnalyticsAddToCart = eventFrom(
   GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
   {
-    items: ({ products }) => getItemsArrayV2(products),
-    currency: ({ products }) => currencyOf(products[0]),
+    items: ({ products = [] }: Several) => getItemsArrayV2(products),
+    currency: ({ products = [] }: Several) => currencyOf(products[0]),
     value: { from: 'value' },
     section_name: { from: 'section' },
     ...page,
-    total_discount: ({ products, value }) => toHundredths(Math.max(sumOf(products) - value, 0) || 0),
+    total_discount: ({ products = [], value = 0 }: Several) =>
+      toHundredths(Math.max(sumOf(products) - value, 0) || 0),
     bundle_deal_availability: false,
     bundle_name: null,
     promotion_name: null,
@@ -109,9 +120,9 @@ export const fbtAnalyticsAddToCart = eventFrom(
   {
     takes: ['section', 'products', 'value', 'page'],
     needs: 'products',
-    forMarketing: (fields, { products }) => ({
+    forMarketing: (fields, { products = [] }: Several) => ({
       ...fields,
-      product_sku: products.map((product: any) => product?.sku),
+      product_sku: products.map(product => product?.sku),
       ...getCategoriesArray(products),
     }),
   },
@@ -121,9 +132,9 @@ export const fbtAnalyticsAddToCart = eventFrom(
 export const analyticsRemoveFromCart = eventFrom(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
   {
-    items: ({ products, page }) =>
-      products.flatMap((line: any) => getItemsArrayV2([line], line?.qty || 1, page?.bundleUnitPrice)),
-    currency: ({ products }) => currencyOf(products[0]),
+    items: ({ products = [], page: on }: Several) =>
+      products.flatMap(line => getItemsArrayV2([line], line?.qty || 1, on?.bundleUnitPrice)),
+    currency: ({ products = [] }: Several) => currencyOf(products[0]),
     section_name: { from: 'section', ifMissing: null },
     ...page,
     bundle_name: { from: 'page.bundle_name', ifMissing: null },
@@ -136,5 +147,5 @@ export const analyticsRemoveFromCart = eventFrom(
 );
 
 /** Only the social network hears of a changed quantity. */
-export const analyticsUpdateProductQuantity = (product?: any) =>
+export const analyticsUpdateProductQuantity = (product?: Reported) =>
   fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));

@@ -133,16 +133,16 @@ checkEvents({
     { payment_status: 'FAILURE', error: 'Refused' },
   ],
   'a payment called off for an error': [
-    () => checkout.analyticsPaymentCancelledFailed('epharmacy', { message: 'Refused', token: 'secret' }),
+    () => checkout.analyticsPaymentCancelledFailed('epharmacy', new Error('Refused')),
     'payment_cancelled_failed',
     { product_type: 'epharmacy', error: 'Refused' },
   ],
 });
 
 it('tells all services of a checkout that begins, and the social network of each line', () => {
-  const [[name, fields]] = eventsOf(() =>
+  const [[name, fields] = ['', []]] = eventsOf(() =>
     checkout.analyticsBeginCheckout(cart, { referrer_page: '' }),
-  ) as any;
+  );
   expect([name, Object.fromEntries(fields)]).toEqual([
     'begin_checkout',
     {

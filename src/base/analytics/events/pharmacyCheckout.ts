@@ -1,7 +1,8 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAdjustEvent, eventKey } from '../attribution';
-import { chargeOf, deliveriesOf, linesOf } from '../items/deliveries';
+import type { ReportedList } from '../items/product';
+import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
 import { eventBy, eventFrom, same } from '../eventTable';
 import { guarded } from '../guard';
@@ -10,9 +11,9 @@ import { getGenericItemsArray, marketCurrency, skuOf } from '../items/pharmacyIt
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
-export const analyticsBeginCheckout = (cart?: any, extra?: AnalyticsEventParams) =>
+export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: AnalyticsEventParams) =>
   void guarded(() => {
-    if (!(cart?.total_quantity > 0)) return;
+    if (!cart?.total_quantity || cart.total_quantity < 0) return;
     const value = cart.total || '';
     const currency = cart.currency || marketCurrency();
     const lines = linesOf(cart);
@@ -55,7 +56,7 @@ export const analyticsPharmacyPay = eventBy(
     paidWithPoints?: number,
     amount?: number | string,
     _lineCount?: number,
-    lines?: readonly any[] | null,
+    lines?: ReportedList,
     extra?: AnalyticsEventParams,
     coupon?: Coupon | null,
   ) => {
@@ -88,7 +89,7 @@ export const analyticsPharmacyPay = eventBy(
 export const analyticsRefund = eventBy(
   GA_LOG_EVENT_CHECKOUT.REFUND,
   (
-    lines?: readonly any[] | null,
+    lines?: ReportedList,
     coupon?: string,
     transactionId?: string,
     value?: number | string,
@@ -135,7 +136,8 @@ export const analyticsPaymentCancelledFailed = eventFrom(
   GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
   {
     product_type: { from: 'productType' },
-    error: ({ reason }) => (typeof reason === 'string' ? reason : reason?.message),
+    error: ({ reason }: { reason?: string | { message?: string } }) =>
+      typeof reason === 'string' ? reason : reason?.message,
   },
   { takes: ['productType', 'reason'] },
 );

@@ -4,10 +4,11 @@ import { eventBy } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getGenericItemsArray, priceOf, skuOf } from '../items/pharmacyItems';
+import type { Reported, ReportedProduct } from '../items/product';
 import { seenIn } from '../items/seenIn';
 import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
 
-const factsOf = (product: any, sectionName?: string | null) => ({
+const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
   currency: currencyOf(product),
   value: priceOf(product),
   availability: getLocalizedText(product.outOfStock ? 'GaPharmacy.outStock' : 'GaPharmacy.inStock'),
@@ -16,13 +17,13 @@ const factsOf = (product: any, sectionName?: string | null) => ({
   delivery_promise: getDeliveryPromise(product),
 });
 
-const itemsOf = (product: any, sectionName?: string | null) =>
+const itemsOf = (product: ReportedProduct, sectionName?: string | null) =>
   getGenericItemsArray(seenIn([product], { itemListName: sectionName || '' }));
 
 /** The last record is laid over the others' fields. */
 export const analyticsAddToWishlist = eventBy(
   GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
-  (sectionName?: string | null, product?: any, extra?: AnalyticsEventParams) => {
+  (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) => {
     if (!product) return undefined;
     fbAnalyticsAddToWishListPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
     return { items: itemsOf(product, sectionName), ...factsOf(product, sectionName), ...extra };
@@ -32,6 +33,6 @@ export const analyticsAddToWishlist = eventBy(
 /** Here the fields of the item are the event's own. */
 export const analyticsRemoveFromWishlist = eventBy(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
-  (sectionName?: string | null, product?: any, extra?: AnalyticsEventParams) =>
+  (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) =>
     product ? { ...itemsOf(product, sectionName)[0], ...factsOf(product, sectionName), ...extra } : undefined,
 );

@@ -14,9 +14,9 @@ const emptyTabs: Record<string, Tab | undefined> = { All: allTab, ...tabs };
 export const analyticsNoRecordsFound = eventFrom(
   GA_MY_RECORDS.NO_RECORDS_FOUND,
   {
-    screen_name: ({ tab }) => emptyTabs[tab]?.screen,
+    screen_name: ({ tab = '' }: { tab?: string }) => emptyTabs[tab]?.screen,
     page_type,
-    tab_name: ({ tab }) => emptyTabs[tab]?.name,
+    tab_name: ({ tab = '' }: { tab?: string }) => emptyTabs[tab]?.name,
     type: { from: 'type' },
     pellio_category,
     option: ({ option }) => option || undefined,

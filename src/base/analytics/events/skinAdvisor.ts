@@ -11,7 +11,7 @@ export const analyticsRevieveScreenView = (event: string, params?: AnalyticsEven
 
 const send = analyticsRevieveScreenView;
 
-const fieldsOf = (product?: any): AnalyticsItem => ({
+const fieldsOf = (product?: AnalyticsItem | null): AnalyticsItem => ({
   item_id: product?.item_id,
   item_name: product?.item_name,
   item_brand: product?.item_brand,
@@ -25,17 +25,24 @@ const fieldsOf = (product?: any): AnalyticsItem => ({
 export const getItemArray = ({
   objParams = [],
   currency = '',
-}: { objParams?: readonly any[] | null; currency?: string } = {}) =>
+}: { objParams?: readonly AnalyticsItem[] | null; currency?: string } = {}) =>
   objParams?.map((product, index): AnalyticsItem => ({ ...fieldsOf(product), index, currency }));
 
-export const getAddToWishListItemArray = (product?: any): AnalyticsItem => ({
+export const getAddToWishListItemArray = (product?: AnalyticsItem | null): AnalyticsItem => ({
   ...fieldsOf(product),
   index: 0,
   currency: product?.currency,
 });
 
 interface Given {
-  data?: any;
+  data?: AnalyticsItem | null;
+}
+
+interface Routine {
+  items?: readonly AnalyticsItem[];
+  currency?: string;
+  /** The time of the day. */
+  routine?: string;
 }
 
 const page = {
@@ -48,7 +55,8 @@ const product = { items: ({ data }: Given) => getAddToWishListItemArray(data), .
 export const analyticsReviveViewItemList = eventFrom(
   GA_LOG_EVENT_HOME.VIEW_ITEM_LIST,
   {
-    items: ({ data }: Given) => getItemArray({ objParams: data?.items, currency: data?.currency }),
+    items: ({ data }: { data?: Routine }) =>
+      getItemArray({ objParams: data?.items, currency: data?.currency }),
     ...page,
   },
   { send },

@@ -6,14 +6,19 @@ import { selections } from '../recordTabs';
 
 const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? selection;
 
+interface Given {
+  /** A tab or a chip. */
+  selection?: string;
+}
+
 /** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
 export const analyticsSyncEvent = eventFrom(
   { from: 'event' },
   {
-    screen_name: ({ selection }) =>
+    screen_name: ({ selection }: Given) =>
       selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
     page_type: { from: 'pageType' },
-    tab_name: ({ selection }) => (selections[selection]?.name ?? selection)?.toLowerCase(),
+    tab_name: ({ selection }: Given) => (selections[selection ?? '']?.name ?? selection)?.toLowerCase(),
     pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
     option: ({ option }) => option || undefined,
     error: ({ event, error }) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
@@ -25,8 +30,11 @@ export const analyticsSyncEvent = eventFrom(
 export const analyticsDropdownSelection = eventFrom(
   GA_BOOK_APPOINTMENT.DROPDOWN_SELECTION,
   {
-    screen_name: ({ selection }) => screenOf(selection),
-    tab_name: ({ selection }) => (selections[selection] ? (selections[selection].name ?? '') : selection),
+    screen_name: ({ selection }: Given) => screenOf(selection),
+    tab_name: ({ selection }: Given) => {
+      const tab = selections[selection ?? ''];
+      return tab ? (tab.name ?? '') : selection;
+    },
     page_type: { from: 'pageType' },
     option: { from: 'option' },
   },

@@ -1,9 +1,14 @@
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
-import { chargeOf, deliveriesOf, linesOf } from '../items/deliveries';
+import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
 import { eventBy } from '../eventTable';
-import { getGenericHCItemsArray, needsPrescription, serviceTypes } from '../items/homecareItems';
+import {
+  getGenericHCItemsArray,
+  needsPrescription,
+  serviceTypes,
+  type ReportedCare,
+} from '../items/homecareItems';
 import { getGenericItemsArray, marketCurrency } from '../items/pharmacyItems';
 
 interface Surroundings {
@@ -14,7 +19,13 @@ interface Surroundings {
   totalValue?: number;
 }
 
-function homecareCart(cart: any, productType: string) {
+/** That of care at home. */
+interface CareCart {
+  items?: readonly ReportedCare[];
+  totalAmount?: number;
+}
+
+function homecareCart(cart: CareCart | null | undefined, productType: string) {
   const page = getLocalizedText('GAHomecare.screenName');
   return {
     items: getGenericHCItemsArray(cart?.items),
@@ -30,11 +41,11 @@ function homecareCart(cart: any, productType: string) {
       entry => entry?.additionalDetails?.dataType,
       'Service Only',
     ),
-    rx_required: String(needsPrescription(cart)),
+    rx_required: String(Boolean(cart?.items?.some(entry => needsPrescription(entry.additionalDetails)))),
   };
 }
 
-function pharmacyCart(cart: any, around?: Surroundings | null) {
+function pharmacyCart(cart: ReportedCart | null | undefined, around?: Surroundings | null) {
   const { delivery_type, ...quantities } = deliveriesOf(cart);
   return {
     items: getGenericItemsArray(linesOf(cart)),
@@ -58,12 +69,12 @@ function pharmacyCart(cart: any, around?: Surroundings | null) {
 
 /** A cart as it is seen. The kind of product tells one of care at home from the pharmacy's. */
 export const getViewCartAnalyticsObj = (
-  cart?: any,
+  cart?: CareCart | ReportedCart | null,
   productType?: string | null,
   around?: Surroundings | null,
 ) =>
   productType === getLocalizedText('GAHomecare.purchaseType')
-    ? homecareCart(cart, productType)
-    : pharmacyCart(cart, around);
+    ? homecareCart(cart as CareCart, productType)
+    : pharmacyCart(cart as ReportedCart, around);
 
 export const analyticsViewCart = eventBy(GA_LOG_EVENT_CHECKOUT.VIEW_CART, getViewCartAnalyticsObj);

@@ -1,8 +1,19 @@
 import { getLocalizedText } from '@/base/texts/text';
 import type { AnalyticsItem } from './item';
 
+interface ReportedDoctor {
+  id?: string;
+  name?: string;
+  /** From 0. */
+  index?: number | '';
+  specialization?: string;
+  clinicType?: string;
+  item_list_id?: string;
+  item_list_name?: string;
+}
+
 /** Doctors as the items of an event. */
-export const getDoctorItemsArray = (doctors?: readonly any[] | null): AnalyticsItem[] =>
+export const getDoctorItemsArray = (doctors?: readonly (ReportedDoctor | null)[] | null): AnalyticsItem[] =>
   (doctors ?? []).map(doctor => ({
     item_id: doctor?.id || '',
     item_name: doctor?.name || '',

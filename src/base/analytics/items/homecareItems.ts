@@ -1,20 +1,45 @@
-import { RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 
 // Services and packages for care at home come as entries of the catalogue or of the cart, which name things differently.
 
-const priceOf = (entry: any) => entry?.price?.salesPrice || entry?.additionalDetails?.price?.salesPrice;
-const originalPrice = (entry: any) =>
+interface Facts {
+  name?: string;
+  dataType?: string;
+  currency?: string;
+  price?: { salesPrice?: number | string; originalPrice?: number | string; base?: number | string };
+  isRxNeeded?: boolean;
+}
+
+export interface ReportedCare extends Facts {
+  hisid?: string | number;
+  productId?: string;
+  quantity?: number;
+  ServiceCategories?: readonly ({ name?: string } | null)[];
+  deliverBy?: string;
+  product?: { deliverBy?: string; express?: boolean };
+  /** Those of a package. */
+  services?: readonly Facts[];
+  /** A line of the cart keeps the entry of the catalogue here. */
+  additionalDetails?: Facts;
+  /** Of a booking: the kind. */
+  type?: string;
+}
+type Entry = ReportedCare | null | undefined;
+type Entries = readonly Entry[];
+
+const priceOf = (entry: Entry) => entry?.price?.salesPrice || entry?.additionalDetails?.price?.salesPrice;
+const originalPrice = (entry: Entry) =>
   entry?.price?.originalPrice || entry?.additionalDetails?.price?.originalPrice;
 
 /** What an entry costs, with its reduction. */
-export const entryValue = (entry?: any) => Number(priceOf(entry)) || Number(originalPrice(entry)) || 0;
+export const entryValue = (entry?: Entry) => Number(priceOf(entry)) || Number(originalPrice(entry)) || 0;
 
-export const entryCurrency = (entry?: any): string =>
+export const entryCurrency = (entry?: Entry): string =>
   entry?.currency || entry?.additionalDetails?.currency || getLocalizedText('GaPharmacy.AED');
 
-export const needsPrescription = (entry?: any): boolean => RxAvailableOrNot(entry);
+export const needsPrescription = (entry?: Entry): boolean => RxAvailableOrNot(entry);
 
 const SERVICES = 'Services';
 const PACKAGES = 'Packages';
@@ -23,12 +48,12 @@ const packages = () => getLocalizedText('GAHomecare.packages');
 const both = () => getLocalizedText('GAHomecare.packagesAndServices');
 
 /** The kind of one entry. */
-export const serviceType = (entry?: any) => (entry?.dataType === SERVICES ? services() : packages());
+export const serviceType = (entry?: Entry) => (entry?.dataType === SERVICES ? services() : packages());
 
 /** What kinds a list holds, each entry's by this rule; `otherwise` when it names none. */
 export function serviceTypes(
-  entries: readonly any[],
-  kindOf: (entry: any) => string | undefined,
+  entries: Entries,
+  kindOf: (entry: Entry) => string | undefined,
   otherwise: string,
 ) {
   const kinds = new Set(entries.map(kindOf));
@@ -37,21 +62,21 @@ export function serviceTypes(
 }
 
 /** The same for a list of search results, which may name a kind of their own. */
-export const listedServiceTypes = (entries?: readonly any[] | null) => {
+export const listedServiceTypes = (entries?: Entries | null) => {
   const kinds = new Set(entries?.map(entry => entry?.dataType));
   return kinds.has(SERVICES) && kinds.has(PACKAGES) ? both() : entries?.[0]?.dataType;
 };
 
-function item(entry: any): AnalyticsItem {
+function item(entry: Entry): AnalyticsItem {
   const price = Number(priceOf(entry)) || 0;
   const base = Number(entry?.price?.base) || Number(originalPrice(entry)) || 0;
   const categories = (entry?.ServiceCategories ?? []).slice(0, 5);
   return {
     // Here the levels are counted from one.
     ...Object.fromEntries(
-      categories.map((category: any, index: number) => [`item_category${index + 1}`, category?.name ?? '']),
+      categories.map((category, index) => [`item_category${index + 1}`, category?.name ?? '']),
     ),
-    item_id: entry?.hisid || entry?.productId || '',
+    item_id: (entry?.hisid || entry?.productId || '') as string,
     item_name: entry?.name || entry?.additionalDetails?.name || '',
     currency: getLocalizedText('GaPharmacy.AED'),
     price: price || base || '',
@@ -64,4 +89,4 @@ function item(entry: any): AnalyticsItem {
 }
 
 /** Services and packages as the items of an event. */
-export const getGenericHCItemsArray = (entries?: readonly any[] | null) => (entries ?? []).map(item);
+export const getGenericHCItemsArray = (entries?: Entries | null) => (entries ?? []).map(item);

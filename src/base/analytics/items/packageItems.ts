@@ -11,19 +11,56 @@ import { settings } from '@/platform/settings';
 export const DEFAULT_PACKAGE_FACILITY_ID = settings.packageClinicId;
 export const DEFAULT_PACKAGE_FACILITY_NAME = settings.packageClinicName;
 
-export const packageType = (item?: any): string =>
+/** A health package as any of its lists writes it. */
+export interface ReportedPackage {
+  id?: string | number;
+  packageId?: string | number;
+  name?: string;
+  packageDetails?: { packageId?: string | number; title?: string };
+  netPrice?: number | string;
+  patientPayableAmount?: number | string;
+  price?: number | string;
+  savedAmount?: number | string;
+  SavedAmount?: number | string;
+  discount?: number | string;
+  packageContentSize?: number;
+  countOfServicesListed?: number;
+  isHomeSampleCollectionAllowed?: boolean;
+  isPellioExclusive?: boolean;
+  hisSystemName?: string;
+  speciality?: string;
+  index?: number;
+}
+type Item = ReportedPackage | null;
+
+/** A package of the partner clinics. */
+interface PartnerPackage {
+  id?: string | number;
+  name?: string;
+  price?: number;
+  base_price?: number;
+  currency?: string;
+  discount?: number | string;
+  category?: string;
+  service_available_at?: string;
+  duration?: string | number;
+}
+
+export const packageType = (item?: Item): string =>
   item?.isHomeSampleCollectionAllowed ? HOME_SAMPLE_COLLECTION_PACKAGE : CLINIC_PACKAGE;
 
 /** Whether a package belongs to a hospital or a clinic. */
-export const packageFacilityType = (item?: any) =>
+export const packageFacilityType = (item?: Item) =>
   item?.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN ? 'hospital' : 'clinic';
 
-export const packagePrice = (item?: any) => item?.netPrice || item?.patientPayableAmount || item?.price || '';
-export const packageDiscount = (item?: any) => item?.savedAmount || item?.SavedAmount || item?.discount || '';
-export const packageServices = (item?: any) => item?.packageContentSize || item?.countOfServicesListed || '';
+export const packagePrice = (item?: Item) =>
+  item?.netPrice || item?.patientPayableAmount || item?.price || '';
+export const packageDiscount = (item?: Item) =>
+  item?.savedAmount || item?.SavedAmount || item?.discount || '';
+export const packageServices = (item?: Item) => item?.packageContentSize || item?.countOfServicesListed || '';
 
 /** A package of any list, as reports carry it. */
-export const getPackageItemsDataForAnalytics = (item?: any, index?: number) => ({
+export const getPackageItemsDataForAnalytics = (item?: Item, index?: number) => ({
   package_id: item?.packageId || item?.packageDetails?.packageId || item?.id || '',
   package_name: item?.name || item?.packageDetails?.title || '',
   price: packagePrice(item),
@@ -37,8 +74,8 @@ export const getPackageItemsDataForAnalytics = (item?: any, index?: number) => (
 });
 
 /** A package of the partner clinics, whose service keeps other fields. */
-export function getPackageListDataForAnalytics(item?: any) {
-  const reduction = item?.base_price - item?.price;
+export function getPackageListDataForAnalytics(item?: PartnerPackage) {
+  const reduction = (item?.base_price ?? 0) - (item?.price ?? 0);
   return {
     package_id: item?.id ?? '',
     package_name: item?.name ?? '',

@@ -1,3 +1,5 @@
+import type { Reported, ReportedList } from './product';
+
 // The marketing service gets the categories of all products of an event as lists, one for each level.
 
 type Levels = Record<string, unknown[]>;
@@ -11,14 +13,14 @@ function gather(levels: Levels, names: readonly unknown[]) {
 }
 
 const DEEPEST = 6;
-const pathOf = (product: any): readonly any[] =>
+const pathOf = (product: Reported) =>
   [product?.categoryPathDetail, product?.categoryPathDetails, product?.category_path_detail].find(
     path => path?.length,
   ) ?? [];
 
 /** By the path that leads to each product. */
-export const getCategoriesArray = (products: readonly any[]): Levels =>
-  products.reduce(
+export const getCategoriesArray = (products: NonNullable<ReportedList>): Levels =>
+  products.reduce<Levels>(
     (levels, product) =>
       gather(
         levels,
@@ -30,15 +32,15 @@ export const getCategoriesArray = (products: readonly any[]): Levels =>
   );
 
 /** By those of each product's categories that form its path. */
-export const getCategoriesFromGenericArray = (products: readonly any[]): Levels =>
-  products.reduce((levels, product) => {
-    const path = (product?.categoryDetails ?? []).filter((entry: any) => entry?.isCategoryHierarchy === true);
+export const getCategoriesFromGenericArray = (products: NonNullable<ReportedList>): Levels =>
+  products.reduce<Levels>((levels, product) => {
+    const path = (product?.categoryDetails ?? []).filter(entry => entry?.isCategoryHierarchy === true);
     return gather(
       levels,
-      path.map((entry: any) => entry.categoryName),
+      path.map(entry => entry?.categoryName),
     );
   }, {});
 
 /** By the path where the product has one, else by its categories. */
-export const categoriesOf = (product?: any): Levels =>
+export const categoriesOf = (product: Reported): Levels =>
   pathOf(product).length ? getCategoriesArray([product]) : getCategoriesFromGenericArray([product]);

@@ -1,31 +1,35 @@
+import type { Badges, Reported } from './product';
+
 // What reports tell of a product beside its item.
 
 const BRAND = 'brandName';
 
-export function getBrandName(product?: any, brandDetails?: { brandName?: string } | null): string | null {
-  const attributes: readonly any[] = product?.customAttribute ?? [];
-  const attribute = attributes.findLast(({ attributeCode } = {}) => attributeCode === BRAND);
+export function getBrandName(
+  product?: Reported,
+  brandDetails?: { brandName?: string } | null,
+): string | null {
+  const attribute = product?.customAttribute?.findLast(({ attributeCode }) => attributeCode === BRAND);
   return product?.brand || product?.item?.brand || brandDetails?.brandName || attribute?.value || null;
 }
 
 /** The texts of a product's badges and of its lowest price, whose mark-up is left out. */
-export function getPromotionName(
-  badges?: readonly { content?: string }[] | null,
-  lowestPriceLabel?: string | null,
-): string | null {
+export function getPromotionName(badges?: Badges, lowestPriceLabel?: string | null): string | null {
   const label = (lowestPriceLabel ?? '').replace(/<[^>]+>/g, '');
-  const texts = [...(badges ?? []).map(badge => badge?.content), ...(label ? [label] : [])];
+  const texts = [
+    ...(badges ?? []).map(badge => (typeof badge === 'string' ? badge : badge.content)),
+    ...(label ? [label] : []),
+  ];
   return texts.length > 1 ? texts.join(',') : (texts[0] ?? null);
 }
 
 /** "15% Off". */
-export const offerText = (product?: any): string | null => {
+export const offerText = (product?: Reported): string | null => {
   const offer = product?.badgeDetails?.offerBadge;
   return offer ? `${offer}% Off` : null;
 };
 
 /** When a product will be there, in the service's own words. */
-export const getDeliveryPromise = (product?: any): string =>
+export const getDeliveryPromise = (product?: Reported): string =>
   product?.deliverByV2 ||
   product?.product?.deliverByV2 ||
   product?.delivery_by_V2 ||
@@ -40,7 +44,7 @@ export const bundleMark = (...marks: unknown[]): string | null => {
   return mark === undefined ? null : String(mark);
 };
 
-export function getImageURLForProduct(product?: any): string {
+export function getImageURLForProduct(product?: Reported): string {
   const inner = product?.product;
   const files = product?.mediaGalleryEntries;
   const urls = product?.media_gallery_entries;
@@ -54,11 +58,17 @@ export function getImageURLForProduct(product?: any): string {
   return image || 'NA';
 }
 
+interface Tile {
+  id?: string | number;
+  name?: string;
+  mobile?: string;
+}
+
 /** The pictures or tiles of a block on a content page. */
-export const constructItemArray = (entries?: readonly any[] | null) =>
+export const constructItemArray = (entries?: readonly Tile[] | null) =>
   (entries ?? []).map((entry, index) => ({
-    item_name: entry?.name || '',
-    item_id: String(entry?.id ?? ''),
-    item_url: entry?.mobile || '',
+    item_name: entry.name || '',
+    item_id: String(entry.id ?? ''),
+    item_url: entry.mobile || '',
     position: index + 1,
   }));

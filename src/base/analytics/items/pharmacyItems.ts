@@ -1,6 +1,7 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 import { levelName } from './pharmacyCategories';
+import type { Reported, ReportedList } from './product';
 import { getBrandName, getDeliveryPromise } from './pharmacyDetails';
 
 // A product comes bare, or inside a cart line or an entry of a list, and several services name its fields differently.
@@ -9,19 +10,19 @@ const LEVELS = 6;
 
 export const marketCurrency = () => getLocalizedText('GaPharmacy.AED');
 
-export const currencyOf = (product?: any): string =>
+export const currencyOf = (product?: Reported): string =>
   product?.currency || product?.product?.currency || marketCurrency();
 
-export const skuOf = (product?: any): string | undefined => product?.sku || product?.product?.sku;
+export const skuOf = (product?: Reported): string | undefined => product?.sku || product?.product?.sku;
 
-const brandDetailsOf = (product?: any) =>
+const brandDetailsOf = (product?: Reported) =>
   product?.brandDetails ||
   product?.brand_details ||
   product?.product?.brandDetails ||
   product?.product?.brand_details;
 
 /** The levels of a category, the top one first. */
-const categoryFields = (categories: readonly any[] | null | undefined, missing: '' | null) =>
+const categoryFields = (categories: NonNullable<Reported>['categoryDetails'], missing: '' | null) =>
   Object.fromEntries(
     (categories ?? [])
       .slice(0, LEVELS)
@@ -29,7 +30,7 @@ const categoryFields = (categories: readonly any[] | null | undefined, missing: 
   );
 
 /** What a product costs now, if it is reduced, and what it costs otherwise; 0 where that isn't known. */
-function pricesOf(product: any, unitPrice?: number | string | null) {
+function pricesOf(product: Reported, unitPrice?: number | string | null) {
   const inner = product?.product;
   const reduced =
     unitPrice ||
@@ -44,12 +45,12 @@ function pricesOf(product: any, unitPrice?: number | string | null) {
 }
 
 /** What a product costs; "" where that isn't known. */
-export function priceOf(product?: any, unitPrice?: number | string | null): number | '' {
+export function priceOf(product?: Reported, unitPrice?: number | string | null): number | '' {
   const { special, regular } = pricesOf(product, unitPrice);
   return special || regular || '';
 }
 
-function itemOf(product: any, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
+function itemOf(product: Reported, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
   const inner = product?.product;
   const { special, regular } = pricesOf(product, unitPrice);
   return {
@@ -69,19 +70,19 @@ function itemOf(product: any, quantity: number, unitPrice?: number | string | nu
 
 /** Products as the items of an event; a price of one unit replaces their reduced ones. */
 export const getItemsArrayV2 = (
-  products?: readonly any[] | null,
+  products?: ReportedList,
   quantity = 1,
   unitPrice?: number | string | null,
 ): AnalyticsItem[] => (products ?? []).map(product => itemOf(product, quantity, unitPrice));
 
 /** Whether a product can be had, as reports carry it. */
-export const availabilityOf = (product?: any) =>
+export const availabilityOf = (product?: Reported) =>
   getLocalizedText(
     product?.inStock || product?.outOfStock === false ? 'GaPharmacy.inStock' : 'GaPharmacy.outStock',
   );
 
 /** The products of a list that is seen, each with its list and whether it can be had. */
-export const getItemsArrayWithAvailability = (products?: readonly any[] | null): AnalyticsItem[] =>
+export const getItemsArrayWithAvailability = (products?: ReportedList): AnalyticsItem[] =>
   (products ?? []).map(product => ({
     ...itemOf(product, 1),
     item_list_name: product?.itemListName ?? null,
@@ -89,7 +90,7 @@ export const getItemsArrayWithAvailability = (products?: readonly any[] | null):
   }));
 
 /** The lines of a cart or an order, or products that are saved. */
-export const getGenericItemsArray = (lines?: readonly any[] | null): AnalyticsItem[] =>
+export const getGenericItemsArray = (lines?: ReportedList): AnalyticsItem[] =>
   (lines ?? []).map(line => ({
     ...itemOf(line, line?.qty || 1),
     item_brand: getBrandName(line, brandDetailsOf(line)) ?? '',
@@ -98,15 +99,15 @@ export const getGenericItemsArray = (lines?: readonly any[] | null): AnalyticsIt
   }));
 
 /** What one lens costs. */
-export const lensPrice = (variant?: any) => Number(variant?.specialPrice) || Number(variant?.price) || 0;
+export const lensPrice = (variant?: Reported) => Number(variant?.specialPrice) || Number(variant?.price) || 0;
 
-const reductionOf = (variant: any) => {
+const reductionOf = (variant: Reported) => {
   const special = Number(variant?.specialPrice) || 0;
   return special ? toHundredths((Number(variant?.price) || 0) - special) : 0;
 };
 
 /** Lenses: one variant for each unit chosen. Price and reduction of an item are those of all its units. */
-export function getItemsArrayForOptics(product?: any, variants?: readonly any[] | null): AnalyticsItem[] {
+export function getItemsArrayForOptics(product?: Reported, variants?: ReportedList): AnalyticsItem[] {
   const items = new Map<string, AnalyticsItem>();
   for (const variant of variants ?? []) {
     const sku: string = variant?.sku || '';

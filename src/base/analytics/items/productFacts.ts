@@ -1,9 +1,10 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { bundleMark, getPromotionName, offerText } from './pharmacyDetails';
+import type { Reported } from './product';
 import { availabilityOf } from './pharmacyItems';
 
 interface Given {
-  product?: any;
+  product?: Reported;
 }
 
 /** Lenses are a kind of their own. */

@@ -9,7 +9,7 @@ interface List {
  * Notes on products in which list they were seen or pressed: later events of the same records name it. A record that
  * can't be changed, as of a frozen store, is copied instead.
  */
-export const seenIn = (products: readonly any[], list: List): any[] =>
+export const seenIn = <Seen extends object | null | undefined>(products: readonly Seen[], list: List) =>
   products.map(product =>
-    Object.isExtensible(product) ? Object.assign(product, list) : { ...product, ...list },
+    product && Object.isExtensible(product) ? Object.assign(product, list) : { ...product, ...list },
   );

@@ -1,11 +1,12 @@
 import type { AnalyticsEventParams } from '../params';
+import type { ReportedList } from './product';
 import { getItemsArrayWithAvailability } from './pharmacyItems';
 import { seenIn } from './seenIn';
 
 /** What every report of a product list holds; nothing for an empty one. */
 export const seenList = (
   sectionName?: string | null,
-  products?: readonly any[] | null,
+  products?: ReportedList,
   listId?: string,
   page?: AnalyticsEventParams,
 ) =>

@@ -1,4 +1,4 @@
-type Listener = (value: any) => void;
+type Listener = (value: unknown) => void;
 
 const listeners = new Map<string, Set<Listener>>();
 

@@ -1,120 +1,48 @@
-type Fields = Record<string, any>;
+import { linkValues } from './run/links';
+import { placeValues } from './run/places';
+import { sessionValues } from './run/session';
+import { shoppingValues } from './run/shopping';
 
-export interface ParkedTarget {
-  routeName: string;
-  params?: Fields;
-}
+/** What is known of the current run only; it ends with the process. A new value goes into the table of its subject. */
+const table = { ...linkValues, ...placeValues, ...sessionValues, ...shoppingValues };
 
-/** What is known of the current run only; it ends with the process. */
-const startValues = () => ({
-  userID: '',
-  isFromRecentSearch: false,
-  objNavigation: null as ParkedTarget | null,
-  isInCachingFlow: false,
-  isNetworkConnectd: false,
-  isFromSuggestion: false,
-  loggedInUserDataTmp: {} as Fields,
-  isPublishNotificationLoggerEnable: false,
-  userZone: [] as any,
-  defaultUserZoneFromAppConfig: [] as any[],
-  isRNRestart: false,
-  clickRequestFrom: '',
-  isSentryLogoutEvent: true,
-  guestDeeplink: null as Fields | null,
-  waitingForProductStock: [] as string[],
-  lastProcessedDeeplink: null as string | null,
-  referrerCode: '',
-  isSplashProcessed: false,
-  isLocationUpdateRequiredAfterLogin: false,
-  isLocationUpdateRequiredAfterLogout: false,
-  isLeadPromptShown: false,
-  shouldHitCouponApiOnReferral: false,
-  lastProcessedPage: {} as { pageId?: string; moduleName?: string },
-  callOrderDetailsAPI: false,
-  isAnyBottomModalOpen: false,
-  isBottomModalOpenedForOneSession: false,
-  isReviveFlow: false,
-  shownUpSellOnCart: false,
-});
+type Table = typeof table;
+type Widened<Value> = Value extends boolean ? boolean : Value extends string ? string : Value;
+type Values = { -readonly [Name in keyof Table]: Widened<Table[Name]['initial']> };
 
-type Values = ReturnType<typeof startValues>;
-
-const getters = {
-  getIsFromSuggestion: 'isFromSuggestion',
-  getClickRequestFrom: 'clickRequestFrom',
-  getLastProcessedDeeplink: 'lastProcessedDeeplink',
-  getNavigationObjectFromDeeplink: 'objNavigation',
-  getGuestDeeplinkData: 'guestDeeplink',
-  getReferrerCode: 'referrerCode',
-  getSentryLogoutEvent: 'isSentryLogoutEvent',
-  getBottomModalState: 'isAnyBottomModalOpen',
-  getBottomModalStateForOneSession: 'isBottomModalOpenedForOneSession',
-  getLocationUpdateRequiredAfterLogin: 'isLocationUpdateRequiredAfterLogin',
-  getLocationUpdateRequiredAfterLogout: 'isLocationUpdateRequiredAfterLogout',
-  getIsLeadPromptShown: 'isLeadPromptShown',
-  getIsPublishNotificationLoggerEnable: 'isPublishNotificationLoggerEnable',
-  getLoggedInUserDataTmp: 'loggedInUserDataTmp',
-  getNetworkStatus: 'isNetworkConnectd',
-  getRNRestart: 'isRNRestart',
-  getLastProcessedPage: 'lastProcessedPage',
-  getCallOrderDetailsAPi: 'callOrderDetailsAPI',
-  getShownUpSellOnCart: 'shownUpSellOnCart',
-  getIsReviveFlow: 'isReviveFlow',
-  getUserZone: 'userZone',
-  getDefaultUserZoneFromAppConfig: 'defaultUserZoneFromAppConfig',
-} as const satisfies Record<string, keyof Values>;
-
-const setters = {
-  setUserID: 'userID',
-  setIsFromRecentSearch: 'isFromRecentSearch',
-  setIsFromSuggestion: 'isFromSuggestion',
-  setClickRequestFrom: 'clickRequestFrom',
-  setLastProcessedDeeplink: 'lastProcessedDeeplink',
-  setIfNavigationFromDeeplink: 'objNavigation',
-  setGuestDeeplinkData: 'guestDeeplink',
-  setSplashProcessed: 'isSplashProcessed',
-  setReferrerCode: 'referrerCode',
-  setShouldHitCouponApi: 'shouldHitCouponApiOnReferral',
-  setInCachingFlow: 'isInCachingFlow',
-  setSentryLogoutEvent: 'isSentryLogoutEvent',
-  setBottomModalState: 'isAnyBottomModalOpen',
-  setBottomModalStateForOneSession: 'isBottomModalOpenedForOneSession',
-  setLocationUpdateRequiredAfterLogin: 'isLocationUpdateRequiredAfterLogin',
-  setLocationUpdateRequiredAfterLogout: 'isLocationUpdateRequiredAfterLogout',
-  setIsLeadPromptShown: 'isLeadPromptShown',
-  setLoggedInUserDataTmp: 'loggedInUserDataTmp',
-  setNetworkStatus: 'isNetworkConnectd',
-  setRNRestart: 'isRNRestart',
-  setLastProcessedPage: 'lastProcessedPage',
-  setCallOrderDetailsApi: 'callOrderDetailsAPI',
-  setShownUpSellOnCart: 'shownUpSellOnCart',
-  setIsReviveFlow: 'isReviveFlow',
-  setUserZone: 'userZone',
-  setDefaultUserZoneFromAppConfig: 'defaultUserZoneFromAppConfig',
-} as const satisfies Record<string, keyof Values>;
-
-type Accessors = {
-  [Name in keyof typeof getters]: () => Values[(typeof getters)[Name]];
-} & {
-  [Name in keyof typeof setters]: (value: Values[(typeof setters)[Name]]) => void;
+/** The methods that read or set a value, each by the name that its row gives it. */
+type Getters = {
+  [
+    Name in keyof Table as Table[Name] extends { get: infer Method extends string } ? Method : never
+  ]: () => Values[Name];
+};
+type Setters = {
+  [Name in keyof Table as Table[Name] extends { set: infer Method extends string } ? Method : never]: (
+    value: Values[Name],
+  ) => void;
 };
 
+interface Row {
+  initial: unknown;
+  get?: string;
+  set?: string;
+}
+const rows = Object.entries<Row>(table);
+
+const startValues = () => Object.fromEntries(rows.map(([name, { initial }]) => [name, initial])) as Values;
 const values = startValues();
 
-const accessors = Object.fromEntries([
-  ...Object.entries(getters).map(([name, field]) => [name, () => values[field]]),
-  ...Object.entries(setters).map(([name, field]) => [
-    name,
-    (value: never) => {
-      values[field] = value;
-    },
-  ]),
-]) as Accessors;
+const accessors: Record<string, unknown> = {};
+for (const [name, { get, set }] of rows) {
+  const field = name as keyof Values;
+  if (get) accessors[get] = () => values[field];
+  if (set) accessors[set] = (value: never) => void (values[field] = value);
+}
 
 const manager = {
-  ...accessors,
+  ...(accessors as Getters & Setters),
 
-  /** Every field, to read. */
+  /** Every value, to read. */
   values: values as Readonly<Values>,
 
   /** All as at the start of the run, except that the splash stays behind us. */

@@ -1,17 +1,37 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { createActionCreator, createDeltaAction } from '../signals';
 import type { StatePart } from '../parts';
+
+type Look = StyleProp<ViewStyle>;
+type TextLook = StyleProp<TextStyle>;
 
 /** A toast or a modal dialog, as its producer describes it. */
 export interface DialogData {
   type?: string;
+  title?: string;
   message?: string;
   messageType?: string;
   messageImage?: unknown;
+  acceptBtnText?: string;
+  onAcceptClick?: () => void;
+  rejectBtnText?: string;
+  onRejectClick?: () => void;
+  /** Beside the title. */
+  showCloseBtn?: boolean;
+  /** A touch beside it closes it, unless this is false. */
+  dissmissOnOverlay?: boolean;
   imageStyle?: object;
-  customMessageStyle?: object;
-  customContainerStyle?: object;
-  customTextContainer?: object;
-  [field: string]: any;
+  customMessageStyle?: TextLook;
+  customContainerStyle?: Look;
+  customTextContainer?: Look;
+  customTitleStyle?: TextLook;
+  customeMessageStyle?: TextLook;
+  customButtonStyle?: Look;
+  customDialogDividerStyle?: Look;
+  cutomDialogDividerTitleStyle?: Look;
+  cutomDialogButtonViewStyle?: Look;
+  acceptButtonTextStyle?: TextLook;
+  rejectButtonTextStyle?: TextLook;
 }
 
 export interface CommonUI {
@@ -19,7 +39,7 @@ export interface CommonUI {
   isVisible: 'true' | 'false';
   dialogData: DialogData;
   loginDialog: boolean;
-  categoryTreeData: any[];
+  categoryTreeData: unknown[];
   isFetching?: boolean;
 }
 
@@ -35,8 +55,8 @@ const commands = {
   hideLoader: ['HIDE_AS_LOADER', () => ({ isFetching: false })],
   showLoginDialog: ['SHOW_LOGIN_POPUP', () => ({ loginDialog: true })],
   hideLoginDialog: ['HIDE_LOGIN_POPUP', () => ({ loginDialog: false })],
-  setCategoryTreeData: ['SET_CATEGORY_TREE', (data: any[]) => ({ categoryTreeData: data })],
-} satisfies Record<string, [string, (data: any) => Partial<CommonUI>]>;
+  setCategoryTreeData: ['SET_CATEGORY_TREE', (data: unknown[]) => ({ categoryTreeData: data })],
+} satisfies Record<string, [string, (data: never) => Partial<CommonUI>]>;
 
 const command = (name: keyof typeof commands) => createDeltaAction(commands[name][0]);
 
@@ -48,7 +68,7 @@ export const showLoader = createActionCreator<void>(command('showLoader'));
 export const hideLoader = createActionCreator<void>(command('hideLoader'));
 export const showLoginDialog = createActionCreator<void>(command('showLoginDialog'));
 export const hideLoginDialog = createActionCreator<void>(command('hideLoginDialog'));
-export const setCategoryTreeData = createActionCreator<any[]>(command('setCategoryTreeData'));
+export const setCategoryTreeData = createActionCreator<unknown[]>(command('setCategoryTreeData'));
 
 const nothingOpen = { ...closed, loginDialog: false, isFetching: false };
 
@@ -60,7 +80,7 @@ export const commonUIPart: StatePart<CommonUI> = {
   on: Object.fromEntries(
     Object.values(commands).map(([name, change]) => [
       createDeltaAction(name),
-      (ui: CommonUI, action: { data?: any }) => ({ ...ui, ...change(action.data) }),
+      (ui: CommonUI, { data }: { data?: unknown }) => ({ ...ui, ...change(data as never) }),
     ]),
   ),
   // Nobody is asked or told what was meant for somebody else, nor waits for what they have begun.

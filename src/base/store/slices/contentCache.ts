@@ -2,8 +2,14 @@ import type { StatePart } from '../parts';
 
 /** Component lists of landing pages by page id, and when the running cache period began. */
 export interface ContentCache {
-  cmsLocalHomeData: Record<string, any>;
+  cmsLocalHomeData: Record<string, unknown>;
   cacheStartTimeInMs: number;
+}
+
+interface Page {
+  pageId: string;
+  /** Its components. */
+  xInOne: unknown;
 }
 
 const emptied = (cache: ContentCache): ContentCache => ({ ...cache, cmsLocalHomeData: {} });
@@ -19,19 +25,22 @@ export const contentCachePart: StatePart<ContentCache> = {
   path: ['cmsLocalDataReducer'],
   initial: { cmsLocalHomeData: {}, cacheStartTimeInMs: 0 },
   on: {
-    [types.setHomeCMSData]: (cache, { payload }) => ({
+    [types.setHomeCMSData]: (cache, { payload }: { payload: Page }) => ({
       ...cache,
       cmsLocalHomeData: { ...cache.cmsLocalHomeData, [payload.pageId]: payload.xInOne },
     }),
     [types.clearHomeCMSData]: emptied,
-    [types.startHomePageCacheTimer]: (cache, { payload }) => ({ ...cache, cacheStartTimeInMs: payload }),
+    [types.startHomePageCacheTimer]: (cache, { payload }: { payload: number }) => ({
+      ...cache,
+      cacheStartTimeInMs: payload,
+    }),
     [types.resetHomePageCacheTimer]: emptied,
   },
   leave: cache => cache,
 };
 
 export const contentCacheCreators = {
-  setHomeCMSData: (payload: { pageId: string; xInOne: any }) => ({ type: types.setHomeCMSData, payload }),
+  setHomeCMSData: (payload: Page) => ({ type: types.setHomeCMSData, payload }),
   clearHomeCMSData: () => ({ type: types.clearHomeCMSData }),
   startHomePageCacheTimer: (payload: number) => ({ type: types.startHomePageCacheTimer, payload }),
   resetHomePageCacheTimer: () => ({ type: types.resetHomePageCacheTimer }),

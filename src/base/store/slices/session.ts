@@ -1,7 +1,10 @@
 import { createFieldSlice } from '../fields';
 import type { RootState } from '../state';
 
-type Fields = Record<string, any>;
+type Fields = Record<string, unknown>;
+
+/** What a guest has begun, and goes on with after signing in. Nothing before there was any. */
+const left = <Begun extends object>(): (Begun & Fields) | undefined => undefined;
 
 export const APP_USER_DATA = 'AppReducer';
 export const REDUCER_USER_DATA = 'userData';
@@ -37,7 +40,11 @@ const slice = createFieldSlice(
       initial: true,
       sets: { setBiometricPermissionModal: 'SET_BIOMETRIC_PERMISSION_MODAL' },
     },
-    profileSwitch: { isMixed: true, initial: false as any, sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' } },
+    profileSwitch: {
+      isMixed: true,
+      initial: false as false | string,
+      sets: { setProfileSwitch: 'SET_PROFILE_SWITCH' },
+    },
     showLinkedProfiles: {
       initial: null as string | null,
       sets: { setShowLinkedProfiles: 'SET_SHOW_LINKED_PROFILES' },
@@ -45,10 +52,11 @@ const slice = createFieldSlice(
     securePopUp: { initial: false, sets: { setSecurePopUpStatus: 'SET_SECURE_POPUP_STATUS' } },
     profileStatus: { initial: '', sets: { setProfileStatus: 'SET_PROFILE_STATUS' } },
     azureID: { initial: '', sets: { setUserAzureID: 'SET_USER_AZURE_ID' } },
-    headerCache: { initial: null as any, sets: { setHeaderCache: 'SET_HEADER_CACHE' } },
+    headerCache: { initial: null as unknown, sets: { setHeaderCache: 'SET_HEADER_CACHE' } },
     uaePassBookingFlow: { initial: false, sets: { setUAEPassBookingFlow: 'SET_UAE_PASS_BOOKING_FLOW' } },
     // Five screens send a guest to sign in; whichever did it last is the one to come back to.
     guestLogin: {
+      initial: left<{ isFromGuestScreen?: string }>(),
       sets: {
         setGuestRecordLogin: 'SET_GUEST_RECORD_LOGIN',
         setGuestAppointmentLogin: 'SET_GUEST_APPOINTMENT_LOGIN',
@@ -57,11 +65,26 @@ const slice = createFieldSlice(
         setGuestMyInsuranceLogin: 'SET_GUEST_MYINSURANCE_LOGIN',
       },
     },
-    slotDetails: { sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' } },
-    packageDetails: { sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' } },
-    notifiableSkuForStock: { sets: { setNotifiableSKUForStock: 'SET_NOTIFIABLE_SKU_FOR_STOCK' } },
-    dodDetails: { sets: { setDodAppointmentDetails: 'SET_DOD_APPOINTMENT_DETAILS' } },
-    secureEligiblity: { sets: { setSecureUserEligibility: 'SET_SECURE_USER_ELIGIBILITY' } },
+    slotDetails: {
+      initial: left<{ doctorId?: string; cachedAppointmentJourney?: unknown }>(),
+      sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' },
+    },
+    packageDetails: {
+      initial: left<{ packageId?: string; cachingFlow?: boolean }>(),
+      sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' },
+    },
+    notifiableSkuForStock: {
+      initial: left<{ sku?: string }>(),
+      sets: { setNotifiableSKUForStock: 'SET_NOTIFIABLE_SKU_FOR_STOCK' },
+    },
+    dodDetails: {
+      initial: left<{ isFromDod?: boolean }>(),
+      sets: { setDodAppointmentDetails: 'SET_DOD_APPOINTMENT_DETAILS' },
+    },
+    secureEligiblity: {
+      initial: undefined as boolean | undefined,
+      sets: { setSecureUserEligibility: 'SET_SECURE_USER_ELIGIBILITY' },
+    },
   },
   { CLEAR_LOGGED_IN_FLAG: (_, initial) => initial },
 );

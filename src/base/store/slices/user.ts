@@ -1,14 +1,16 @@
 import { isRecord, shapedLike } from '@/base/helpers/json';
-import type { HumanName, Patient } from 'fhir/r4';
+import type { Address, Attachment, HumanName, Patient } from 'fhir/r4';
 
 /** A profile in use: the account holder or a family member. */
 export interface SelectedUser {
   name: string;
   userId: string;
-  profilePhoto: string;
+  profilePhoto: Attachment | '';
   birthDate: string;
   gender: string;
   isKYCVerified?: boolean | string;
+  address?: Address | '';
+  nameInitials?: string;
 }
 
 export interface LoggedInUser {
@@ -39,7 +41,7 @@ const nobody = {
   countryCode: '',
   mobileNumber: '',
   userId: '',
-  selectedUser: { name: '', userId: '', profilePhoto: '', birthDate: '', gender: '' },
+  selectedUser: { name: '', userId: '', profilePhoto: '', birthDate: '', gender: '' } as SelectedUser,
   primaryUserId: '',
   profilePercentage: '0%',
   userProfileList: [] as { resource: Patient }[],

@@ -1,145 +1,25 @@
 import { createFieldSlice } from '../fields';
 import type { RootState } from '../state';
-import { emptyGuestUser, emptyLoggedInUser, likeUser } from './user';
+import { healthFields } from './preferences/health';
+import { journeyFields } from './preferences/journeys';
+import { marketFields } from './preferences/market';
+import { peopleFields } from './preferences/people';
+import { placeFields } from './preferences/places';
+import { seenFields } from './preferences/seen';
+import { shoppingFields } from './preferences/shopping';
+import { emptyLoggedInUser } from './user';
 
-type Fields = Record<string, any>;
-
-const codeOrNone = (code: unknown) => (typeof code === 'string' ? code : null);
-
-/** What the application keeps about its user between runs. */
+/** What the application keeps about its user between runs. A new field goes into the table of its subject. */
 const slice = createFieldSlice(
   ['userReducer'],
   {
-    isOnboardingDisplayed: { initial: false, sets: { setOnboardingDisplayed: 'SET_ONBOARDING_DISPLAY' } },
-    isLocationPermissionRequired: {
-      initial: true,
-      sets: { setIsLocationPermissionRequired: 'SET_LOCATION_PERMISSION_REQUIRED' },
-    },
-    viewHeight: { initial: '' as number | string, sets: { setViewHeight: 'SET_VIEW_HEIGHT' } },
-    preLoginCache: { initial: {} as Fields, sets: { setPreLoginCache: 'SET_PRE_LOGIN_CACHE' } },
-    loggedInUser: {
-      initial: emptyLoggedInUser,
-      sets: { setLoggedInUserData: 'SET_LOGGED_IN_USER_DATA' },
-      mend: likeUser(emptyLoggedInUser),
-      owner: 'account',
-    },
-    guestUser: {
-      initial: emptyGuestUser,
-      sets: { setGuestUserData: 'SET_GUEST_USER_DATA' },
-      mend: likeUser(emptyGuestUser),
-      owner: 'account',
-    },
-    epharmacyUserAddress: {
-      initial: {} as Fields,
-      sets: { setEpharmacyUserAddress: 'SET_USER_EPHARM_ADDRESS' },
-    },
-    records: {
-      initial: [] as any[],
-      sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },
-      owner: 'patient',
-    },
-    selectedRecordChip: { initial: '', on: ['SET_RECORDS_CHIP'], owner: 'account' },
-    selectedAppointmentChip: { initial: '', on: ['SET_APPOINTMENT_CHIP'], owner: 'account' },
-    focusedEpharmacyTab: { initial: '', sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' } },
-    defaultLandingHomePage: {
-      isMixed: true,
-      initial: true as any,
-      sets: { setDefaultLandingHomePage: 'SET_DEFAULT_LANDING_HOME_PAGE' },
-    },
-    myCartRedirectionPage: {
-      initial: {} as Fields,
-      sets: { setEpharmacyMyCartRedirection: 'SET_MY_CART_REDIRECTION_PAGE' },
-    },
-    uploadDocument: {
-      isMixed: true,
-      initial: [] as any,
-      sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
-      owner: 'patient',
-    },
-    uploadErx: { initial: {} as Fields, sets: { setPrescriptionErxRedirection: 'SET_PRESCRIPTIONERX' } },
-    feedBackDisplay: { initial: false, on: ['SET_FEEDBACK_DISPLAY'], owner: 'account' },
-    isNotificationEnabled: {
-      initial: false,
-      sets: { setNotificationDeniedPermission: 'SET_NOTIFICATION_DENIED_PERMISSION' },
-    },
-    isNotificationPermissionAsked: {
-      initial: false,
-      // The blank is part of the type.
-      sets: { setIsNotificationPermissionAsked: ' SET_NOTIFICATION_PERMISSION_ASKED' },
-    },
-    searchTermResponse: {
-      initial: {} as Fields,
-      sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
-      owner: 'account',
-    },
-    hasUserSeenToggled: { initial: false, sets: { setIsToggledRequired: 'SET_IF_USER_HAS_SEEN_TOGGLED' } },
-    hasUserSeenRxPopup: {
-      initial: false,
-      sets: { setIfUserHasSeenRXPopup: 'SET_IF_USER_HAS_SEEN_RX_POPUP' },
-    },
-    wishlistRedirection: {
-      initial: {} as Fields,
-      sets: { setWhislistRedirection: 'SET_WHISHLIST_REDIRECTION' },
-    },
-    gaInitiationSource: {
-      isMixed: true,
-      initial: '' as '' | { initiationSource: string },
-      sets: { setGAInitiationSource: 'SET_GA_INITIATION_SOURCE' },
-    },
-    appointmentRedirectionPage: { initial: {} as Fields, on: ['SET_HC_APPOINTMENTS_REDIRECTION_PAGE'] },
-    healthProfile: {
-      isMixed: true,
-      initial: false as any,
-      sets: { setHealthProfile: 'SET_HEALTH_PROFILE' },
-      owner: 'patient',
-    },
-    healthProfileConfig: {
-      initial: [] as any[],
-      sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
-    },
-    updateTime: {
-      isMixed: true,
-      initial: '' as any,
-      sets: { setUpdateTime: 'SET_UPDATE_TIME' },
-      owner: 'account',
-    },
-    updateCartTime: {
-      initial: new Date().toISOString(),
-      sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' },
-    },
-    zoneData: { isMixed: true, initial: '' as any, sets: { setZoneInRedux: 'SET_ZONE_DATA' } },
-    isKSAOnBoardingDisplayed: {
-      initial: false,
-      sets: { setKSAOnboardingDisplayed: 'SET_WALKTHROUGH_DISPLAY' },
-    },
-    storedLanguageCode: {
-      initial: null as string | null,
-      sets: { setReduxLanguageCode: 'SET_LANGUAGE_CODE' },
-      mend: codeOrNone,
-    },
-    storedCountryCode: {
-      initial: null as string | null,
-      sets: { setReduxCountryCode: 'SET_COUNTRY_CODE' },
-      mend: codeOrNone,
-    },
-    hpSummaryData: {
-      initial: [] as any[],
-      sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
-      owner: 'patient',
-    },
-    isInsiderEnabled: { initial: true, on: ['SET_INSIDER_ENABLED'] },
-    isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' }, owner: 'account' },
-    careviaRedirectionPage: {
-      initial: {} as Fields,
-      sets: { setPackageCheckoutRedirection: 'SET_PACKAGE_CHECKOUT_REDIRECTION_PAGE' },
-    },
-    reviveSuggestions: {
-      initial: {} as Fields,
-      sets: { setReviveSuggestedProducts: 'SET_REVIVE_SUGGESTED_PRODUCTS' },
-      owner: 'patient',
-    },
-    guestCheckoutRedirectionPage: { on: ['SET_GUEST_CHECKOUT_REDIRECTION_PAGE'] },
-    healthProfilePage: { sets: { setHealhProfileRedirection: 'SET_HEALTH_PROFILE_REDIRECTION_PAGE' } },
+    ...marketFields,
+    ...peopleFields,
+    ...placeFields,
+    ...journeyFields,
+    ...healthFields,
+    ...shoppingFields,
+    ...seenFields,
   },
   {
     RESET_LOGGED_IN_DATA: preferences => ({
@@ -171,7 +51,6 @@ export const guestUserSelector = reads('guestUser');
 export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
 export const epharmacyAddressSelector = epharmacyUserAddressSelector;
 export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
-export const zoneReduxSelector = reads('zoneData');
 export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
 export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
 export const prescriptionErxPageSelector = reads('uploadErx');

@@ -1,6 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
-import type { Creator } from '@/server/network/requestRow';
 import { ask } from '@/server/network/wrapper';
 import {
   appointmentOrderDataSelector,
@@ -18,12 +17,12 @@ test('banners and cards go to their addresses, and are empty lists until they co
   expect(read()).toEqual([[], []]);
 
   sent.length = 0;
-  const all: [Creator, object][] = [
-    [getBannersWeb, { params: { bannerId: 'summer' } }],
-    [getHomeScreenBanner, {}],
-    [getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } }],
+  const all = [
+    () => ask(getBannersWeb, { params: { bannerId: 'summer' } }),
+    () => ask(getHomeScreenBanner),
+    () => ask(getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } }),
   ];
-  for (const [creator, command] of all) await ask(creator, command).catch(() => {});
+  for (const send of all) await send().catch(() => {});
   expect(sent.map(line => line.split('/').slice(-2).join('/'))).toEqual([
     'web/summer',
     'banners/home-screen',

@@ -12,16 +12,53 @@ export interface ActivityItem {
   displayStatus?: string;
   formattedDate?: string;
   formattedTime?: string;
-  [field: string]: any;
+  /** When it is. */
+  date?: string;
+  userName?: string;
+  /** Visits, and results of the laboratory. */
+  appointmentType?: string;
+  doctorName?: string;
+  displayDoctorName?: string;
+  specialization?: string;
+  displaySpecialization?: string;
+  doctorProfileURLMobile?: string;
+  /** Orders. */
+  orderDetails?: {
+    id?: string;
+    title?: string;
+    shipment?: string;
+    deliveryDetails?: { address?: string };
+  };
+  trackId?: string;
+  deliveryTitle?: string;
+  deliveryMethod?: string;
+  itemNames?: string[];
+  listOfProducts?: string[];
+  rxOrder?: boolean;
+  erxId?: string;
+  /** Care at home. */
+  bookingId?: string;
+  imageIcon?: string;
+  schedule?: string;
+  /** How many results there will be, and are. */
+  count?: number;
+  completedCount?: number;
+  extraLabData?: {
+    encounterId?: string;
+    patientId?: string;
+    doctorId?: string;
+    doctorName?: string;
+    speciality?: string;
+  };
 }
 
 interface BannerPage {
-  data?: { template?: Record<string, any>[] };
+  data?: { template?: Record<string, unknown>[] };
 }
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const read =
-  <Answer = Record<string, any>>(path: () => string) =>
+  <Answer = Record<string, unknown>>(path: () => string) =>
   (_: void, token: TokenRecord): Promise<Answer> =>
     get(at(path()), token);
 const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<BannerPage> =>
@@ -63,7 +100,7 @@ export const banners = requests('teleconsultant', {
     command: 'GET_BANNERS_WEB',
     signal: 'GET_BANNERS_WEB_API',
     slot: 'getBannersWeb',
-    send: ({ bannerId }: { bannerId: string }, token): Promise<Record<string, any>> =>
+    send: ({ bannerId }: { bannerId: string }, token): Promise<Record<string, unknown>> =>
       get(at(recordAt(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
   },
   /** Medicines that are ordered as soon as they are prescribed. */

@@ -1,4 +1,4 @@
-import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/carousel';
+import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT } from './activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';
@@ -47,7 +47,9 @@ type Draw = (
 const kinds: Record<string, Draw> = {
   Appointment: item => ({
     picture: item.doctorProfileURLMobile || DoctorImages.DOCTOR_PLACEHOLDER,
-    sign: /video/i.test(item.appointmentType) ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT,
+    sign: /video/i.test(item.appointmentType ?? '')
+      ? DoctorImages.VIDEO_CONSULT
+      : DoctorImages.IN_PERSON_CONSULT,
     title: item.displayDoctorName || item.doctorName,
     when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),
@@ -61,7 +63,7 @@ const kinds: Record<string, Draw> = {
       item.rxOrder && isPomEnabled ? item.itemNames : item.listOfProducts,
     ),
   [FOR_HOMECARE]: item => ({
-    picture: item.imageIcon,
+    picture: item.imageIcon ?? '',
     title: item.orderDetails?.title,
     when: joined(', ', item.date && inUserLanguage(item.date, dayPattern()), item.schedule),
     detail: item.userName ?? '',
@@ -70,7 +72,7 @@ const kinds: Record<string, Draw> = {
     picture: ActivityImages.LAB_RESULTS,
     title: getLocalizedText('Activities.labResults'),
     when: getLocalizedText('Activities.labResultsReady', { ready: completedCount, total: count }),
-    detail: doctorName,
+    detail: doctorName ?? '',
     displayStatus: getLocalizedText(status === 'Ready' ? 'Activities.ready' : 'Activities.inProgress'),
   }),
 };

@@ -1,7 +1,8 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { FOR_HOMECARE, LAB_REPORTS } from '@/base/helpers/carousel';
+import { FOR_HOMECARE, LAB_REPORTS } from './activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
@@ -10,8 +11,8 @@ import type { ActivityItem } from '../data/banners';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
 
-function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
-  const { patientId, encounterId, doctorId, doctorName, speciality } = extraLabData;
+function openLabResults({ completedCount = 0, count, extraLabData }: ActivityItem) {
+  const { patientId = '', encounterId = '', doctorId, doctorName, speciality } = extraLabData ?? {};
   const isComplete = completedCount === count;
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
@@ -21,9 +22,7 @@ function openLabResults({ completedCount, count, extraLabData }: ActivityItem) {
     data: 'Lab Results',
     encounterId,
     participantId: doctorId,
-    userProfile: userProfileList.find(({ resource }) =>
-      resource.extension?.some(({ url, valueBoolean }) => url === 'isPrimary' && valueBoolean),
-    ),
+    userProfile: userProfileList.find(({ resource }) => getExtension(resource.extension, 'isPrimary')),
     Doctor_Name: doctorName,
     Speciality: speciality,
     referrerPage: GA_VELMO_HOME.ZEKO_HOMEPAGE,
@@ -37,7 +36,7 @@ const screens: Record<string, (item: ActivityItem) => void> = {
       selectedAppoinmentType: UPCOMING,
       referrerPage: GA_TABBAR_EVENT.PAGE_VELMO_HOME,
     }),
-  [FOR_HOMECARE]: ({ bookingId: id }) =>
+  [FOR_HOMECARE]: ({ bookingId: id = '' }) =>
     isRoute('HomecareAppointmentDetails') &&
     navigationRef.navigate('HomecareAppointmentDetails', {
       id,
@@ -46,14 +45,6 @@ const screens: Record<string, (item: ActivityItem) => void> = {
     }),
   [LAB_REPORTS]: openLabResults,
 };
-
-/** The whole order of a delivery. */
-export const openOrder = ({ id, rxOrder, deliveryMethod }: ActivityItem) =>
-  navigationRef.navigate('MyOrderDetails', {
-    order_id: id,
-    isRxOrder: !!rxOrder,
-    isFlash: deliveryMethod === 'Flash',
-  });
 
 /** Opens the screen to which a card leads. Orders have none: they open a sheet. */
 export const openActivity = (item: ActivityItem) =>

@@ -8,7 +8,7 @@ import type { ActivityItem } from '../data/banners';
 /** The prescription order that somebody has opened, as long as a card still stands for it. */
 export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
   const [opened, setOpened] = useState<{ erxId: string; order: PrescriptionOrder }>();
-  const { run: open } = useAct(async ({ erxId }: ActivityItem) => {
+  const { run: open } = useAct(async ({ erxId = '' }: ActivityItem) => {
     try {
       const order = await ask(getPrescriptionOrderDetails, { params: erxId });
       if (order.type) setOpened({ erxId, order });

@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { gaEventCarouselCardClick } from '@/base/analytics/events/home';
-import { PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/carousel';
+import { getCarouselCardType, PRESCRIPTION, SHIPMENT_TXT } from '../logic/activityTypes';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
+import { followRider, openOrder } from '@/features/pharmacy/shared/openDelivery';
 import { OrderTrackingModal } from '@/features/pharmacy/shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '@/features/pharmacy/shared/PrescriptionOrderSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CarouselCard } from '../components/CarouselCard';
 import type { ActivityItem } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
-import { openActivity, openOrder } from '../logic/openActivity';
+import { openActivity } from '../logic/openActivity';
 import { useActivities } from './useActivities';
 import { askAboutMissingItems } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
@@ -29,10 +30,10 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const prescription = usePrescriptionOrder(activities);
 
   function open(item: ActivityItem) {
-    gaEventCarouselCardClick(item);
+    gaEventCarouselCardClick(item, getCarouselCardType(item));
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
-    if (askAboutMissingItems(item)) return;
+    if (askAboutMissingItems(item) || followRider(item)) return;
     setTracked(item);
     setIsTracking(true);
   }

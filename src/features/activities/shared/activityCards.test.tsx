@@ -7,6 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
 import { homeScreens } from '@/features/home/routes';
+import { orderScreens } from '@/features/pharmacy/orders/routes';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -18,6 +19,7 @@ const Tabs = createStack(homeScreens);
 const screens = [
   { name: 'TabBar', component: Tabs },
   { name: 'MyAppointmentsDetails', component: Opened },
+  ...orderScreens,
 ] as const;
 const card = (name: RegExp) => screen.getByRole('button', { name });
 
@@ -71,9 +73,9 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
 test('a delivery is followed while its sheet is open, through a failure too', async () => {
   await openHome();
   const asked = () => application.sent.filter(line => line.includes('tracking')).length;
-  await fireEvent.press(card(/Out for delivery/));
+  await fireEvent.press(card(/Packed/));
   await pass(500);
-  expect(screen.getByText('Order 700101 · 2 items')).toBeOnTheScreen();
+  expect(screen.getByText('Order 700102 · 1 item')).toBeOnTheScreen();
   expect(screen.getByText('On its way')).toBeOnTheScreen();
   expect(asked()).toBe(1);
 
@@ -88,6 +90,18 @@ test('a delivery is followed while its sheet is open, through a failure too', as
   await pass(1000);
   await pass(60_000);
   expect(asked()).toBe(2);
+});
+
+test('who brings an express delivery is on a page of its own, from which the order is a press away', async () => {
+  await openHome();
+  await fireEvent.press(card(/Out for delivery/));
+  await pass(500);
+  expect(screen.getByText('Imran')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByRole('button', { name: 'View details' }));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyOrderDetails',
+    params: { order_id: '700101' },
+  });
 });
 
 test('a prescription order says what the patient pays, and its pharmacy is a press away', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { SHIPMENT_TXT } from '@/base/helpers/carousel';
+import { SHIPMENT_TXT } from '../logic/activityTypes';
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';

@@ -13,7 +13,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { useMinutesSince } from '../logic/useMinutesSince';
@@ -50,7 +50,7 @@ function WhatsNextSection({ booking }: { booking: AppointmentView }) {
             below: isBrought && (
               <SensitiveView style={styles.address}>
                 <Text style={styles.name}>{address.userName || booking.patient.name}</Text>
-                <Text style={styles.text}>{showAddressDetails(address)}</Text>
+                <Text style={styles.text}>{addressLine(address)}</Text>
               </SensitiveView>
             ),
           },

@@ -3,7 +3,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import {
   isProfileUnderReviewOrRejectced,
   titleAndDescriptionForInvalidProfile,
-} from '@/base/helpers/profileStatus';
+} from '@/features/person/shared/profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import type { RootState } from '@/base/store/state';

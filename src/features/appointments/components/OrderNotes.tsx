@@ -11,7 +11,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';
 import { orderTexts } from '../logic/orderTexts';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -101,7 +101,7 @@ export function PresSubmitted({ booking }: About) {
   return (
     <Told booking={booking}>
       <Contact booking={booking} />
-      {address && <Text style={styles.text}>{showAddressDetails(address)}</Text>}
+      {address && <Text style={styles.text}>{addressLine(address)}</Text>}
     </Told>
   );
 }

@@ -6,8 +6,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
 import { useFeedback } from '../logic/useFeedback';
-import { FeedbackQuestions } from './FeedbackQuestions';
 
 interface Props {
   appointmentId: string;

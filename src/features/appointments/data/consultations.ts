@@ -4,6 +4,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
 
 /** Says that a patient is there. Entries that an appointment lacks keep their place. */
 export interface CheckIn extends Omit<Encounter, 'status' | 'class' | 'extension' | 'participant'> {
@@ -26,13 +27,6 @@ interface LabTestOrder {
   address: SavedAddress;
   /** Their names, joined by commas. */
   content: { labOrders: string };
-}
-
-/** One answer of a patient to a question about a consultation. */
-export interface FeedbackAnswer {
-  feedbackQuestionId: string;
-  rating?: number;
-  comments?: string;
 }
 
 interface SentAnswer extends FeedbackAnswer {

@@ -1,5 +1,5 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
-import { textOf } from '@/base/analytics/appointment';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -23,7 +23,7 @@ function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: Webvi
       serviceType,
       selectedAppoinmentType: APPOINTMENT_TYPE.PAST,
       isFromPostConsultation: true,
-      encounterId: textOf(appoitmentDetail, 'encounterId') ?? '',
+      encounterId: getExtension(appoitmentDetail.extension, 'encounterId') ?? '',
       doctorDetail,
       callEndTime: new Date().toISOString(),
       isPresent: true,
@@ -54,7 +54,9 @@ export function handleWebViewOnMessage(
     const visit = { appointmentId: wish.appointmentId, itemIds };
     navigationRef.dispatch(StackActions.replace('MounjaroAppointmentSummary', visit));
   }
-  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(wish.hpTypeValue);
+  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(
+    String(wish.hpTypeValue),
+  );
   if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
     const { consultationTime: timerInput, summary } = wish;
     navigationRef.navigate('OnboardingWizardAT', { ...params, timerInput, summary });

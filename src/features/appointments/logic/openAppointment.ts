@@ -1,10 +1,10 @@
-import { textOf } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookFollowUpEvent } from '@/base/analytics/events/appointments';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { bookAgain } from '../shared/bookAgain';
@@ -30,7 +30,7 @@ export function payNow({ appointment, isOnline, isInstantGP }: AppointmentView) 
 
 function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentView) {
   const consultation = { speciality: doctor.speciality, doctorName: doctor.name, address: clinic.name };
-  const mode = textOf(appointment, 'appointmentMode');
+  const mode = getExtension(appointment.extension, 'appointmentMode');
   analyticsBookFollowUpEvent(GA_RX_PREORDER.APPOINTMENT_DETAIL, appointment, consultation, mode, id, isCDP);
 }
 

@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
-import { textOf } from '@/base/analytics/appointment';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** What the hospital says about ordering the medicines of a visit. Missing texts are empty. */
 export function orderTexts(appointment: Appointment) {
-  const text = (url: string) => textOf(appointment, url) ?? '';
+  const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   return {
     /** A warning, or why nothing can be ordered. */
     message: text('Message'),

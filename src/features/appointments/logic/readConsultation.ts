@@ -1,6 +1,6 @@
 import type { Bundle, BundleEntry, Dosage, Extension, FhirResource, MedicationRequest } from 'fhir/r4';
-import { getBooleanValueFromType, getValueFromType } from '@/base/helpers/fhir';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 export interface Medicine {
   tabletName: string;
@@ -15,8 +15,8 @@ export interface Medicine {
   IsNonMed: boolean;
 }
 
-const textIn = (extensions: Extension[] | undefined, url: string) =>
-  (getValueFromType(extensions, url) ?? '').trim();
+const textIn = (extensions: Extension[] | undefined, url: UrlOf<'valueString'>) =>
+  (getExtension(extensions, url) ?? '').trim();
 
 /** As the hospital writes it. */
 type Instruction = Dosage & { tabletDescription?: string };
@@ -36,7 +36,7 @@ export function toMedicine(
     Duration: textIn(timing?.extension, 'duration') || '-',
     Instruction: instruction?.trim() ?? '',
     Quantity: textIn(extension, 'quantity') || '-',
-    IsNonMed: getBooleanValueFromType(extension, 'isNonMed') === true,
+    IsNonMed: getExtension(extension, 'isNonMed') === true,
   };
 }
 
@@ -52,7 +52,7 @@ export const allOf = <Type extends FhirResource['resourceType']>(
 /** What a doctor has written after a consultation, and what can be ordered of it. */
 export function readConsultation({ entry = [] }: Bundle) {
   const [encounters, requests] = [allOf(entry, 'Encounter'), allOf(entry, 'MedicationRequest')];
-  const says = (url: string) => getBooleanValueFromType(encounters[0]?.extension, url) === true;
+  const says = (url: UrlOf<'valueBoolean'>) => getExtension(encounters[0]?.extension, url) === true;
   const appointments = encounters.flatMap(({ appointment = [] }) =>
     appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
   );

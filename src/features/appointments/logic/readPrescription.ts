@@ -1,8 +1,7 @@
 import type { BundleEntry } from 'fhir/r4';
-import { textOf } from '@/base/analytics/appointment';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import type { TextKey } from '@/base/texts/text';
 import { allOf, toMedicine } from './readConsultation';
+import { getExtension } from '@/base/helpers/fhir';
 
 /** The hospital writes these where a prescription has no number. */
 const placeholders = ['-', '12345678', '99999999'];
@@ -21,7 +20,7 @@ export function readPrescription(entries: readonly BundleEntry[]) {
   const requests = allOf(entries, 'MedicationRequest');
   const doctor = encounter?.participant?.[0]?.individual;
   const code = encounter?.type?.[0]?.coding?.find(coding => coding.code)?.code;
-  const numbers = requests.map(request => textOf(request, 'eRxNo') ?? '');
+  const numbers = requests.map(request => getExtension(request.extension, 'eRxNo') ?? '');
   return {
     encounter,
     patient,
@@ -31,7 +30,7 @@ export function readPrescription(entries: readonly BundleEntry[]) {
     visit: nameOfVisit(code),
     erxNumbers: [...new Set(numbers)].filter(number => number && !placeholders.includes(number)),
     /** The record says when it is too late. */
-    mayOrder: getObjectFromArray(encounter?.extension, 'orderPrescription').valueBoolean !== false,
+    mayOrder: getExtension(encounter?.extension, 'orderPrescription') !== false,
     // The way to take it is the second of the request's own fields, whatever its name.
     medicines: requests.flatMap(request =>
       (request.dosageInstruction ?? []).map(dosage =>

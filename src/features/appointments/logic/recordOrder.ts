@@ -1,4 +1,4 @@
-import { facilityKind, getPaymentMethod, textOf } from '@/base/analytics/appointment';
+import { facilityKind, getPaymentMethod } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import {
   analyticsOrderRxEvent,
@@ -7,7 +7,7 @@ import {
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { ask } from '@/server/network/wrapper';
 import { orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -39,9 +39,9 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
   const isPaid = booking?.isPaid === true;
   const values = {
     ...page,
-    bookingId: getObjectFromArray(encounter?.extension, 'hisSystem').valueIdentifier?.value ?? '',
+    bookingId: getExtension(encounter?.extension, 'hisSystem')?.value ?? '',
     paymentMethod: getPaymentMethod(encounter),
-    facilityType: facilityKind(textOf(encounter?.location?.[0], 'facilityType')),
+    facilityType: facilityKind(getExtension(encounter?.location?.[0]?.extension, 'facilityType')),
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     paymentStatus: isPaid ? APPOINTMENT_STATUS.COMPLETED : APPOINTMENT_STATUS.PENDING.toLowerCase(),
     paymentAmount: booking?.amount ?? '',

@@ -1,3 +1,4 @@
+import type { Appointment } from 'fhir/r4';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -7,7 +8,9 @@ import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { orLast } from './orLast';
-import { readPackageBooking, type PackageRow } from './readPackageBooking';
+import { isCareAtHome, readCareBooking } from './readCareBooking';
+import { readPackageBooking } from './readPackageBooking';
+import type { ServiceRow } from './serviceRow';
 
 export type Kind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
 
@@ -29,8 +32,11 @@ interface Wanted {
   holder: string;
 }
 
-/** A visit to a doctor, or a package booked at a partner's. */
-export type AppointmentRow = (AppointmentView & { isPackage?: undefined }) | PackageRow;
+/** A visit to a doctor, or services that were booked. */
+export type AppointmentRow = (AppointmentView & { isService?: undefined }) | ServiceRow;
+
+const rowOf = (appointment: Appointment): AppointmentRow =>
+  (isCareAtHome(appointment) ? readCareBooking : readAppointment)(appointment);
 
 const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
 
@@ -60,7 +66,7 @@ async function read(wanted: Wanted) {
     allProfiles: false,
   };
   const [entries, packages] = await Promise.all([ask(getAppointments, { params }), readPackages(wanted)]);
-  const visits = entries.flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []));
+  const visits = entries.flatMap(({ resource }) => (resource ? [rowOf(resource)] : []));
   return inOrder([...visits, ...packages]);
 }
 

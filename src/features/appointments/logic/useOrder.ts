@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
 import { deviceEvents } from '@/platform/events';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -63,12 +63,16 @@ export function useOrder({ id, orders, page }: Prescribed) {
   });
 
   useEffect(() =>
-    deviceEvents.on('orderPrescriptionIntiated', event => {
-      if (event.appoinmentData?.id !== id) return;
-      setChosen(event.address);
-      saved.readAgain();
-      if (wanted) void place.run(wanted, event.address);
-    }),
+    // An address has been chosen on the screen that was opened for it.
+    deviceEvents.on(
+      'orderPrescriptionIntiated',
+      (event: { address: SavedAddress; appoinmentData?: { id?: string } }) => {
+        if (event.appoinmentData?.id !== id) return;
+        setChosen(event.address);
+        saved.readAgain();
+        if (wanted) void place.run(wanted, event.address);
+      },
+    ),
   );
 
   const forOrder = {

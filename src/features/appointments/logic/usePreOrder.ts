@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -5,7 +6,6 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
-import { getBooleanValueFromType } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAddresses } from '@/features/places/data/savedAddresses';
@@ -76,7 +76,7 @@ export function usePreOrder(booking: AppointmentView, page: PreOrderPage, onChan
         isOn: isWanted || booking.isCDP,
         addressId,
       });
-      if (getBooleanValueFromType(extension, 'rxPreOrderEnabled') === true)
+      if (getExtension(extension, 'rxPreOrderEnabled') === true)
         successToast(getLocalizedText('Checkout.rxIsEnabled'));
     } catch (error) {
       failureToast(error);

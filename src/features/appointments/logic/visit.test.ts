@@ -1,7 +1,6 @@
 import type { Bundle, BundleEntry } from 'fhir/r4';
 import { readAppointment } from '../shared/readAppointment';
 import { checkInRecord } from '../shared/checkInRecord';
-import { questionsOf } from './feedback';
 import { readConsultation } from './readConsultation';
 import { readPrescription } from './readPrescription';
 import { standAloneOrder } from './standAloneOrder';
@@ -86,20 +85,6 @@ test.each([
     LabTest: consultation.labTests.length > 0,
   };
   expect(standAloneOrder(isOrderable, consultation as never)).toBe(expected);
-});
-
-test('questions that nobody could answer are left out', () => {
-  const entry = (fields: object) => ({ name: 'feeback_questionnaire', active: 'true', ...fields });
-  const entries = [
-    entry({ id: '1', type: 'star', maxValue: '5' }),
-    entry({ id: '2', type: 'star' }),
-    entry({ id: '3', type: 'smiley', maxValue: '5' }),
-    entry({ id: '4', type: 'text' }),
-  ];
-  expect(questionsOf(entries).map(({ id, maxValue }) => [id, maxValue])).toEqual([
-    ['1', 5],
-    ['4', 100],
-  ]);
 });
 
 test('the website gets the session in the form in which it reads it', () => {

@@ -25,8 +25,8 @@ import { useRecordSync } from '@/features/health/shared/useRecordSync';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
-import { PackageCard } from '../components/PackageCard';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
+import { ServiceCard } from '../components/ServiceCard';
 import { openDetails } from '../logic/openAppointment';
 import { nextChange } from '../logic/nextChange';
 import { ALL_MEMBERS, useAppointments, type AppointmentRow, type Kind } from '../logic/useAppointments';
@@ -42,7 +42,7 @@ const here = { screenName: page, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE, re
 
 /** When the first of them may change. What the doctor writes isn't read here. */
 const nextOf = (rows: AppointmentRow[] = [], now: number) => {
-  const waits = rows.flatMap(row => (row.isPackage ? [] : (nextChange(row, true, now) ?? [])));
+  const waits = rows.flatMap(row => (row.isService ? [] : (nextChange(row, true, now) ?? [])));
   return waits.length ? Math.min(...waits) : undefined;
 };
 
@@ -150,8 +150,8 @@ export function MyAppointmentsListing({
                         {t('MyAppointments.previousAppointments')}
                       </Text>
                     )}
-                    {item.isPackage ? (
-                      <PackageCard booking={item} />
+                    {item.isService ? (
+                      <ServiceCard booking={item} allProfile={member !== item.patient?.id} />
                     ) : (
                       <MyAppointmentCard
                         booking={item}

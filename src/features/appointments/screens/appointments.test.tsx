@@ -92,7 +92,8 @@ test('another member’s appointments never show under a name that isn’t their
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
   await press('All family members', 'radio');
   const cards = screen.getAllByText('Patient: Khalid Al Marri');
-  expect(cards).toHaveLength(2);
+  // Two visits to a doctor, and one at home.
+  expect(cards).toHaveLength(3);
   expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
 });
 
@@ -106,6 +107,7 @@ describe('a partner’s packages', () => {
 
   test('stand among the appointments by their time, and under the kind they are of', async () => {
     await drawScreens(appointmentScreens);
+    application.gateway.state.careBookings = {};
     await signIn('501000000');
     await pass(1000);
     expect(order()).toEqual([
@@ -124,6 +126,23 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await pass(1000);
     expect(order()).toHaveLength(2);
+  });
+});
+
+test('care at home stands there too, and leads to its own details, where an unpaid visit is paid', async () => {
+  const Details = () => null;
+  await drawScreens([
+    ...appointmentScreens,
+    { name: 'HomecareAppointmentDetails', component: Details },
+  ] as never);
+  await signIn('501000000');
+  await pass(1000);
+  await press('At home', 'tab');
+  expect(screen.queryByText(/^Dr\./)).toBeNull();
+  await press('Pay now');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'HomecareAppointmentDetails',
+    params: { id: 'HC700002' },
   });
 });
 

@@ -137,7 +137,7 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
     await press('I’ve arrived at the clinic');
     expect(title()).toMatch(/^Are you at /);
     expect(state.appointments['400005']!.status).not.toBe('arrived');
-    await act(async () => dialog().onAcceptClick());
+    await act(async () => dialog().onAcceptClick!());
     await pass(1000);
   };
   application.gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });

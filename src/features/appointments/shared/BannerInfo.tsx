@@ -2,11 +2,10 @@ import type { Appointment } from 'fhir/r4';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { textOf } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -37,10 +36,10 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const banner = getObjectFromArray(appointment.extension, from);
-  const [image, link, id, name] = ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'].map(
-    url => textOf(banner, url) ?? '',
-  );
+  const banner = getExtension(appointment.extension, from);
+  const [image, link, id, name] = (
+    ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
+  ).map(url => getExtension(banner, url) ?? '');
   const about = {
     ...place,
     banner_id: id,

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TRUE } from '@/base/constants/app';
 import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
@@ -79,11 +80,12 @@ export function CancelAppiontment({ visible, onClose, cancelUserAppointment, isC
           )}
         </OverlayScroll>
         <View style={styles.footer}>
-          <SubmitButton
-            titleText={t('CancelAppointment.cancelBtnTxt')}
-            disabled={!chosen || isCancelling}
-            buttonStyle={(!chosen || isCancelling) && styles.off}
-            onPressSubmit={() =>
+          <ThemedSubmitButton
+            theme={useCustomTheme()}
+            title={t('CancelAppointment.cancelBtnTxt')}
+            disabled={!chosen}
+            isBusy={isCancelling}
+            onPress={() =>
               cancelUserAppointment((isOther && words.trim()) || chosen!, isOther && !!words.trim())
             }
           />
@@ -109,5 +111,4 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     mark: { width: 22, height: 22 },
     reasonText: { ...typography.subhead_regular, flex: 1, color: text.text_heading },
     footer: { paddingTop: 16 },
-    off: { opacity: 0.4 },
   });

@@ -1,14 +1,13 @@
 import type { Appointment } from 'fhir/r4';
+import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import {
   bookingId,
   doctorOf,
   facilityOf,
   getFacilityType,
   getSpeciality,
-  textOf,
-} from '@/base/analytics/appointment';
-import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { getBooleanValueFromType } from '@/base/helpers/fhir';
+} from '@/base/helpers/appointmentRecord';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** States of a visit that has taken place. */
 const held = [APPOINTMENT_STATUS.COMPLETED, APPOINTMENT_STATUS.FULFILLED].map(status => status.toLowerCase());
@@ -18,7 +17,7 @@ const { CANCELLED } = APPOINTMENT_STATUS;
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
   const { extension, participant, start = '', end = '' } = appointment;
-  const text = (url: string) => textOf(appointment, url) ?? '';
+  const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   const status = text('bookingStatus');
   const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
   const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
@@ -34,13 +33,13 @@ export function readAppointment(appointment: Appointment) {
       id: doctor?.reference ?? '',
       name: doctor?.display ?? '',
       speciality: getSpeciality(appointment),
-      picture: textOf(doctor, 'practitionerProfileUrl') ?? '',
+      picture: getExtension(doctor?.extension, 'practitionerProfileUrl') ?? '',
     },
     clinic: {
       id: clinic?.reference ?? '',
       name: clinic?.display ?? '',
-      latLong: textOf(clinic, 'latLong') ?? '',
-      phone: textOf(clinic, 'phone') ?? '',
+      latLong: getExtension(clinic?.extension, 'latLong') ?? '',
+      phone: getExtension(clinic?.extension, 'phone') ?? '',
       type: getFacilityType(appointment),
     },
     status,
@@ -57,14 +56,14 @@ export function readAppointment(appointment: Appointment) {
     /** The hospital wants to see the patient again, after a visit that has taken place. */
     mayFollowUp: text('followUpConsultAllowed') === 'true' && held.includes(status.toLowerCase()),
     /** The medicines come to the patient without an order of their own. */
-    isPreOrdered: getBooleanValueFromType(extension, 'rxPreOrderEnabled') === true,
+    isPreOrdered: getExtension(extension, 'rxPreOrderEnabled') === true,
     /** The patient hasn't been shown yet how to have medicines brought home. */
-    wantsPreOrderGuide: getBooleanValueFromType(extension, 'showRxAnimation') === true,
+    wantsPreOrderGuide: getExtension(extension, 'showRxAnimation') === true,
     rxDeliveryAddressId: text('rxDeliveryAddressId'),
     encounterId: text('encounterId'),
     bookingNumber: bookingId(appointment),
-    isCDP: getBooleanValueFromType(extension, 'isCDP') === true,
-    isInstantGP: getBooleanValueFromType(extension, 'isInstantGPAppointment') === true,
+    isCDP: getExtension(extension, 'isCDP') === true,
+    isInstantGP: getExtension(extension, 'isInstantGPAppointment') === true,
   };
 }
 

@@ -1,3 +1,4 @@
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import { StyleSheet } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
@@ -7,7 +8,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
-import { actorOf, lastFollowUpDay, modeIn } from '../logic/appointmentInHand';
+import { lastFollowUpDay, modeIn } from '../logic/appointmentInHand';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';

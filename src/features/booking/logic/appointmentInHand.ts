@@ -1,17 +1,13 @@
-import type { Appointment, Extension } from 'fhir/r4';
+import type { Appointment } from 'fhir/r4';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { dayjs } from '@/base/helpers/datesLibrary';
-import { getValueFromType } from '@/base/helpers/fhir';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 
 const FOLLOW_UP_DAYS = 7;
 
-export const actorOf = ({ participant }: Appointment, type: 'Patient' | 'Practitioner' | 'Location') =>
-  participant?.find(({ actor }) => actor?.type === type)?.actor as
-    | { reference?: string; display?: string; extension?: Extension[] }
-    | undefined;
-
-export const modeIn = ({ extension }: Appointment) => getValueFromType(extension, 'appointmentMode') || '';
+export const modeIn = ({ extension }: Appointment) => getExtension(extension, 'appointmentMode') || '';
 
 /** The last day on which one can come back after an appointment. */
 export const lastFollowUpDay = ({ start }: Appointment) =>

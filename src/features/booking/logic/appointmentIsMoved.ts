@@ -1,16 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import {
-  bookingId,
-  facilityKind,
-  facilityOf,
-  getDoctorName,
-  getFacilityType,
-  getHospitalName,
-  getPaymentMethod,
-  getSpeciality,
-  marketTime,
-  textOf,
-} from '@/base/analytics/appointment';
+import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
 import { eventBy } from '@/base/analytics/eventTable';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
@@ -19,19 +8,28 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { isVideo } from '../shared/modes';
-import { actorOf } from './appointmentInHand';
+import {
+  actorOf,
+  bookingId,
+  facilityOf,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getSpeciality,
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 
 /** Tells reports of an appointment that has a new time. */
 export const appointmentIsMoved = eventBy(
   GA_BOOK_APPOINTMENT.RESCHEDULE_APPOINTMENT,
   (before: Appointment, moved: Appointment, isPaid: boolean) => {
-    const amount = textOf(before, 'paymentAmount');
+    const amount = getExtension(before.extension, 'paymentAmount');
     const doctor = getDoctorName(moved);
     return {
       doctor_name: doctor,
       screen_name: doctor,
       speciality: getSpeciality(moved),
-      appointment_mode: isVideo(textOf(moved, 'appointmentMode'))
+      appointment_mode: isVideo(getExtension(moved.extension, 'appointmentMode'))
         ? GA_APPOINTMENTS.VIDEO_CONSULTATION
         : GA_APPOINTMENTS.IN_PERSON_CONSULTATION,
       appointment_date: marketTime(before.start, DATE_FORMATTER.yyyymmdd),
@@ -49,9 +47,9 @@ export const appointmentIsMoved = eventBy(
       payment_method: getPaymentMethod(moved),
       payment_status: isPaid ? GA_CHECKOUT.PAID : GA_CHECKOUT.UNPAID,
       payment_amount: amount === '-' ? GA_APPOINTMENTS.UNDER_PROCESS : Number(amount) || 0,
-      distance: textOf(facilityOf(before), 'distance') ?? '',
-      insurance_provider: textOf(moved, 'insuranceName') ?? '',
-      insurance_network: textOf(moved, 'insuranceNetwork') ?? '',
+      distance: getExtension(facilityOf(before)?.extension, 'distance') ?? '',
+      insurance_provider: getExtension(moved.extension, 'insuranceName') ?? '',
+      insurance_network: getExtension(moved.extension, 'insuranceNetwork') ?? '',
       currency: 'AED',
     };
   },

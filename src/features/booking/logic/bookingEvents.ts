@@ -1,5 +1,5 @@
 import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
-import { facilityKind, textOf } from '@/base/analytics/appointment';
+import { facilityKind } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import {
   analyticsBeginCheckout,
@@ -24,6 +24,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import type { Appointment } from 'fhir/r4';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { SlotChoice } from '../shared/choice';
+import { getExtension } from '@/base/helpers/fhir';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 import { isVideo, offeredModes, type Mode } from '../shared/modes';
 
@@ -173,15 +174,15 @@ export function checkoutHasBegun(
     distanceOf(about),
     String(isInsured),
   );
-  if (textOf(appointment, 'paymentAmount') === '-') feesArePending(appointment);
+  if (getExtension(appointment.extension, 'paymentAmount') === '-') feesArePending(appointment);
 }
 
 /** What a visit costs isn't known yet. */
 export function feesArePending(appointment: Appointment) {
-  const isPaidByInsurance = textOf(appointment, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  const isPaidByInsurance = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
   void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
     screen_name: 'Doctor Details page',
-    insurance_provider: (isPaidByInsurance && textOf(appointment, 'insuranceName')) || '',
+    insurance_provider: (isPaidByInsurance && getExtension(appointment.extension, 'insuranceName')) || '',
   });
 }
 

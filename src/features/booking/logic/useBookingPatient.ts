@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { getPatientAge, getSelectedProfileItem } from '@/base/helpers/fhirPatient';
-import { statusMessage } from '@/base/helpers/profileStatus';
+import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';

@@ -2,7 +2,7 @@ import { StackActions, useIsFocused, useNavigation } from '@react-navigation/nat
 import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
@@ -14,9 +14,7 @@ import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { getPayerType } from '../shared/insurance';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { ownBookingAt } from './ownBookingAt';
+import { goOnWith, isAt, ownVisit } from './ownVisit';
 import { atFollowUp, bookingIsRefused, checkoutHasBegun, followUpHasBegun } from './bookingEvents';
 import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -37,27 +35,13 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   const [failure, setFailure] = useState<BookingFailure>();
   const [paysThemselves, setPaysThemselves] = useState(false);
 
-  /** The time is taken, but by an appointment of the same patient: one goes on with that. */
-  async function goOnWithOwn() {
-    const own = await ownBookingAt({
-      patientId: person.profile!.resource.id!,
-      doctorId: doctor.id!,
-      startTime: chosen!.slotData.selectedResource.startTime,
-    });
-    if (!own || !navigation.isFocused()) return !!own;
-    const { id, isPaid, amount } = readAppointment(own);
-    if (isPaid || !Number(amount))
-      navigation.navigate('MyAppointmentsDetails', {
-        id,
-        selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
-      });
-    else navigation.navigate('Checkout', { appointmentData: own });
-    return true;
-  }
-
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
-    if (refusal?.kind === 'slot' && (await goOnWithOwn())) return;
+    if (refusal?.kind === 'slot') {
+      const { startTime } = chosen!.slotData.selectedResource;
+      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime));
+      if (own) return void (navigation.isFocused() && goOnWith(own));
+    }
     if (refusal?.kind !== 'appointment' && !refusal?.isUnreported) {
       const message = refusal?.message ?? handleErrorMessage(error as object);
       bookingIsRefused(about, message, followUpOf && atFollowUp);
@@ -87,7 +71,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     // The card that has paid for the visit before pays for this one, as long as the patient has it.
-    const lastCardId = getObjectFromArray(followUpOf?.extension, 'insuranceId').valueString;
+    const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
     const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
     const payerType = getPayerType({
       doctor,
@@ -106,8 +90,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
       insuranceId: card?.resource.id,
       isReferral,
       hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-      isInstantGPAppointment: getObjectFromArray(followUpOf?.extension, 'isInstantGPAppointment')
-        .valueBoolean,
+      isInstantGPAppointment: getExtension(followUpOf?.extension, 'isInstantGPAppointment'),
     });
     try {
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });

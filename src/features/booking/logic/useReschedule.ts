@@ -2,7 +2,7 @@ import type { Appointment, Extension } from 'fhir/r4';
 import { useState } from 'react';
 import { TRUE } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { getExtension, getObjectFromArray, getValueFromType } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { bookFor } from '@/features/person/data/family';
@@ -27,12 +27,13 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
   const { id, extension = [], participant = [] } = appointment;
   const slot = slotData.selectedResource;
   const kept = extension.filter(({ url }) => ['insuranceId', 'encounterId', 'paymentAmount'].includes(url));
-  const isFollowUp = getValueFromType(extension, 'appointmentCategory') === FOLLOW_UP;
-  const followedUp = getObjectFromArray(extension, 'followUpStartDate');
+  const isFollowUp = getExtension(extension, 'appointmentCategory') === FOLLOW_UP;
+  // The hospital writes it with a time, the application as a day.
+  const followedUp = extension.find(({ url }) => url === 'followUpStartDate');
   const category: Extension[] = isFollowUp
     ? [
         { url: 'appointmentCategory', valueString: FOLLOW_UP },
-        { url: 'followUpStartDate', valueDate: followedUp.valueDateTime ?? followedUp.valueDate },
+        { url: 'followUpStartDate', valueDate: followedUp?.valueDateTime ?? followedUp?.valueDate },
       ]
     : [{ url: 'appointmentCategory', valueString: 'reschedule' }];
   const people = participant.map(({ actor }) => actor as Parameters<typeof appointmentAt>[1][number]);

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
@@ -6,8 +7,8 @@ import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookFor } from '@/features/person/data/family';
-import { textOf } from '@/base/analytics/appointment';
 import { bookingIsRefused, feesArePending, type RefusedAt } from './bookingEvents';
+import { goOnWith, isAt, ownVisit } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -31,8 +32,12 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
   const navigation = useNavigation();
   const [refused, setRefused] = useState<{ visit: Visit; failure: BookingFailure }>();
 
-  function refuse(visit: Visit, error: unknown) {
+  async function refuse(visit: Visit, patientId: string, error: unknown) {
     const failure = bookingFailure(error);
+    if (failure?.kind === 'slot') {
+      const own = await ownVisit(patientId, isAt(visit.doctor.id, visit.slot.startTime));
+      if (own) return void (navigation.isFocused() && goOnWith(own));
+    }
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
     if (!failure) return failureToast(error);
@@ -49,11 +54,12 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
       // Whoever has gone elsewhere meanwhile isn't led away from there.
       if (!navigation.isFocused()) return;
       way.isPriced?.(visit, params.appointmentData);
-      if (textOf(params.appointmentData, 'paymentAmount') === '-') feesArePending(params.appointmentData);
+      if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
+        feesArePending(params.appointmentData);
       bookFor(profile.resource);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {
-      refuse(visit, error);
+      await refuse(visit, profile.resource.id!, error);
     }
   });
   const again = (said: Said) => () => refused && void act.run(refused.visit, said);

@@ -4,10 +4,11 @@ import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
+import { paramsNow } from '../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { createAppointment } from '@/features/appointments/data/appointments';
@@ -27,7 +28,7 @@ const morning = [540, 560, 580].map(minute => `1001-101-P-20261224-${minute}`);
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const handedOver = () => inFront().params as Record<string, any>;
+const handedOver = paramsNow<'RegularBookingCheckout'>;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const isCheckout = () =>
   waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
@@ -69,13 +70,13 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   await press('Continue');
   await isCheckout();
   const { appointmentData, selectedData, selectedProfile, payerType } = handedOver();
-  expect(selectedProfile.resource.name[0].text).toBe('Khalid Al Marri');
+  expect(selectedProfile.resource.name?.[0]?.text).toBe('Khalid Al Marri');
   expect([payerType, getExtension(appointmentData.extension, 'paymentAmount')]).toEqual([
     'Insurance',
     '30.00',
   ]);
-  expect(appointmentData.slot[0].reference).toBe(selectedData.slotData.selectedResource.slotId);
-  expect(appointmentData.participant[2].actor).toMatchObject({ reference: 'H101', type: 'Location' });
+  expect(appointmentData.slot?.[0]?.reference).toBe(selectedData.slotData.selectedResource.slotId);
+  expect(appointmentData.participant[2]?.actor).toMatchObject({ reference: 'H101', type: 'Location' });
   expect(store.getState().userReducer.loggedInUser.bookingForUser?.name).toBe('Khalid Al Marri');
 });
 
@@ -172,9 +173,7 @@ test('whose own unpaid booking has the time goes on with that', async () => {
   await isCheckout();
   // It was booked there, and its payment was left by the way back.
   const question = handedOver().appointmentData;
-  const extension = question.extension.filter(
-    ({ url }: { url: string }) => url !== 'getPreBookingAppointmentCharges',
-  );
+  const extension = question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges');
   const own = await ask(createAppointment, { params: { ...question, extension } });
   await act(() => navigationRef.goBack());
   await press('Continue');
@@ -192,17 +191,15 @@ test('a doctor who doesn’t treat the account holder can be booked for the chil
   await userEvent.press(await screen.findByRole('radio', { name: /Latifa/ }));
   await press('Continue');
   await isCheckout();
-  expect(handedOver().selectedProfile.resource.name[0].text).toMatch(/^Latifa/);
-  expect(getObjectFromArray(handedOver().appointmentData.extension, 'payerType').valueString).toBe(
-    'Self-Pay',
-  );
+  expect(handedOver().selectedProfile.resource.name?.[0]?.text).toMatch(/^Latifa/);
+  expect(getExtension(handedOver().appointmentData.extension, 'payerType')).toBe('Self-Pay');
   expect(chosenSlot().doctorHisId).toBe('D1006');
 });
 
 test('whoever is being checked by the hospital hears whom to ask, and adds nobody', async () => {
   const { gateway } = application;
   const mariam = gateway.state.patients['9715010000000']!;
-  setExtension(mariam, 'status', { valueString: 'Under review' });
+  setExtension(mariam, 'status', 'Under review');
   // A gynaecologist: her son doesn't come into question.
   await open({ id: '1020' }, '501000000');
   await press('Change');

@@ -1,4 +1,5 @@
-import { getValueFromType } from '@/base/helpers/fhir';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -10,7 +11,7 @@ import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
-import { actorOf, doctorAt, modeIn } from '../logic/appointmentInHand';
+import { doctorAt, modeIn } from '../logic/appointmentInHand';
 import { readDoctor } from '../logic/readDoctor';
 
 /** Moves an appointment, or books the one that comes after it. */
@@ -24,7 +25,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
     if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
     // The hospital says how one may come back; otherwise it is as before.
     const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: { id, lat, long } });
-    const modes = getValueFromType(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
+    const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return doctorAt(doctor, appointment, modes || modeIn(appointment));
   });
   if (read.data) return <MoveAppointment doctor={read.data} params={params} />;

@@ -1,5 +1,5 @@
 import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
-import { firstIssue, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
+import { firstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 /** The hospital's own records stand in the way. Each has the code 409, so the title tells them apart. */
@@ -76,9 +76,9 @@ export const takenSlot = (message: string) => ({
 
 /** What a refused booking, or question for its price, means for the patient. Nothing when it has no name of its own. */
 export function bookingFailure(error: unknown): BookingFailure | undefined {
-  const failed = error as { errorCode?: number | string; data?: unknown };
+  const failed = error as Failure;
   const issue = firstIssue(failed);
-  const title: string = issue?.coding?.code ?? '';
+  const title = issue?.coding?.code ?? '';
   const row = rows.find(
     ({ code, title: named }) => code === Number(failed?.errorCode) && (named ?? title) === title,
   );

@@ -1,6 +1,6 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { getExtension, getObjectFromArray, getValueFromType } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import type { Routes } from '@/base/navigation/routes';
 import { isThisSpecialityAllowed } from './eligibility';
 import type { SlotChoice } from './choice';
@@ -49,7 +49,7 @@ export function checkoutParams(
     isThisSpecialityAllowed: isThisSpecialityAllowed(doctor),
     isNoServiceCoveredOptionSelected: priced.paysThemselves,
     refreshScreen: booking.times?.readAgain,
-    idExpired: getObjectFromArray(extension, 'isIdExpired').valueBoolean ?? false,
-    strWarningMessage: getValueFromType(extension, 'IDExpiryMessage') ?? '',
+    idExpired: getExtension(extension, 'isIdExpired') ?? false,
+    strWarningMessage: getExtension(extension, 'IDExpiryMessage') ?? '',
   };
 }

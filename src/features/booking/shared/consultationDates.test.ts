@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../../testing/held';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import {
   getDateComponents,
@@ -9,10 +9,9 @@ import {
   renderdate,
   slotTimeOf,
 } from './consultationDates';
-import { speak } from '@/base/helpers/texts/speak';
+import { speak } from '../../../../testing/speak';
 
-const liveIn = (storedCountryCode: string) =>
-  fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
+const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });
 
 beforeEach(() => {
   jest.setSystemTime(new Date('2024-05-01T20:30:00Z'));

@@ -1,22 +1,20 @@
 import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
+import { getExtension } from '@/base/helpers/fhir';
 
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
   entry.map(card => ({ ...card, isSelected: false }));
 
 /** The card that a patient uses: the one they have said, else the first. */
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
-  cards.find(
-    ({ resource }) => getObjectFromArray(resource.extension, 'defaultInsurance').valueBoolean === true,
-  ) ?? cards[0];
+  cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];
 
 /** A card that has run out, or that says itself that it doesn't pay. */
 export const isUnusableCard = ({ extension }: Coverage) =>
-  getObjectFromArray(extension, 'status').valueString === INSURANCE_STATUS.EXPIRED ||
-  getObjectFromArray(extension, 'isInsuranceCovered').valueBoolean === false;
+  getExtension(extension, 'status') === INSURANCE_STATUS.EXPIRED ||
+  getExtension(extension, 'isInsuranceCovered') === false;
 
 /** Whether the patient's insurance pays at a clinic, known by its registration number. */
 export const isCovered = (covers: readonly InsuranceCover[], facilityId?: string) =>

@@ -1,7 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { convertArabicToEnglishNumbers, emiratesIdFormatter } from '@/base/helpers/identityNumbers';
+import { emiratesIdFormatter } from '@/features/person/data/identityNumbers';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';

@@ -7,6 +7,7 @@ import type { SavedCardRecord } from '@/components/money/savedCard';
 import {
   addNewCard,
   getCardStatus,
+  type CardPayment,
   removePaymentCard,
   saveNewCard,
   setDefaultCard,
@@ -41,8 +42,8 @@ const numberOf = (userId: string, { maskedCardNumber = '', cardType = '' }: Kept
 });
 
 /** The names of the payment and of its capture stand in the capture's address. */
-function referencesIn(payment: Record<string, any>) {
-  const href: string = payment._embedded?.['cnp:capture']?.[0]?._links?.self?.href ?? '';
+function referencesIn(payment: CardPayment) {
+  const href = payment._embedded?.['cnp:capture']?.[0]?._links?.self?.href ?? '';
   const [paymentReferenceId, captureReferenceId] = href.split('/payments/')[1]?.split('/captures/') ?? [];
   return paymentReferenceId && captureReferenceId ? { captureReferenceId, paymentReferenceId } : undefined;
 }
@@ -65,7 +66,7 @@ async function add(userId: string): Promise<Told | undefined> {
   const references = paid && !refused.includes(paid.state) && referencesIn(paid);
   if (!references) return { isDone: false, message: status.errorMessage };
   const query = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
-  const params = { reference, query, card: paid.savedCard };
+  const params = { reference, query, card: paid.savedCard ?? {} };
   const { statusCode, message } = await ask(saveNewCard, { params, showLoader: true });
   return { isDone: statusCode === 201, message };
 }

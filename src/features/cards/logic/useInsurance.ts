@@ -1,5 +1,6 @@
+import type { Extension } from 'fhir/r4';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import {
   deleteInsurance,
@@ -14,8 +15,8 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 
-type Answer = { meta?: { extension?: { url: string; valueString?: string }[] } };
-const said = ({ meta }: Answer, url = 'message') => getObjectFromArray(meta?.extension, url).valueString;
+type Answer = { meta?: { extension?: Extension[] } };
+const said = ({ meta }: Answer, url: 'header' | 'message' = 'message') => getExtension(meta?.extension, url);
 
 async function readCards(patient: string) {
   const answer = await ask(getPatientsAllInsurance, { params: { patient }, showLoader: false });

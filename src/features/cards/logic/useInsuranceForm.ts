@@ -11,7 +11,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
-import { isEmiratesIdValid } from '@/base/helpers/identityNumbers';
+import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import {

@@ -1,8 +1,8 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
@@ -25,7 +25,7 @@ import type { OfferedInsuranceParams } from '../params';
 function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsuranceParams) {
   if (!selectedProfile && !selectedClinic) return null;
   const mode = visit.selectedConsultationType?.value;
-  const clinic = getObjectFromArray(selectedClinic?.extension, 'qmxId').valueString ?? selectedClinic?.qmxId;
+  const clinic = getExtension(selectedClinic?.extension, 'qmxId') ?? selectedClinic?.qmxId;
   return {
     patient: selectedProfile?.resource.id,
     practitioner: visit.doctorDetails?.id,

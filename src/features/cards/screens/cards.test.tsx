@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { toExtensions } from '@/base/helpers/fhir';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
-import { extensions } from '../../../../gateway/bookings/extensions';
 import { drawScreens } from '../../../../testing/screens';
 import { press } from '../../../../testing/person';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -151,7 +151,7 @@ test('when the main insurance is removed, another valid one takes its place, als
     ...list[0]!,
     id: 'other',
     subscriberId: { value: '7' },
-    extension: extensions({ status: 'valid', qmxInsuranceId: 'other' }),
+    extension: toExtensions({ status: 'valid', qmxInsuranceId: 'other' }),
   });
   await open('MyInsurance');
   const [main] = await screen.findAllByRole('button', { name: 'Remove' }, { timeout: 5000 });

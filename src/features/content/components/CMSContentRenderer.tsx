@@ -4,9 +4,9 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
-import { BlockBoundary } from './BlockBoundary';
 import { BlockList } from './BlockList';
 import { blocks } from './blocks';
+import { drawBlock } from './drawBlock';
 import { WithSearchContainer } from './WithSearchContainer';
 
 interface Props {
@@ -39,15 +39,7 @@ export function CMSContentRenderer({
       <BlockList
         data={components.filter(({ __component }) => blocks[__component])}
         keyOf={({ __component, id }, index) => `${index}.${__component}.${id ?? ''}`}
-        draw={item => {
-          const block = blocks[item.__component]!;
-          const Block = block.draw();
-          return (
-            <BlockBoundary key={block.isPersonal ? person : ''}>
-              <Block data={item} identifier={identifier} />
-            </BlockBoundary>
-          );
-        }}
+        draw={data => drawBlock({ data, identifier }, person)}
         header={
           <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
         }

@@ -4,8 +4,15 @@ import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { GridBlock } from './GridBlock';
 
+interface Look {
+  imageShape: string;
+  showTitle: boolean;
+  singleLine: boolean;
+  perRow: number;
+}
+
 /** Specialities, categories or doctors as circles or squares, three or four in a row. */
-export function Categories({ data }: BlockProps) {
+export function Categories({ data }: BlockProps<Look>) {
   const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
   const { imageShape, showTitle, singleLine, perRow, component_type } = data;
   const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;

@@ -18,8 +18,17 @@ const open = (link?: string) => {
   else void openWebAddress(link);
 };
 
+interface Card {
+  description: string;
+  buttonName: string;
+  buttonLinkMobile: string;
+  imageMobile: string;
+  imageMobileLink: string;
+  imagePosition: string;
+}
+
 /** A card with a text, and beside it a picture. Both may lead on, also out of the application. */
-export function CustomHTML({ data }: BlockProps) {
+export function CustomHTML({ data }: BlockProps<Card>) {
   const { title, description, buttonName, imageMobile, backgroundColor } = data;
   const theme = useTokenizedTheme();
   const styles = Styles(theme);

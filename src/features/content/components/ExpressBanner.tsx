@@ -4,10 +4,18 @@ import type { BlockProps } from '../logic/components';
 import { OneBanner } from './grids';
 
 const isExpressZone = ({ epharmacy }: RootState) =>
-  Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some((zone: any) => zone.express === true));
+  Boolean(epharmacy.updateUserZone?.data?.additionalInfo?.some(zone => zone.express === true));
+
+interface Versions {
+  name: string;
+  standardImageMobile: string;
+  standardDeepLink: string;
+  expressImageMobile: string;
+  expressDeepLink: string;
+}
 
 /** A banner with a second version for those to whom the pharmacy delivers within the hour. */
-export function ExpressBanner({ data, identifier }: BlockProps) {
+export function ExpressBanner({ data, identifier }: BlockProps<Versions>) {
   const { id, name, title, standardImageMobile, standardDeepLink } = data;
   const standard = { mobile: standardImageMobile, mobileLink: standardDeepLink };
   const express = { mobile: data.expressImageMobile, mobileLink: data.expressDeepLink };

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { overScrollMode, scale } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BlockProps, ContentItem } from '../logic/components';
-import { fittingLetters } from '../logic/fittingLetters';
+import { fittingLetters } from '@/base/helpers/fittingLetters';
 import type { GridReports } from '../logic/gridReports';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';

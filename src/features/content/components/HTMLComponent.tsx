@@ -4,7 +4,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import type { BlockProps } from '../logic/components';
 
 /** A text that the editors wrote, with its headings, lists and links. */
-export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps) {
+export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps<{ content: string }>) {
   const theme = useTokenizedTheme();
   if (!content) return null;
   return (

@@ -20,7 +20,7 @@ export function HeroBannerCarousel({ data }: BlockProps) {
       <View style={slides.length > 1 && { marginBottom: -12 }}>
         <BannerCarousel
           slides={slides}
-          bannerName={isHero ? 'Hero Banner' : 'Promotional Banner'}
+          bannerName={data.reportedAs ?? (isHero ? 'Hero Banner' : 'Promotional Banner')}
           height={scale(isHero ? 188 : 88)}
           label={data.title}
         >

@@ -10,12 +10,16 @@ import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
 const LIST = 'PackageList';
+/** The source is a house, whose packages are shown. */
+const FACILITY = 'facility';
 
 /** The health packages of a source beside each other. Without any it takes no room. */
 export function HorizantalPackageList({ data }: BlockProps) {
   const t = useText();
   const page = useBlockAnalytics();
-  const packages = usePackages(data.source_id);
+  const id = data.source_id ? String(data.source_id) : undefined;
+  const facilityID = data.source_type === FACILITY ? id : undefined;
+  const packages = usePackages(id ? (facilityID ? { facilityId: id } : { sourceId: id }) : null);
   if (!packages.length) return null;
 
   const title = data.title || t('PackageListing.headerTitle');
@@ -43,7 +47,7 @@ export function HorizantalPackageList({ data }: BlockProps) {
     >
       <PackageRow
         packages={packages}
-        around={{ section: title, screenName, pageType: page.page_type, referrerPage }}
+        around={{ section: title, screenName, pageType: page.page_type, referrerPage, facilityID }}
       />
     </BlockFrame>
   );

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import { cartInfoSelector } from '@/features/pharmacy/data/localCart';
@@ -9,7 +10,15 @@ import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-type Props = Pick<BlockProps, 'data'>;
+type CarouselRecord = Parameters<typeof useCarousel>[0];
+
+/** Beside these, a row of products says what it holds as every row does. */
+type Own = Omit<CarouselRecord, 'source_type'> & {
+  source: string;
+  /** "Mini" or "Large". */
+  displayType: string;
+};
+type Props = Pick<BlockProps<Own>, 'data'>;
 
 /** Editors call the products that the person has saved so. */
 const SAVED = 'Recent Saved Products';
@@ -21,8 +30,8 @@ export const Products = ({ data }: Props) =>
 const Saved = ({ data }: Props) => <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} />;
 
 function Recommended({ data }: Props) {
-  const { title, products, whole } = useCarousel(data);
-  const { push } = useNavigation<any>();
+  const { title, products, whole } = useCarousel(data as CarouselRecord);
+  const { push } = useNavigation<StackNavigation>();
   const page = useBlockAnalytics();
   const cart = useSelector(cartInfoSelector);
   // What fits beside the cart leaves the row as soon as it is in it.
@@ -45,7 +54,12 @@ function Recommended({ data }: Props) {
   }
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={openWhole}>
-      <ProductRow products={shown} around={{ section: title, page }} isSmall={data.displayType !== 'Large'} />
+      <ProductRow
+        products={shown}
+        around={{ section: title, page }}
+        isSmall={data.displayType !== 'Large'}
+        isReported
+      />
     </BlockFrame>
   );
 }

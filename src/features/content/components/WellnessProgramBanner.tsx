@@ -23,7 +23,13 @@ import { BlockFrame } from './BlockFrame';
 
 const referrerPage = INITIATION_SOURCES.ZEKO_HOMEPAGE;
 
-function Banner({ data, member }: Pick<BlockProps, 'data'> & { member: Eligibility }) {
+interface Own {
+  /** The programme. */
+  type: string;
+  content: string;
+}
+
+function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Eligibility }) {
   const { newCdmPatient: isNewUser, diagnoses: condition, cdmHomeScreenText } = member;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -72,7 +78,7 @@ function Banner({ data, member }: Pick<BlockProps, 'data'> & { member: Eligibili
 }
 
 /** Invites a member of the care programme to its roadmap, while a consultation is due and its insurance pays for it. */
-export function WellnessProgramBanner({ data }: BlockProps) {
+export function WellnessProgramBanner({ data }: BlockProps<Own>) {
   const { eligibility, isCovered } = useProgrammeCheck();
   if (data.type !== 'CDM' || !eligibility?.bookAppointmentEligibility || !isCovered) return null;
   return (

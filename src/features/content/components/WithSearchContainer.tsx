@@ -1,6 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import type { Reported } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { SearchBar } from '@/components/search/SearchBar';
@@ -25,7 +26,7 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
   const navigation = useNavigation();
   const route = useRoute();
   const theme = useCustomTheme();
-  const params = (route.params ?? {}) as Record<string, any>;
+  const params = (route.params ?? {}) as Reported;
   if (!isRoute('GlobalSearchView')) return null;
 
   function search() {

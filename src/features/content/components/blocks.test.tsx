@@ -16,7 +16,7 @@ jest.mock('../logic/openContentLink', () => ({ openContentLink: jest.fn() }));
 const Stack = createNativeStackNavigator();
 
 /** Draws a page of these blocks, as the content service writes them. */
-async function draw(...components: object[]) {
+async function draw(...components: Record<string, unknown>[]) {
   const page = toComponents({ data: { title: 'Page', sections: [{ components }] } });
   await render(
     <Provider store={store as never}>

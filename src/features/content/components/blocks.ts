@@ -68,6 +68,7 @@ export const blocks: Record<string, Block> = {
   'block.brands': { draw: further('ShopByBrand') },
   'block.promotions': { draw: further('Promotions'), isPersonal: true },
   'block.health-packages': { draw: further('HorizantalPackageList') },
+  'block.partner-packages': { draw: further('PartnerPackages') },
   'block.homecare-services': { draw: further('HomecareServices') },
   'block.homecare-packages': { draw: further('HomecarePackages') },
 };

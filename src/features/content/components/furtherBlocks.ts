@@ -12,6 +12,7 @@ export { HorizantalPackageList } from './HorizantalPackageList';
 export { InfoContainer } from './InfoContainer';
 export { MyDoctors } from './MyDoctors';
 export { NewDoctors } from './NewDoctors';
+export { PartnerPackages } from './PartnerPackages';
 export { PrescriptionBanner } from './PrescriptionBanner';
 export { Products } from './Products';
 export { Promotions } from './Promotions';

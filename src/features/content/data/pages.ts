@@ -8,7 +8,7 @@ import type { OlderComponent } from '../logic/olderPages';
 export interface PageAnswer {
   data?: {
     title?: string;
-    sections?: { components?: Record<string, any>[] }[];
+    sections?: { components?: Record<string, unknown>[] }[];
     /** The blocks of an older page, in place of sections. */
     template?: OlderComponent[];
   };

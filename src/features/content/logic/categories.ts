@@ -112,7 +112,7 @@ function open(target: Target) {
 
 /** What a grid of categories does: its tiles are specialities, products, doctors and so on, by their source. */
 export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
-  const kind = data.source_type === null ? doctors : kinds[data.source_type];
+  const kind = data.source_type === null ? doctors : kinds[data.source_type ?? ''];
   const { all, category } = kind ?? {};
 
   function openAll() {
@@ -120,7 +120,7 @@ export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
       const { title, component_type: type } = data;
       analyticsViewAllLinkClick({ ...page, pellio_category: category, section_name: title ?? '', type });
     }
-    if (kind === careAtHome) reportCareAtHome(data.source_type);
+    if (kind === careAtHome) reportCareAtHome(data.source_type!);
     open(data.viewAll?.mobileLink || all?.(data));
   }
   return {

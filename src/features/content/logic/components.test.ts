@@ -54,15 +54,15 @@ it.each([
       data: {
         sections: [
           {
-            components: names.map(name => ({
-              __component: name.startsWith('header') ? 'banner.main-hero-banner' : 'block',
-              name,
+            components: names.map(title => ({
+              __component: title.startsWith('header') ? 'banner.main-hero-banner' : 'block',
+              title,
             })),
           },
         ],
       },
     });
-  expect(renewed(pageOf(shown), pageOf(fresh)).map(({ name }) => name)).toEqual(expected);
+  expect(renewed(pageOf(shown), pageOf(fresh)).map(({ title }) => title)).toEqual(expected);
 });
 
 it('a renewed page keeps the blocks that are as they were, and so draws only the others', () => {

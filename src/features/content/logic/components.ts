@@ -3,6 +3,9 @@ import type { PageAnswer } from '../data/pages';
 import { separateColorAndHex } from './colours';
 import { fromOlderPage } from './olderPages';
 
+/** As an editor has written it. */
+type Entry = Record<string, unknown>;
+
 /** A tile or banner of a block. */
 export interface ContentItem {
   id?: number | string;
@@ -13,29 +16,46 @@ export interface ContentItem {
   mobile?: string;
   mobileLink?: string;
   linkMobile?: string;
-  [field: string]: any;
+  subTitle?: string;
+  description?: string;
+  buttonText?: string;
+  textColor?: string;
+  backgroundColor?: string;
+  /** An offer's time, which is shown as it runs. */
+  showTimer?: boolean;
+  timerTheme?: 'Dark' | 'Light';
+  launchDateTime?: string;
+  endLaunchDateTime?: string;
 }
 
 /** One block of a page. Beside these, each kind of block has fields of its own. */
 export interface ContentComponent {
+  id?: number | string;
   __component: string;
+  /** How the older pages call it. */
+  component_type?: string;
   isFromCms: true;
   /** The title of the page it stands on. */
   screenTitle?: string;
   title?: string;
+  subTitle?: string;
   textColor?: string;
   backgroundColor: string | null;
   media?: ContentItem[];
-  headerDetails?: Record<string, any>[];
+  /** Where the entries come from that the application adds. */
+  source_id?: string;
+  source_type?: string | null;
+  headerDetails?: Entry[];
   viewAll?: { showViewAllLink?: boolean; mobileLink?: string; textColor?: string };
+  /** What reports call its banners, where that isn't their kind. */
+  reportedAs?: string;
   /** Above and below the block, where it isn't the usual room. */
   room?: { paddingTop?: number; paddingBottom?: number };
-  [field: string]: any;
 }
 
-/** What each block is given. */
-export interface BlockProps {
-  data: ContentComponent;
+/** What each block is given. It names the fields that only its kind has; editors may leave out any of them. */
+export interface BlockProps<Own extends object = {}> {
+  data: ContentComponent & Partial<Own>;
   /** The page on which it stands. */
   identifier: string;
 }
@@ -47,9 +67,11 @@ export const CMS_COMPONENTS = {
 } as const;
 
 /** Editors leave gaps and odd entries. Each costs itself alone. */
-const records = (list: unknown): Record<string, any>[] => (Array.isArray(list) ? list.filter(isRecord) : []);
+const records = (list: unknown): Entry[] => (Array.isArray(list) ? list.filter(isRecord) : []);
 
-const toItem = (item: Record<string, any>): ContentItem => ({
+const toItem = (
+  item: Entry & { title?: string; mobileLink?: string; mobile?: { url?: string } },
+): ContentItem => ({
   ...item,
   name: item.title,
   linkMobile: item.mobileLink,
@@ -71,7 +93,9 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
       isFromCms: true,
       screenTitle: data?.title,
       backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
-      media: Array.isArray(component.media) ? records(component.media).map(toItem) : component.media,
+      media: Array.isArray(component.media)
+        ? records(component.media).map(toItem)
+        : (component.media as undefined),
     }));
 
 const isHeader = (component?: ContentComponent) => component?.__component === CMS_COMPONENTS.HEADER_BANNER;

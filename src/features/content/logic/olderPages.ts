@@ -2,10 +2,19 @@ import { isRecord } from '@/base/helpers/json';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 
 /** A block as the older pages write it. Its entries stand in `items`. */
-export type OlderComponent = Record<string, any>;
+export interface OlderComponent {
+  component_type?: string;
+  platform?: string;
+  bgColor?: string;
+  items?: unknown;
+  viewAll?: unknown;
+  linkMobileViewAll?: string;
+  [field: string]: unknown;
+}
 
 interface Kind {
   __component: string;
+  reportedAs?: string;
   /** The room above and below, where it isn't the usual one. */
   room?: { paddingTop?: number; paddingBottom?: number };
 }
@@ -16,7 +25,11 @@ const narrow = { paddingTop: 8, paddingBottom: 8 };
 const kinds: Record<string, Kind | undefined> = {
   hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
   [COMPONENT_TYPE.HERO_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
-  [COMPONENT_TYPE.OLD_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
+  [COMPONENT_TYPE.OLD_PROMO_BANNER]: {
+    __component: 'banner.promotional-banner',
+    reportedAs: 'Hero Banner',
+    room: narrow,
+  },
   express_banner: { __component: 'banner.express-banner' },
   two_in_one_banner: { __component: 'grid.two-in-one', room: narrow },
   four_in_one_banner: { __component: 'grid.four-in-one', room: { paddingTop: 12, paddingBottom: 12 } },
@@ -33,12 +46,13 @@ const kinds: Record<string, Kind | undefined> = {
   health_profile: { __component: 'block.health-profile', room: narrow },
   products: { __component: 'block.products' },
   clinic_packages: { __component: 'block.health-packages' },
+  partner_packages: { __component: 'block.partner-packages' },
   homecare_services: { __component: 'block.homecare-services', room: narrow },
   homecare_packages: { __component: 'block.homecare-packages', room: narrow },
   quick_booking: { __component: 'banner.quick-booking' },
 };
 
-const toItem = (item: Record<string, any>) => ({
+const toItem = (item: Record<string, unknown>) => ({
   ...item,
   title: item.name ?? item.categoryName ?? item.title,
   description: item.shortDescription,
@@ -47,7 +61,7 @@ const toItem = (item: Record<string, any>) => ({
 });
 
 /** The blocks of an older page that are meant for phones, written as those of today. */
-export function fromOlderPage(template: readonly OlderComponent[]): Record<string, any>[] {
+export function fromOlderPage(template: readonly OlderComponent[]): Record<string, unknown>[] {
   const isForPhones = ({ platform }: OlderComponent) => platform === 'Both' || platform === 'Mobile';
   // Nobody has said for whom they are.
   const shown = template.some(isForPhones) ? template.filter(isForPhones) : template;
@@ -55,7 +69,7 @@ export function fromOlderPage(template: readonly OlderComponent[]): Record<strin
     const { component_type, bgColor, items, viewAll, linkMobileViewAll } = component;
     return {
       ...component,
-      ...(kinds[component_type] ?? { __component: String(component_type) }),
+      ...(kinds[component_type ?? ''] ?? { __component: String(component_type) }),
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
       media: Array.isArray(items) ? items.filter(isRecord).map(toItem) : undefined,

@@ -1,18 +1,23 @@
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import type { Reported } from '@/base/navigation/routes';
 import { useRoute } from '@react-navigation/native';
 
-const consultationHome: Record<string, string> = {
+const consultationHome: Partial<Record<string, string>> = {
   screen_name: INITIATION_SOURCES.DOCTOR_CONSULT_HOMEPAGE,
   page_type: GA_EVENT_PAGE_TYPE.TELECONSULT_HOME,
 };
 
 /** What the events of a block say of the page on which it stands. */
 export function useBlockAnalytics() {
-  const params = (useRoute().params ?? {}) as Record<string, any>;
+  const params = (useRoute().params ?? {}) as Reported & {
+    lp?: string;
+    page_id?: string;
+    referrer_page?: string;
+  };
   const own = params.lp === 'teleconsultation' ? consultationHome : undefined;
-  const named = (field: string): string | undefined => {
-    const said = params.dynamic_props?.[field] ?? params[field];
+  const named = (field: 'screen_name' | 'page_type' | 'page_id') => {
+    const said = (params.dynamic_props as typeof params | undefined)?.[field] ?? params[field];
     // A page that nobody has named more closely goes by its own name, if it has one.
     return said === GA_EVENT_PAGE_TYPE.LANDING_PAGE ? (own?.[field] ?? said) : said;
   };

@@ -18,7 +18,7 @@ const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation'];
 const FRESH_MS = 5 * 60_000;
 
 const keptPage = (identifier: string): ContentComponent[] =>
-  store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] ?? [];
+  (store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] as ContentComponent[]) ?? [];
 
 function keepPage(pageId: string, xInOne: ContentComponent[]) {
   if (KEPT_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));

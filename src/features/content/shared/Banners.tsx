@@ -9,7 +9,12 @@ interface Props {
 /** Low banners on a page that isn't composed of blocks. Nothing without any. */
 export function Banners({ entry }: Props) {
   if (!Array.isArray(entry?.banners)) return null;
-  const block = { ...entry, __component: 'banner.promotional-banner', media: entry.banners };
+  const block = {
+    ...entry,
+    __component: 'banner.promotional-banner',
+    reportedAs: 'Hero Banner',
+    media: entry.banners,
+  };
   const [data] = toComponents({ data: { sections: [{ components: [block] }] } });
   return data ? <HeroBannerCarousel data={data} identifier="account" /> : null;
 }

@@ -48,7 +48,15 @@ export interface SearchTerm {
   name?: string;
   type?: string;
   moduleType?: string;
-  [field: string]: any;
+  platform?: string;
+  categoryName?: string;
+  /** The category in which was searched, in the words of the shop. */
+  categoryPath?: string;
+  searchFilterKey?: string;
+  /** The page that was opened. */
+  uriPath?: string;
+  specialization?: string;
+  zone?: unknown;
 }
 
 const ofModule = (address: string, moduleType?: string) =>

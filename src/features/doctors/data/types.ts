@@ -92,10 +92,17 @@ export interface CmsDoctorAttributes {
   isFavorite?: boolean;
   profileImageMobile?: { profileImageData?: { profileImageAttributes?: { url?: string } } };
   languages?: { languagess?: { languageData?: { languageAttributes?: { name?: string } }[] } };
+  /** An introduction on YouTube. */
+  doctorVideoLinkMobile?: string | null;
+  doctorVideoThumbnailForMobile?: {
+    videoThumbnailData?: { videoThumbnailAttributes?: { url?: string | null } | null } | null;
+  } | null;
   nextAvailableAt?: string | null;
   facilityList?: DoctorFacility[];
+  /** What is written of their subject. */
+  blogsDetails?: { title?: string; viewAll?: boolean; linkMobileViewAll?: string; blogs?: never[] };
   /** Labels and texts of the information sections, read through `getInformationData`. */
-  [field: string]: any;
+  [section: `${string}Label` | `${string}Text`]: string | undefined;
 }
 
 /** A clinic or hospital in a list. */

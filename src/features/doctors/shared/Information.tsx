@@ -8,6 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
+import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import type { CmsDoctorAttributes } from '../data/types';
 
 interface Props {
@@ -23,6 +24,7 @@ export function Information({ doctor, onToggle }: Props) {
   const styles = Styles(theme);
   const [open, setOpen] = useState<readonly number[]>([]);
   const sections = getInformationData(doctor);
+  const video = useVideoPlayerUtils(theme, doctor);
   if (!sections.length) return null;
   return (
     <View>
@@ -48,12 +50,17 @@ export function Information({ doctor, onToggle }: Props) {
               />
             </Press>
             {isOpen &&
+              title === doctor.introductionLabel &&
+              video.shouldRenderVideoThumbnail('Introduction') &&
+              video.renderVideoThumbnail()}
+            {isOpen &&
               value.map(text => (
                 <RenderHTML key={text} theme={theme} text={text.replace(ENTER_REMOVE_REGEX, '')} />
               ))}
           </View>
         );
       })}
+      {video.renderVideoPlayer()}
     </View>
   );
 }

@@ -1,22 +1,28 @@
 import { useState } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
+import { isSafeAddress } from '../logic/safeAddress';
 import type { Attached } from './readDocument';
 import { isDocument } from './uploadPayload';
 import { UploadDocumentsIcons } from './pictures';
 
 const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
 
+const PdfPage = whenOpened(async () => (await import('@/platform/documentViews')).PdfView, unseen);
+
 interface Props {
   file: Attached['attachment'];
+  /** Of a PDF file it is fetched for that: for few files, which somebody has to tell apart. */
+  showsFirstPage?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A document made small: a picture shows itself, any other the sign of its kind. */
-export function DocumentPicture({ file: { contentType, url }, style }: Props) {
+export function DocumentPicture({ file: { contentType, url }, showsFirstPage, style }: Props) {
   const { surface } = useTokenizedTheme();
   const [isBroken, setIsBroken] = useState(false);
   const isPicture = !isDocument(contentType) && !!url && !isBroken;
@@ -35,6 +41,11 @@ export function DocumentPicture({ file: { contentType, url }, style }: Props) {
         />
       ) : (
         <Graphic source={sign} style={styles.sign} />
+      )}
+      {showsFirstPage && contentType === 'pdf' && isSafeAddress(url) && !isBroken && (
+        <View style={StyleSheet.absoluteFill}>
+          <PdfPage address={url!} name="" isSmall loading={null} onError={() => setIsBroken(true)} />
+        </View>
       )}
     </SensitiveView>
   );

@@ -16,7 +16,9 @@ interface Props {
 /** An uploaded file that can go again. */
 export function Tile({ file, onDelete, onOpen }: Props) {
   const t = useText();
-  const picture = <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />;
+  const picture = (
+    <DocumentPicture file={toAttached(file).attachment} showsFirstPage style={styles.picture} />
+  );
   return (
     <View style={styles.tile}>
       {onOpen ? (

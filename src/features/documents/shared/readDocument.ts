@@ -1,5 +1,5 @@
 import type { DocumentReference } from 'fhir/r4';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** The kind of a file until its patient says another. */
 export const UNNAMED = 'waiting room';
@@ -19,7 +19,7 @@ export function readDocument({ id = '', date = '', type, content }: DocumentRefe
     date,
     title: file?.attachment.title ?? '',
     type: kindSaid === UNNAMED ? '' : kindSaid,
-    kind: (getObjectFromArray(file?.extension, 'fileType').valueString as string | undefined) ?? '',
+    kind: getExtension(file?.extension, 'fileType') ?? '',
     url: file?.attachment.url ?? '',
   };
 }
@@ -32,7 +32,7 @@ export const toAttached = ({ kind, url }: Pick<StoredFile, 'kind' | 'url'>): Att
 
 /** Documents that were confirmed together, under one title. */
 export function readGroup({ id = '', date = '', content = [], extension }: DocumentReference) {
-  const told = (url: string): string => getObjectFromArray(extension, url).valueCoding?.display ?? '';
+  const told = (url: UrlOf<'valueCoding'>) => getExtension(extension, url)?.display ?? '';
   return {
     id,
     date,

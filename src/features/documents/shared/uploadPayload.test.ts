@@ -6,8 +6,9 @@ const photo: PickedFile = { uri: 'file:///photos/IMG_7.jpg', mime: 'image/jpeg',
 const pdf: PickedFile = { uri: 'file:///files/a1', type: 'pdf', name: 'Blood test.pdf' };
 
 const told = async (file: PickedFile) => {
-  const [{ content, extension }] = (await getUploadDocParmas([file], '7', '9')) as any;
-  return [extension[1].valueString, content[0].attachment.title, content[0].attachment.data];
+  const [sent] = await getUploadDocParmas([file], '7', '9');
+  const { attachment } = sent!.content[0]!;
+  return [sent!.extension![1]!.valueString, attachment.title, attachment.data];
 };
 
 beforeEach(() => {

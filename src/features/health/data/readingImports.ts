@@ -3,20 +3,23 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, put } from '@/server/network/send';
 
-/** The kinds of past readings that a hospital hands over, each by the time at which the last of them came. */
-const kinds = {
-  gl: 'historicalGlucoseSyncTimestamp',
-  bm: 'historicalBmSyncTimestamp',
-  bp: 'historicalBpSyncTimestamp',
-  lp: 'historicalLipidSyncTimestamp',
-} as const;
+/** The kinds of past readings that a hospital hands over, each by its name in the fields that tell of it. */
+const kinds = { gl: 'Glucose', bm: 'Bm', bp: 'Bp', lp: 'Lipid' } as const;
+export type ImportKind = keyof typeof kinds;
+type Name = (typeof kinds)[ImportKind];
 
 interface Wanted {
   userId: string;
   /** Codes with commas between them. */
   timestampType: string;
 }
-export type FinishedImports = Partial<Record<(typeof kinds)[keyof typeof kinds], string | null>>;
+/** When the last of each kind came, as long as nobody has heard of it. */
+export type FinishedImports = Partial<Record<`historical${Name}SyncTimestamp`, string | null>>;
+/** How far the hospital has handed over somebody's past readings. */
+export interface Imports {
+  historicalSyncStatus?: Partial<Record<`historical${Name}SyncStatus`, boolean>>;
+  historicalSyncTimestamp?: FinishedImports;
+}
 
 const at = (path: string, wanted: Wanted) =>
   `${EndpointConst.HP_URL}${EndpointConst.COMMON_HP_V2_CONST}${path}${getQuery({
@@ -49,6 +52,12 @@ export const ALL_KINDS = Object.keys(kinds).join(',');
 /** The codes of those that have come, with commas between them. */
 export const finishedKinds = (found: FinishedImports = {}) =>
   Object.entries(kinds)
-    .filter(([, field]) => found[field])
+    .filter(([, name]) => found[`historical${name}SyncTimestamp`])
     .map(([code]) => code)
     .join(',');
+
+/** Whether readings of a kind are still coming, and when the last of them came. */
+export const importOf = (kind: ImportKind, { historicalSyncStatus, historicalSyncTimestamp }: Imports) => ({
+  isRunning: !!historicalSyncStatus?.[`historical${kinds[kind]}SyncStatus`],
+  finished: historicalSyncTimestamp?.[`historical${kinds[kind]}SyncTimestamp`] ?? undefined,
+});

@@ -3,6 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
+import type { Imports } from './readingImports';
 
 export interface Reading {
   timestamp: string;
@@ -22,15 +23,6 @@ export interface PressureReading extends Reading {
 }
 export interface ValueReading extends Reading {
   value: number;
-}
-
-const imports = ['Glucose', 'Bm', 'Bp', 'Lipid'] as const;
-type Import = (typeof imports)[number];
-
-/** How far the hospital has handed over somebody's past readings. */
-interface Imports {
-  historicalSyncStatus?: Partial<Record<`historical${Import}SyncStatus`, boolean>>;
-  historicalSyncTimestamp?: Partial<Record<`historical${Import}SyncTimestamp`, string | null>>;
 }
 
 /** What somebody has answered. */

@@ -42,6 +42,18 @@ export interface GuestReport {
   fullName?: string;
 }
 
+/** Records that can still be added to an appointment, or those of some months: a page at a time, counted from 0. */
+type Visits =
+  | { patientId: string; appointmentId: string }
+  | {
+      patientId: string;
+      /** 0 for all time. */
+      requiredMonths: number;
+      pageSize: number;
+      pageNumber: number;
+      serviceType: string;
+    };
+
 interface Page {
   patientId: string;
   recordType: 'All' | 'Prescription' | 'Lab' | 'Radiology';
@@ -59,11 +71,11 @@ const hospitalAt = ({ patientID }: { patientID: string }, path: string) =>
   recordAt(at(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
 
 export const records = requests('teleconsultant', {
-  /** The records of a patient that can still be added to an appointment. */
+  /** The visits of a patient that have left a record. */
   getMyRecords: {
     command: 'GET_MY_RECORDS',
     signal: 'GET_MY_RECORDS_API',
-    send: (wanted: { patientId: string; appointmentId: string }, token): Promise<{ entry?: RecordEntry[] }> =>
+    send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] }> =>
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
     gives: ({ entry = [] }: { entry?: RecordEntry[] }) => entry,
   },
@@ -81,7 +93,10 @@ export const records = requests('teleconsultant', {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
     signal: 'GET_MY_PRESCRIPTIONDETAILS_API',
     async send(wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<BundleEntry[]> {
-      const { entry = [] } = await get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token);
+      const { entry = [] } = await get<Bundle>(
+        buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted),
+        token,
+      );
       return entry;
     },
   },

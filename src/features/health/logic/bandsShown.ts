@@ -12,7 +12,16 @@ export interface ShownBand {
   /** Of a blood pressure: its ranges in words. */
   systolic?: string;
   diastolic?: string;
+  /** Such a band is told by its parts. */
+  subStatus?: Pick<ShownBand, 'status' | 'systolic' | 'diastolic'>[];
+  /** Whether a table of the bands has it. */
+  visible?: boolean;
   medicalAdviceText?: string;
+}
+/** A piece of an explanation. */
+export interface Paragraph {
+  description?: string;
+  isBold?: boolean;
 }
 /** What a kind of reading is called. */
 interface Template {
@@ -20,6 +29,8 @@ interface Template {
   subValue?: string;
   sectionTitle?: string;
   unit?: string;
+  /** Over the explanation of the kind. */
+  bottomText?: string;
 }
 
 /** How a status of the server is shown: its words, and the colour and the picture of its band if that is known. */
@@ -36,6 +47,7 @@ const graphs = (key: string) => ({
 });
 const pressure = graphs(FLAG_KEYS.BLOODPRESSURECONFIG);
 const glucose = graphs(FLAG_KEYS.GLUCOSELEVEL);
+const body = graphs(FLAG_KEYS.BODYMEASUREMENT);
 const lipids = { flag: FLAGSMITH_FLAGS.HC_APP_LIPID_PROFILE, keys: [FLAG_KEYS.LIPIDPROFILE] };
 
 interface PressureConfig {
@@ -44,8 +56,15 @@ interface PressureConfig {
 interface GlucoseConfig {
   glStatusReading?: ShownBand[];
   glucoseTemplate?: Partial<Record<GlucoseKind, Template>>;
+  /** Explains the HbA1c. */
+  glucoseDescription?: Paragraph[];
+  /** What the cards of the dashboard are called where they are chosen, by their keys. */
   customizeText?: Record<string, string>;
   customizeTextAr?: Record<string, string>;
+}
+interface BodyConfig {
+  bmiStatusReading?: ShownBand[];
+  bmiDescription?: Paragraph[];
 }
 interface LipidConfig {
   yearlyDuration?: number;
@@ -55,4 +74,5 @@ interface LipidConfig {
 
 export const usePressureConfig = (): PressureConfig => useEndFlagObject(pressure) ?? {};
 export const useGlucoseConfig = (): GlucoseConfig => useEndFlagObject(glucose) ?? {};
+export const useBodyConfig = (): BodyConfig => useEndFlagObject(body) ?? {};
 export const useLipidConfig = (): LipidConfig => useEndFlagObject(lipids) ?? {};

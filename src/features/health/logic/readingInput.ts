@@ -1,4 +1,4 @@
-import { convertArabicToEnglishNumbers } from '@/base/helpers/identityNumbers';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 
 /** What somebody types as a number, in the digits and with the point that the servers read. */
 export const typedNumber = (text: string) => convertArabicToEnglishNumbers(text).replace(/[٫,]/g, '.');

@@ -1,14 +1,15 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { VitalKind } from './logic/vitals';
+import type { ListedKind } from './logic/vitals';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    GlucoseDetails: Reported | undefined;
+    /** A card of the health feed has a kind of glucose in mind: its place among the sections. */
+    GlucoseDetails: (Reported & { remainderIndex?: number }) | undefined;
     BloodPressureDetails: Reported | undefined;
     BodyMeasurementDetails: Reported | undefined;
     LipidProfileDetails: Reported | undefined;
-    ReadingHistory: Reported & { kind: VitalKind };
+    ReadingHistory: Reported & { kind: ListedKind };
   }
 }
 

@@ -25,18 +25,17 @@ const invitations = {
   someNull: { status: 'health_profile_partial', title: 'HealthFeed.complete' },
 } as const;
 
-const place = 'post consultation';
-
-const report = (event: string, told: object) =>
-  void createEvent(event, {
-    screen_name: place,
-    page_type: 'post consultation page',
-    pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
-    ...told,
-  });
+interface Props {
+  /** What reports call the screen on which it stands, and its kind. */
+  place?: string;
+  pageType?: string;
+}
 
 /** After a visit: invites the account holder to tell more of their health. Whoever has told all sees nothing. */
-export function ConsultTouchPoint() {
+export function ConsultTouchPoint({
+  place = 'post consultation',
+  pageType = 'post consultation page',
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -49,6 +48,13 @@ export function ConsultTouchPoint() {
   if (!condition || !isRoute('HealthProfileDashboard')) return null;
   const { status, title } = invitations[condition];
   const health_profile_status = condition === 'allNull' ? 'new' : 'partial';
+  const report = (event: string, told: object) =>
+    void createEvent(event, {
+      screen_name: place,
+      page_type: pageType,
+      pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
+      ...told,
+    });
   const seen = () => report('banner_impression', { health_profile_status, banner_name: status });
   return (
     <InViewPort onChange={isVisible => isVisible && reportOnce(0, seen)}>

@@ -9,8 +9,16 @@ import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 import { openTarget } from '../profile/logic/feedTargets';
 import { invitationFor } from '../profile/logic/invitation';
 
-const dataOf = (summary: HealthProfileSummary, name: SummaryItem['item']): Record<string, any> =>
-  summary.find(({ item }) => item === name)?.data ?? {};
+interface Facts {
+  height?: number | string;
+  weight?: number | string;
+  bmi?: number | string;
+  bloodGroup?: string;
+  rhesusFactor?: string;
+}
+
+const dataOf = (summary: HealthProfileSummary, name: SummaryItem['item']) =>
+  (summary.find(({ item }) => item === name)?.data ?? {}) as Facts;
 
 /** Height, weight and blood group, as far as they are known. */
 function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][] {
@@ -51,7 +59,9 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
           onPress={() => openTarget(invitation, [invitation], summary)}
           style={styles.invitation}
         >
-          <Text style={styles.invitationText}>{invitation.title}</Text>
+          <Text style={styles.invitationText}>
+            {t(invitation.kind === 'NHP' ? 'HealthFeed.begin' : 'HealthFeed.complete')}
+          </Text>
         </Press>
       )}
     </SensitiveView>

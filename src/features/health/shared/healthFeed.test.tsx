@@ -55,7 +55,7 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
 test('who has hardly begun is invited to the health profile, where the application has one', async () => {
   await openPage('HealthProfileLandingPage');
   await signIn(BEGUN);
-  await userEvent.press(await screen.findByRole('button', { name: /^Begin your health profile/ }, patience));
+  await userEvent.press(await screen.findByRole('button', { name: /^New to Health Profile/ }, patience));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'HealthProfileLandingPage',
     params: { isFromFeed: true, summary: expect.arrayContaining([{ item: 'BLOOD_GROUP', data: null }]) },

@@ -3,7 +3,7 @@ import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { SYNC_STATUS } from '@/base/constants/records';
 import { pause } from '@/base/helpers/promises';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -19,6 +19,8 @@ const { SYNC_CLICK, SYNC_COMPLETE, SYNC_ERROR } = GA_APPOINTMENTS;
 interface List {
   tab: string;
   pageType: string;
+  /** What narrows it besides its tab. */
+  option?: string;
 }
 
 type View = 'offered' | 'running' | 'complete';
@@ -27,13 +29,12 @@ type View = 'offered' | 'running' | 'complete';
  * Fetches what the hospitals know of a patient. One that is running already is followed too. `onDone` hears when there
  * may be something new.
  */
-export function useRecordSync(patientID: string, { tab, pageType }: List, onDone: () => void) {
+export function useRecordSync(patientID: string, { tab, pageType, option }: List, onDone: () => void) {
   const [view, setView] = useState<View>('offered');
   const [round, setRound] = useState(0);
   /** The patient for whom somebody has pressed the button. */
   const startedFor = useRef('');
-  const report = (event: string, error?: string) =>
-    analyticsSyncEvent(tab, pageType, undefined, event, error);
+  const report = (event: string, error?: string) => analyticsSyncEvent(tab, pageType, option, event, error);
 
   useEffect(() => {
     if (!patientID) return;

@@ -23,7 +23,7 @@ export const greetingHeaderHeight = 161;
 
 /** The ranges of a configuration value; none when it is missing or damaged. */
 export function dayRanges(value: unknown): DayRange[] {
-  const ranges = parseJSON(value)?.time_ranges;
+  const ranges = parseJSON<{ time_ranges?: DayRange[] }>(value)?.time_ranges;
   return Array.isArray(ranges) ? ranges : [];
 }
 

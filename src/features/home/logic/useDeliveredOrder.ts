@@ -13,7 +13,10 @@ function isSurveyOn() {
 
 async function readLast(userId: string) {
   const keys = [FLAG_KEYS.X_USER_QMX_ID];
-  const isInHeader = getEndConfigObj({ keys, object: flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS) });
+  const isInHeader = getEndConfigObj<boolean>({
+    keys,
+    object: flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS),
+  });
   const wanted = { customer_id: userId, status: 'DELIVERED', size: 1 };
   const { body } = await ask(getNPSMyOrderJson, {
     params: { ...wanted, ...(isInHeader && { userId }) },

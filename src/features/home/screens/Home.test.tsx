@@ -26,6 +26,9 @@ test('the home shows its page, and what was there last when the network is gone'
   await drawScreens(homeScreens);
   await pass(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
+  // It comes in parts, and this stands in the last one, further down than the first sight.
+  const { zeko } = store.getState().cmsLocalDataReducer.cmsLocalHomeData;
+  expect(JSON.stringify(zeko)).toContain('For you');
 
   await screen.unmount();
   application.setOnline(false);

@@ -28,8 +28,10 @@ import { Slides, type Slide } from '../components/Slides';
 import { SLIDES } from '../logic/startMarket';
 import { usePages } from '../logic/usePages';
 
-const readSlides = async (block: string): Promise<Slide[]> =>
-  (await ask(getOnboadingDataCMS, { params: block, patience: PATIENCE_MS })).data?.template ?? [];
+async function readSlides(block: string) {
+  const { data } = await ask(getOnboadingDataCMS, { params: block, patience: PATIENCE_MS });
+  return (data as { template?: Slide[] } | undefined)?.template ?? [];
+}
 
 /** A few slides on what the application is good for. Without any, and for whoever skips them, the tabs open. */
 export function OnBoarding() {

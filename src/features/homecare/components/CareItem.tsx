@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { consentAvailableOrNot, RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
+import { timeConvert } from '../logic/careSlots';
+import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';

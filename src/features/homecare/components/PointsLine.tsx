@@ -11,7 +11,7 @@ export function PointsLine({ amount = 0 }: { amount?: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const perUnit = configValue(useSelector(appConfigSelector), 'secure_points');
-  const points = Math.round(amount * perUnit) / 100;
+  const points = Math.floor(Math.round(amount * perUnit) / 100);
   if (!(points > 0)) return null;
   return (
     <SensitiveView>

@@ -9,12 +9,18 @@ import type { ServiceProvider } from '../data/bookingRecord';
 
 const nobody = line(UserRound);
 
+interface Props {
+  people?: readonly ServiceProvider[];
+  /** They have been there. */
+  isOver?: boolean;
+}
+
 /** Who comes, as soon as that is known. */
-export function Providers({ people }: { people?: readonly ServiceProvider[] }) {
+export function Providers({ people, isOver }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!people)
-    return (
+    return isOver ? null : (
       <View style={styles.person}>
         <Graphic source={nobody} style={styles.picture} />
         <Text style={styles.about}>{t('OrderConfirmation.nurse')}</Text>
@@ -35,10 +41,12 @@ export function Providers({ people }: { people?: readonly ServiceProvider[] }) {
           </View>
         </View>
       ))}
-      <Text style={styles.note}>
-        <Text style={styles.strong}>{t('OrderConfirmation.note')}</Text>
-        {t('OrderConfirmation.noteMsg')}
-      </Text>
+      {!isOver && (
+        <Text style={styles.note}>
+          <Text style={styles.strong}>{t('OrderConfirmation.note')}</Text>
+          {t('OrderConfirmation.noteMsg')}
+        </Text>
+      )}
     </View>
   );
 }

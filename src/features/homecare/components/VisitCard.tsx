@@ -4,6 +4,7 @@ import { wholeDate } from '@/components/booking/dayNames';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { isPast } from '../logic/homecareVisits';
 import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { CareItem } from './CareItem';
@@ -44,7 +45,7 @@ export function VisitCard({ visit, number, hasProviders, state, children }: Prop
           packageName={packageName || packageData?.name}
         />
       ))}
-      {hasProviders && <Providers people={serviceProviders} />}
+      {hasProviders && <Providers people={serviceProviders} isOver={isPast(visit.status?.toUpperCase())} />}
       {children}
     </View>
   );

@@ -7,6 +7,8 @@ import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
@@ -21,6 +23,8 @@ const pictures: Record<string, ReturnType<typeof line> | undefined> = {
   NIGHT: line(Moon),
 };
 const morning = line(SunDim);
+
+const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
   days: readonly HomecareSlotDate[];
@@ -40,10 +44,19 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
     return { date, slotCount, isDisabled: !slotCount };
   });
   return (
-    <View style={styles.times}>
-      <DayStrip days={strip} selectedDate={day?.date} onSelect={({ date }) => onChoose({ date })} />
+    <View style={styles.times} {...renderAutomationIDs(HC_CART.CALENDAR_VIEW)}>
+      <DayStrip
+        hasMarks={false}
+        days={strip}
+        selectedDate={day?.date}
+        onSelect={({ date }) => onChoose({ date })}
+      />
       {day && (
-        <RadioGroup accessibilityLabel={t('VisitTimes.part')} style={styles.periods}>
+        <RadioGroup
+          accessibilityLabel={t('VisitTimes.part')}
+          style={styles.periods}
+          {...renderAutomationIDs(HC_CART.SLOT_TIME)}
+        >
           {periodsOf(day).map(({ name, availability, displayText }) => {
             const isChosen = name === time?.period;
             const colour = [isChosen && styles.onColour, !availability && styles.taken];

@@ -41,12 +41,12 @@ export const careBookings = requests('homecare', {
     slot: 'blockSlot',
     owner: 'patient',
     async send(wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> {
-      const sent = post(
+      const sent = post<Answer<{ temporaryBookingId: string }>>(
         EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT,
         token,
         wanted,
       );
-      const answer = await accepted<{ temporaryBookingId: string }>(sent);
+      const answer = await accepted(sent);
       // Without an id nothing is held, whatever else the answer says.
       if (answer.response?.temporaryBookingId) return answer;
       throw { errorCode: 'refused', data: { response: { error: answer.response?.message } } };

@@ -35,7 +35,7 @@ const initial: CartRecord = { cartInfo: { count: 0 } };
 export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
-  on: { [SET_HC_CART_INFO]: (record, { data }) => ({ ...record, ...data }) },
+  on: { [SET_HC_CART_INFO]: (record, { data }: { data: CartRecord }) => ({ ...record, ...data }) },
   leave: emptiedFor('account', initial),
 };
 

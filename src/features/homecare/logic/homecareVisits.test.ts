@@ -1,18 +1,10 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../../testing/held';
 import { HomecareImages } from '@/base/pictures/homecareImages';
-import {
-  appointDetailsFormattedResponse,
-  getStatusIcon,
-  getSubText,
-  isPast,
-  timeConvert,
-} from './homecareVisits';
+import { appointDetailsFormattedResponse, getStatusIcon, getSubText, isPast } from './homecareVisits';
 
 const { ICON_BLUE_TICK, ICON_GREEN_TICK, ICON_RED_TICK } = HomecareImages;
 
-beforeEach(() =>
-  fillHandle({ getState: () => ({ userReducer: { storedCountryCode: 'SA' } }) } as any, {} as any),
-);
+beforeEach(() => holdState({ userReducer: { storedCountryCode: 'SA' } }));
 
 test.each([
   ['BOOKED', '01 May 2024, Morning', ICON_BLUE_TICK, false],
@@ -33,7 +25,7 @@ test('a booking is shown as far as the answer goes', () => {
     id: 1,
     status: 'STARTED',
     slotTimings: '06:00 - 11:00',
-    bookedservices: [{ typeId: 7, serviceName: 'Blood test', type: 'services' }],
+    bookedservices: [{ typeId: '7', serviceName: 'Blood test', type: 'services' }],
   };
   const result = { bookingId: 'B1', customerInfo: { name: 'Sara' }, CurrencyCode: 'SAR' };
   const shown = appointDetailsFormattedResponse({
@@ -46,17 +38,10 @@ test('a booking is shown as far as the answer goes', () => {
       {
         isPast: true,
         scheduleTime: '06:00 - 11:00',
-        services: [{ id: 7, name: 'Blood test', dataType: 'services' }],
+        services: [{ id: '7', name: 'Blood test', dataType: 'services' }],
       },
     ],
   });
-  expect(shown.appointmentDetails[0].serviceProviders).toBeUndefined();
+  expect(shown.appointmentDetails![0]!.serviceProviders).toBeUndefined();
   expect(appointDetailsFormattedResponse({ response: { result } }).appointmentDetails).toBeUndefined();
 });
-
-test.each([
-  [0, '0 Minutes'],
-  [1, '1 Minute'],
-  [61, '1 Hour 1 Minute'],
-  [125, '2 Hours 5 Minutes'],
-])('%d minutes', (minutes, text) => expect(timeConvert(minutes)).toBe(text));

@@ -1,7 +1,7 @@
+import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import type { Picture } from '@/base/pictures/picture';
-import { inHoursAndMinutes } from '@/base/helpers/homecareSlots';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 
@@ -54,17 +54,14 @@ const hours = new Map<Text, string>([
 
 export const getServiceSlot = (period: Text) => hours.get(period) ?? '';
 
-/** In English in both languages; what screens show comes from the function of this name among the slot helpers. */
-export const timeConvert = (minutes: number) =>
-  inHoursAndMinutes(
-    minutes,
-    count => (count === 1 ? ' Hour ' : ' Hours '),
-    count => (count === 1 ? ' Minute' : ' Minutes'),
-  ) || '0 Minutes';
+type Shown = Partial<Omit<HomecareBooking, 'consignments'>> & { consignments?: Partial<Consignment>[] };
 
 /** A booking for care at home as its details screen shows it. What the answer leaves out stays out. */
-export function appointDetailsFormattedResponse(answer: any, address?: { addressType?: string }) {
-  const booking = answer?.response?.result;
+export function appointDetailsFormattedResponse(
+  answer: { response?: { result?: Shown } },
+  address?: { addressType?: string },
+) {
+  const booking = answer.response?.result;
   return {
     profile: {
       bookingNumber: booking?.bookingId,
@@ -82,7 +79,7 @@ export function appointDetailsFormattedResponse(answer: any, address?: { address
   };
 }
 
-const visit = (consignment: any) => ({
+const visit = (consignment: Partial<Consignment>) => ({
   id: consignment.id,
   status: consignment.status,
   totalDuration: consignment.serviceDuration,
@@ -93,7 +90,7 @@ const visit = (consignment: any) => ({
   numOfSessions: consignment.sessions,
   isPast: isPast(consignment.status),
   consignmentId: consignment.consignmentId,
-  services: consignment.bookedservices?.map((service: any) => ({
+  services: consignment.bookedservices?.map(service => ({
     id: service.typeId,
     name: service.serviceName,
     serviceTime: service.serviceTime,
@@ -101,7 +98,7 @@ const visit = (consignment: any) => ({
     packageName: service.packageName,
     packageId: service.packageId,
   })),
-  serviceProviders: consignment.serviceProviders?.map((provider: any) => ({
+  serviceProviders: consignment.serviceProviders?.map(provider => ({
     id: provider.id,
     name: provider.name,
     image: provider.photo,

@@ -1,5 +1,5 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
-import { renderDayHomecare } from '@/base/helpers/homecareSlots';
+import { renderDayHomecare } from './careSlots';
 import { getLocalizedText } from '@/base/texts/text';
 import type { HomecareItem } from '../data/services';
 import { periodName } from './periodName';

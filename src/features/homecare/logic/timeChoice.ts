@@ -1,4 +1,4 @@
-import { checkSlotsSorting } from '@/base/helpers/homecareSlots';
+import { checkSlotsSorting } from './careSlots';
 import type { HomecareSlotDate } from '../data/cart';
 
 /** A part of a day in which somebody comes. */

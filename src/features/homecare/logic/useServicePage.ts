@@ -6,7 +6,7 @@ const DETAILS = 'ServiceDetails';
 
 /** Opens the page of a service. Undefined where there is no such page. */
 export function useServicePage() {
-  const { navigate } = useNavigation<any>();
+  const { navigate } = useNavigation();
   if (!isRoute(DETAILS)) return undefined;
   return ({ name, title, hisid }: HomecareItem) => navigate(DETAILS, { title: name || title, HISId: hisid });
 }

@@ -1,93 +1,86 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { wholeDate } from '@/components/booking/dayNames';
-import { Press } from '@/components/buttons/Press';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { CardRow } from '@/components/carousel/CardRow';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getUpcomingOrders } from '../data/bookings';
-import { isPast } from '../logic/homecareVisits';
-import { periodName } from '../logic/periodName';
+import { BookingTile } from '../components/BookingTile';
+import type { HomecareBooking } from '../data/bookingRecord';
+import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
+import { nextVisit } from '../logic/nextVisit';
 
-const { UPCOMING } = APPOINTMENT_TYPE;
-const readBookings = (id: string) =>
-  ask(getUpcomingOrders, { params: { id, limit: 10, offset: 0, status: 'BOOKED' }, showLoader: false });
+async function readVisits(id: string) {
+  const [coming, past] = await Promise.all([
+    ask(getUpcomingOrders, { params: { id, limit: 10, offset: 0, status: 'BOOKED' }, showLoader: false }),
+    ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).catch(() => []),
+  ]);
+  const dateOf = (booking: HomecareBooking) => nextVisit(booking)?.serviceDateTime ?? '';
+  return {
+    coming: coming.toSorted((one, other) => dateOf(one).localeCompare(dateOf(other))),
+    hasPast: past.length > 0,
+  };
+}
 
-/** The visits at home that are coming up, side by side. Without any it takes no room. */
+/** The visits at home that are coming up, side by side, and the way to those of before. Without any it takes no room. */
 export function ComingVisits() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
-  const read = useRead(userId || null, readBookings);
+  const read = useRead(userId || null, readVisits);
   useWhenSeen(read.readAgain);
-  if (!read.data?.length) return null;
+  const { coming = [], hasPast = false } = read.data ?? {};
+  if (!coming.length && !hasPast) return null;
   return (
-    <SensitiveView style={styles.block}>
-      <Text accessibilityRole="header" style={styles.title}>
-        {t('ComingVisits.title')}
-      </Text>
-      <CardRow
-        hasLinks
-        data={read.data}
-        keyExtractor={({ bookingId }) => bookingId}
-        renderItem={({ item: { bookingId, consignments = [], customerInfo } }) => {
-          const next = consignments.find(({ status }) => !isPast(status)) ?? consignments[0];
-          return (
-            <Press
-              onPress={() =>
-                navigate('HomecareAppointmentDetails', {
-                  id: bookingId,
-                  selectedAppoinmentType: UPCOMING,
-                  orderType: UPCOMING,
-                })
-              }
-              heldOpacity={0.6}
-              style={styles.card}
-            >
-              <Text style={styles.date}>
-                {[
-                  next?.serviceDateTime && wholeDate(next.serviceDateTime.slice(0, 10)),
-                  capitalizeFirstLetter(periodName(next?.schedule)),
-                ]
-                  .filter(Boolean)
-                  .join(' · ')}
-              </Text>
-              <Text numberOfLines={1} style={styles.text}>
-                {next?.bookedservices?.map(({ serviceName }) => serviceName).join(', ')}
-              </Text>
-              <Text numberOfLines={1} style={styles.text}>
-                {capitalizeName(customerInfo?.name)}
-              </Text>
-            </Press>
-          );
-        }}
-      />
-    </SensitiveView>
+    <View
+      style={styles.block}
+      {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.APPOINTMENT_CARD_VIEW)}
+    >
+      <View style={styles.head}>
+        {coming.length > 0 && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {t('ComingVisits.title')}
+          </Text>
+        )}
+        {hasPast && (
+          <Text accessibilityRole="link" style={styles.link} onPress={() => navigate('PastCareVisits')}>
+            {t('ComingVisits.past')}
+          </Text>
+        )}
+      </View>
+      {coming.length > 0 && (
+        <CardRow
+          hasLinks
+          data={coming}
+          keyExtractor={({ bookingId }) => bookingId}
+          renderItem={({ item }) => (
+            <BookingTile booking={item} orderType={APPOINTMENT_TYPE.UPCOMING} style={styles.card} />
+          )}
+        />
+      )}
+    </View>
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     block: { gap: 12, paddingTop: 16 },
-    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
-    card: {
-      width: 260,
-      gap: 4,
-      padding: 16,
-      borderWidth: 1,
-      borderRadius: 12,
-      borderColor: border.border_default,
-      backgroundColor: surface.surface_card,
+    head: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'baseline',
+      justifyContent: 'space-between',
+      gap: 12,
+      paddingHorizontal: 16,
     },
-    date: { ...typography.subhead_bold, color: text.text_heading },
-    text: { ...typography.content_regular, color: text.text_body },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    link: { ...typography.content_bold, color: text.action },
+    card: { width: 290 },
   });

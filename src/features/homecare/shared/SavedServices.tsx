@@ -21,7 +21,7 @@ export function SavedServices() {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const { navigate } = useNavigation<any>();
+  const { navigate } = useNavigation();
   const openPage = useServicePage();
   const { name } = useRoute();
   const list = useSavedServices(readSavedServices, { screenName, route: { name }, homecare: true });

@@ -1,6 +1,7 @@
 import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, Text, View } from 'react-native';
-import { RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
+import { timeConvert } from '../logic/careSlots';
+import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';

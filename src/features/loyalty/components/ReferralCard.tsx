@@ -9,14 +9,16 @@ import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Referral } from '../data/referrals';
 import { CopyCode } from './CopyCode';
+import { Tip } from './Tip';
 
 const SUCCESSFUL = 'SUCCESSFUL';
 
-const names: Record<string, TextKey | undefined> = {
-  PENDING: 'ReferralLanding.pending',
-  [SUCCESSFUL]: 'ReferralLanding.successfulLc',
-  REDEEMED: 'ReferralLanding.redeemed',
-  EXPIRED: 'ReferralLanding.expired',
+/** What each status is called, and what it means. */
+const states: Record<string, { name: TextKey; about: TextKey } | undefined> = {
+  PENDING: { name: 'ReferralLanding.pending', about: 'ReferralLanding.aboutPending' },
+  [SUCCESSFUL]: { name: 'ReferralLanding.successfulLc', about: 'ReferralLanding.aboutSuccessful' },
+  REDEEMED: { name: 'ReferralLanding.redeemed', about: 'ReferralLanding.aboutRedeemed' },
+  EXPIRED: { name: 'ReferralLanding.expired', about: 'ReferralLanding.aboutExpired' },
 };
 
 /** A friend who has come, and the reward for it, which can be used once. */
@@ -25,7 +27,7 @@ export function ReferralCard({ referral }: { referral: Referral }) {
   const { name, mobile, imageUrl, status = '', couponCode, expiryDate } = referral;
   const isUsable = status === SUCCESSFUL;
   const styles = Styles(useTokenizedTheme(), status);
-  const state = names[status];
+  const state = states[status];
   return (
     <SensitiveView style={styles.card}>
       <View style={styles.head}>
@@ -39,7 +41,12 @@ export function ReferralCard({ referral }: { referral: Referral }) {
             <Text style={styles.text}>{mobile}</Text>
           </LeftToRight>
         </View>
-        {state && <Tag text={t(state)} style={styles.state} textStyle={styles.stateText} />}
+        {state && (
+          <>
+            <Tag text={t(state.name)} style={styles.state} textStyle={styles.stateText} />
+            <Tip title={t(state.name)} text={t(state.about)} />
+          </>
+        )}
       </View>
       {!!couponCode && <CopyCode code={couponCode} isUsable={isUsable} />}
       {isUsable && !!expiryDate && (
@@ -53,7 +60,13 @@ export function ReferralCard({ referral }: { referral: Referral }) {
 
 const Styles = ({ border, colors, text, typography }: TokenizedTheme, status: string) =>
   StyleSheet.create({
-    card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    card: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
     head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     photo: {
       width: 36,

@@ -9,7 +9,14 @@ export interface PointsRecord {
   availablePoints?: number;
   currency?: string;
   amount?: number;
-  [field: string]: any;
+  email?: string;
+  [field: string]: unknown;
+}
+
+declare module '@/server/network/commonService' {
+  interface IdentityData {
+    secureDetails?: PointsRecord & { cardNumber?: string; conversion?: number };
+  }
 }
 
 /** An offer for members. */

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
@@ -52,7 +53,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
   });
 
   const askForHelp = useAct(async () => {
-    const known = holder?.extension?.find(({ url }) => url === 'hisSystem')?.valueIdentifier;
+    const known = getExtension(holder?.extension, 'hisSystem');
     const ticket = {
       templateType: 'secure_account_can_not_be_linked',
       hisSystemName: known?.system ?? '',

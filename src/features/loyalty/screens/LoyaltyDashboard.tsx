@@ -80,7 +80,7 @@ function Membership() {
     <>
       <View>
         <View style={styles.banner}>
-          <Graphic source={terms?.bannerImageNative} style={styles.picture} />
+          <Graphic source={terms?.bannerImageNative} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
         {isLinked && (
           <View style={styles.balance}>
@@ -99,7 +99,7 @@ function Membership() {
       )}
       {maySecure && (
         <Press onPress={() => navigate('SecureQuestionner')} heldOpacity={0.6} style={styles.invitation}>
-          <Graphic source={terms?.extraPointBanner} resizeMode="cover" style={styles.star} />
+          <Graphic source={terms?.extraPointBanner} resizeMode="cover" style={StyleSheet.absoluteFill} />
           <View style={styles.texts}>
             <Text style={styles.title}>{t('SecurePoint.earnExtraPoint')}</Text>
             <Text style={styles.text}>{t('SecurePoint.extraPointDesc')}</Text>
@@ -115,13 +115,10 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
   StyleSheet.create({
     banner: {
       height: 160,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingBottom: 24,
+      overflow: 'hidden',
       borderRadius: 16,
       backgroundColor: colors.gold_50,
     },
-    picture: { width: 96, height: 96 },
     balance: {
       minHeight: 60,
       alignItems: 'center',
@@ -145,15 +142,15 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       borderColor: border.border_default,
     },
     invitation: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
+      minHeight: 134,
+      justifyContent: 'center',
       padding: 16,
+      overflow: 'hidden',
       borderRadius: 12,
       backgroundColor: surface.surface_primary_lighter,
     },
-    star: { width: 64, height: 64, borderRadius: 12, overflow: 'hidden' },
-    texts: { flex: 1, gap: 2 },
+    // Beside the sign of the picture.
+    texts: { width: '60%', gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
   });

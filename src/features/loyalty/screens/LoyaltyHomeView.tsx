@@ -24,8 +24,9 @@ export function LoyaltyHomeView() {
   const read = useRead({ patientId }, async params => {
     const { data } = await ask(getLoyaltyOffers, { params, showLoader: false });
     if (typeof data === 'string') errorMessageToast(data);
-    return typeof data === 'object' ? data : {};
+    return typeof data === 'object' ? data : undefined;
   });
+  const isUnlinked = !read.data && !read.isLoading && !read.error;
   const { couponList = [], cardNumber } = read.data ?? {};
   return (
     <PointsPage title={t('LoyaltySecure.velmoSecure')}>
@@ -44,6 +45,8 @@ export function LoyaltyHomeView() {
           />
         </>
       )}
+      {/* Nothing is offered to somebody whom the programme doesn't know. */}
+      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.readAgain} />}
       {!!cardNumber && <MembershipCard number={cardNumber} />}
       {read.data &&
         (couponList.length ? (

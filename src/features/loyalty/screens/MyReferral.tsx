@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
 import UsersRound from 'lucide-react-native/icons/users-round';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -12,6 +13,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { HelpPopup } from '@/components/headers/HelpPopup';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -20,6 +22,8 @@ import { useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
 import { ReferralCard } from '../components/ReferralCard';
 import { ReferralFigures } from '../components/ReferralFigures';
+import { ReferralTerms } from '../components/ReferralTerms';
+import { Tip } from '../components/Tip';
 import { getAllReferrals } from '../data/referrals';
 import { shareCode } from '../logic/shareCode';
 
@@ -28,6 +32,7 @@ const friends = line(UsersRound, { strokeWidth: 1.25 });
 /** The friends who have come with somebody's code, and what each has brought. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
   const t = useText();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   return (
     <Screen
@@ -38,6 +43,8 @@ export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>
           headerTitle={t('ReferralLanding.myReferrals')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
+          rightText={t('LoyaltySecure.help')}
+          rightTextOnClick={() => setIsHelpOpen(true)}
         />
       }
     >
@@ -52,6 +59,7 @@ export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>
           <SignInButton referrerPage="my referrals" />
         </PlaceholderView>
       )}
+      <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );
 }
@@ -66,14 +74,27 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
       return (await ask(getAllReferrals, { params, showLoader: false })).body ?? {};
     },
     ({ userData = [] }) =>
-      userData.map(referral => ({ ...referral, id: `${referral.mobile} ${referral.couponCode}` })),
+      userData.map(referral => ({
+        ...referral,
+        id: `${referral.name} ${referral.mobile} ${referral.couponCode}`,
+      })),
   );
   const { referralCode = code, referredAmount, ...figures } = pages.data?.answer ?? {};
   return (
     <>
       <PagedList
         pages={pages}
-        header={pages.data && <ReferralFigures {...figures} />}
+        header={
+          pages.data && (
+            <View>
+              <ReferralFigures {...figures} />
+              <View style={styles.facts}>
+                <ReferralTerms />
+                <Tip title={t('ReferralLanding.friends')} text={t('ReferralLanding.aboutFigures')} />
+              </View>
+            </View>
+          )
+        }
         renderItem={referral => <ReferralCard referral={referral} />}
         empty={
           <PlaceholderView
@@ -100,4 +121,7 @@ function Friends({ userId, code }: { userId: string; code?: string }) {
   );
 }
 
-const styles = StyleSheet.create({ ways: { gap: 8, padding: 16 } });
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  ways: { gap: 8, padding: 16 },
+});

@@ -29,6 +29,7 @@ import { ask } from '@/server/network/wrapper';
 import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
 import { CURRENCY, ReferralFigures } from '../components/ReferralFigures';
+import { ReferralTerms } from '../components/ReferralTerms';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
 import { shareCode } from '../logic/shareCode';
 
@@ -150,6 +151,10 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
           )}
         </ReadBody>
       )}
+      <View>
+        <Text style={styles.note}>{t('ReferralLanding.inApp')}</Text>
+        <ReferralTerms />
+      </View>
     </Screen>
   );
 }
@@ -180,6 +185,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_primary_lighter,
     },
     text: { ...typography.content_regular, flexShrink: 1, color: text.text_heading },
+    note: { ...typography.footer_medium, textAlign: 'center', color: text.text_body },
     figures: { gap: 4 },
     see: { ...typography.content_bold, paddingVertical: 8, textAlign: 'center', color: text.action },
   });

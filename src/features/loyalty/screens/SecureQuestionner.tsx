@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
@@ -99,7 +100,9 @@ export function SecureQuestionner() {
       <ReadBody read={read}>
         {() => (
           <>
-            <Graphic source={bannerImage} style={{ height: 96, alignSelf: 'stretch' }} />
+            <View style={styles.banner}>
+              <Graphic source={bannerImage} resizeMode="cover" style={StyleSheet.absoluteFill} />
+            </View>
             {questions.map((content, index) => (
               <QuestionBlock
                 key={index}
@@ -115,3 +118,5 @@ export function SecureQuestionner() {
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ banner: { height: 96, overflow: 'hidden', borderRadius: 12 } });

@@ -13,6 +13,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { CopyCode } from '../components/CopyCode';
@@ -31,6 +33,7 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const reportOnce = useReportedPositions();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead(userId ? { userId } : null, async params => {
     const { body } = await ask(getReferralCode, { params, showLoader: false });
@@ -40,13 +43,15 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
   if (!read.data) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 
-  function open() {
-    void createEvent('referral_banner_click', {
+  const report = (event: string) =>
+    void createEvent(event, {
       ...focusedScreen(),
       pellio_category: 'epharmacy',
       referral_code_generated: String(!!referralCode),
       referral_code: referralCode,
     });
+  function open() {
+    report('referral_banner_click');
     navigate('ReferralLanding', { isFromOrderSuccess });
   }
   const money = (amount: number) => getPriceWithCurrency(amount, CURRENCY);
@@ -57,7 +62,10 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
         referredAmount: money(referredAmount),
       });
   return (
-    <View style={styles.banner}>
+    <InViewPort
+      onChange={isVisible => isVisible && reportOnce(0, () => report('referral_banner_impression'))}
+      style={styles.banner}
+    >
       <Press onPress={open} heldOpacity={0.6} style={styles.row}>
         <Graphic source={gift} style={styles.gift} />
         <View style={styles.texts}>
@@ -68,7 +76,7 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
         </View>
       </Press>
       {!!referralCode && <CopyCode code={referralCode} />}
-    </View>
+    </InViewPort>
   );
 }
 

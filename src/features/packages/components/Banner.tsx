@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   text: string;
@@ -12,7 +13,12 @@ export function Banner({ text, isWarning = false }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View accessibilityLiveRegion="polite" style={[styles.strip, isWarning && styles.warning]}>
-      <Text style={styles.text}>{text}</Text>
+      <Text
+        style={styles.text}
+        {...renderAutomationIDs(isWarning ? 'package_Active_Note' : 'yellow_View_Description_Text')}
+      >
+        {text}
+      </Text>
     </View>
   );
 }

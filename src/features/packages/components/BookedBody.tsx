@@ -1,5 +1,5 @@
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails } from '../logic/bookedPackage';
 import { Banner } from './Banner';
@@ -26,7 +26,7 @@ export function BookedBody({ booked, userId }: Props) {
       {address && (
         <SelectedAddress
           fullName={address.userName}
-          address={showAddressDetails(address)}
+          address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />
       )}

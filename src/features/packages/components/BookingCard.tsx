@@ -5,6 +5,7 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
@@ -28,8 +29,12 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
     <View style={styles.card}>
       <View style={styles.row}>
         <SensitiveView style={styles.texts}>
-          <Text style={styles.label}>{t('MyPackage.number')}</Text>
-          <Text style={styles.value}>{booked.referenceNumber ?? booked.bookingId}</Text>
+          <Text style={styles.label} {...renderAutomationIDs('reference_Number_Label')}>
+            {t('MyPackage.number')}
+          </Text>
+          <Text style={styles.value} {...renderAutomationIDs('reference_number')}>
+            {booked.referenceNumber ?? booked.bookingId}
+          </Text>
         </SensitiveView>
         <BookingStatusLabel
           status={status === 'CONFIRMED' ? APPOINTMENT_STATUS.COMPLETED : status}

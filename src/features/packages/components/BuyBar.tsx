@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
@@ -25,13 +26,17 @@ export function BuyBar({ amount, before, note, title, isDisabled, onPress }: Pro
   const currency = useCurrency();
   return (
     <View style={styles.bar}>
-      <View style={styles.prices}>
+      <View style={styles.prices} {...renderAutomationIDs('net_price')}>
         {amount === undefined ? (
           <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
         ) : (
           <Price amount={amount} before={before} currency={currency} size="large" />
         )}
-        {!!note && <Text style={styles.note}>{note}</Text>}
+        {!!note && (
+          <Text style={styles.note} {...renderAutomationIDs('saves_amount')}>
+            {note}
+          </Text>
+        )}
       </View>
       <View style={styles.button}>
         <ThemedSubmitButton theme={useCustomTheme()} title={title} disabled={isDisabled} onPress={onPress} />

@@ -4,10 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { timeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
+const { PACKAGES } = AutomationIds;
 
 /** How long an offer lasts that ends soon, as of when its card was drawn. */
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
@@ -26,8 +29,10 @@ export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string 
     <View style={styles.badge}>
       <Text style={styles.label}>{t('PackageListing.OfferExpires')}</Text>
       <View style={styles.time}>
-        <Graphic source={timer} style={styles.icon} />
-        <Text style={styles.left}>{parts.filter(Boolean).join(' : ')}</Text>
+        <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(PACKAGES.TIMER_IMAGE)} />
+        <Text style={styles.left} {...renderAutomationIDs(PACKAGES.OFFER_EXPIRY)}>
+          {parts.filter(Boolean).join(' : ')}
+        </Text>
       </View>
     </View>
   );

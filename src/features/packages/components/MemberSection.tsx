@@ -1,8 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
-import { statusMessage } from '@/base/helpers/profileStatus';
+import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
 import { bookFor } from '@/features/person/data/family';
 import { ForWhom } from '@/features/person/shared/ForWhom';
@@ -25,7 +26,9 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
     <View style={styles.section}>
       {!!message && <ProfileMessage message={message} />}
       {patient && needsCompleting({ resource: patient }) && (
-        <Text style={styles.note}>{t('PackageCheckout.incomplete')}</Text>
+        <Text style={styles.note} {...renderAutomationIDs('incomplete_Profile_Text')}>
+          {t('PackageCheckout.incomplete')}
+        </Text>
       )}
       <ForWhom
         label={t('servicePageCheckout.patientDetails.title')}

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
@@ -15,8 +16,12 @@ export function PatientLine({ patient, name }: { patient?: Patient; name?: strin
       <View style={styles.line}>
         <ProfilePicture patient={patient} size={44} />
         <View style={styles.texts}>
-          <Text style={styles.label}>{t('servicePageCheckout.patientDetails.patientTitle')}</Text>
-          <Text style={styles.name}>{capitalizeName(patient?.name?.[0]?.text ?? name)}</Text>
+          <Text style={styles.label} {...renderAutomationIDs('patient_Text')}>
+            {t('servicePageCheckout.patientDetails.patientTitle')}
+          </Text>
+          <Text style={styles.name} {...renderAutomationIDs('name_Text')}>
+            {capitalizeName(patient?.name?.[0]?.text ?? name)}
+          </Text>
         </View>
       </View>
     </SensitiveView>

@@ -7,16 +7,23 @@ export const SCREEN_FROM = {
 export const IS_FROM_PACKAGE_DETAILS = (screen?: string) =>
   Object.values<string | undefined>(SCREEN_FROM).includes(screen);
 
+interface Booked {
+  facilityName?: string;
+  packageDetail?: { facilityName?: string; facilityContact?: string };
+  isHomeSampleCollectionAllowed?: boolean;
+  isPellioExclusive?: boolean;
+}
+
 /** The clinic of a booked package. */
-export const getPackageDetails = (booked?: any) => ({
+export const getPackageDetails = (booked?: Booked) => ({
   name: booked?.facilityName || booked?.packageDetail?.facilityName,
   contact: booked?.packageDetail?.facilityContact,
 });
 
 /** A booked package whose samples are taken at home. */
-export const homepackageEnabled = (booked?: any): boolean =>
+export const homepackageEnabled = (booked?: Booked): boolean =>
   Boolean(booked?.isHomeSampleCollectionAllowed && booked.isPellioExclusive);
 
 /** Nothing is saved, so the price stands alone. A package that says nothing of it isn't meant. */
-export const shouldDisplayAEDPrice = (item?: any): boolean =>
+export const shouldDisplayAEDPrice = (item?: { savedAmount?: number | null }): boolean =>
   item?.savedAmount === null || item?.savedAmount === 0;

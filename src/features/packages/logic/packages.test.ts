@@ -2,10 +2,9 @@ import { priced } from './readPackages';
 import { timeLeft } from './timeLeft';
 
 const own = {
-  id: 7,
-  packageName: 'Heart check',
-  servicesListed: ['ECG', 'Cholesterol'],
-  netPrice: 499,
+  id: '7',
+  name: 'Heart check',
+  price: 499,
   packageExpiryDate: '2026-12-30',
   isPellioExclusive: true,
 };
@@ -16,8 +15,6 @@ it.each([
   ['its own price when today’s is unknown', undefined, 499, '2026-12-30'],
 ])('a package has %s', (_, today, price, packageExpiryDate) => {
   expect(priced(own, today && { packageId: '7', ...today })).toMatchObject({
-    id: '7',
-    countOfServicesListed: 2,
     price,
     packageExpiryDate,
     isPellioExclusive: true,

@@ -1,35 +1,71 @@
 import { ask } from '@/server/network/wrapper';
 import {
+  getAllActivePackages,
   getCmsPackageList,
+  getFacilityPackage,
   getPackageAmountList,
+  getRelatedPackages,
   type ContentPackage,
   type PackagePrice,
 } from '../data/packages';
 import type { HealthPackage } from '@/features/doctors/data/types';
+import { cardOf } from './cardOf';
 
-/** A package with today's price. What the price service doesn't say of it stays as the editor has written it. */
-export const priced = (own: ContentPackage, today?: PackagePrice): HealthPackage => ({
+/** Which packages: those that an editor has put together, of one house, like another one, or else all. */
+export interface PackageSource {
+  sourceId?: string;
+  facilityId?: string;
+  relatedTo?: string;
+  category?: string;
+}
+
+const MOST = 10;
+
+const writtenCard = (own: ContentPackage): HealthPackage => ({
   id: String(own.id),
   name: own.packageName ?? '',
   imageUrl: own.clinicPackageImages?.imageMobile?.url,
   countOfServicesListed: own.servicesListed?.length,
-  price: Number(today?.amount) || own.netPrice,
+  price: own.netPrice,
   discount: own.amountSaved,
-  packageExpiryDate: today?.packageExpiryDate ?? own.packageExpiryDate,
-  isPellioExclusive: today?.isPellioExclusive === true || own.isPellioExclusive === true,
+  packageExpiryDate: own.packageExpiryDate,
+  isPellioExclusive: own.isPellioExclusive,
+});
+
+/** A package with today's price. What the price service doesn't say of it stays as it is written. */
+export const priced = (card: HealthPackage, today?: PackagePrice): HealthPackage => ({
+  ...card,
+  price: Number(today?.amount) || card.price,
+  packageExpiryDate: today?.packageExpiryDate ?? card.packageExpiryDate,
+  isPellioExclusive: today?.isPellioExclusive === true || card.isPellioExclusive === true,
   isHomeSampleCollectionAllowed: today?.isHomeSampleCollectionAllowed,
 });
 
-/** The packages that an editor has put together. Nobody sees them without their prices. */
-export async function readPackages(sourceId: string): Promise<HealthPackage[]> {
-  const packages = await ask(getCmsPackageList, { params: { id: sourceId } });
-  if (!packages.length) return [];
-  const prices = await ask(getPackageAmountList, { params: { PackageIds: sourceId } });
+async function cardsOf({ sourceId, relatedTo, category }: PackageSource): Promise<HealthPackage[]> {
+  if (sourceId) return (await ask(getCmsPackageList, { params: { id: sourceId } })).map(writtenCard);
+  const found = relatedTo
+    ? await ask(getRelatedPackages, { params: { id: relatedTo, ...(category && { category }) } })
+    : await ask(getAllActivePackages);
+  return found.map(cardOf);
+}
+
+/** Health packages for a row. Nobody sees them without their prices, which a house's own list has already. */
+export async function readPackages(source: PackageSource): Promise<HealthPackage[]> {
+  const { facilityId, sourceId } = source;
+  if (facilityId) {
+    const { data } = await ask(getFacilityPackage, { params: { facilityId, pageNumber: 0, pageSize: MOST } });
+    return (data?.facilityPackageDetails ?? []).map(cardOf);
+  }
+  const cards = await cardsOf(source);
+  if (!cards.length) return [];
+  const prices = await ask(getPackageAmountList, {
+    params: { PackageIds: sourceId ?? cards.map(({ id }) => id) },
+  });
   if (!prices.length) return [];
-  return packages.map(own =>
+  return cards.map(card =>
     priced(
-      own,
-      prices.find(({ packageId }) => String(packageId) === String(own.id)),
+      card,
+      prices.find(({ packageId }) => String(packageId) === card.id),
     ),
   );
 }

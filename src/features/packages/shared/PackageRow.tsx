@@ -10,14 +10,21 @@ const DETAILS = 'PackageDetails';
 interface Props {
   packages: readonly HealthPackage[];
   /** Where they stand. */
-  around: { section?: string; screenName?: string; pageType?: string; referrerPage?: string };
+  around: {
+    section?: string;
+    screenName?: string;
+    pageType?: string;
+    referrerPage?: string;
+    /** The house whose packages they are. */
+    facilityID?: string;
+  };
 }
 
 /** Health packages beside each other. A press on one opens its page. */
 export function PackageRow({ packages, around }: Props) {
-  const { navigate } = useNavigation<any>();
+  const { navigate } = useNavigation();
   const hasDetails = isRoute(DETAILS);
-  const { section: sectionName, screenName, pageType, referrerPage } = around;
+  const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 
   function open(item: HealthPackage) {
     analyticsSelectPackageEvent({
@@ -27,7 +34,7 @@ export function PackageRow({ packages, around }: Props) {
       pageType,
       referrerPage: referrerPage?.toLowerCase(),
     });
-    navigate(DETAILS, { packageId: item.id, screenName, referrerPage });
+    navigate(DETAILS, { packageId: item.id, screenName, referrerPage, facilityID });
   }
   return (
     <CardRow

@@ -17,7 +17,7 @@ function resume(isIncomplete: boolean) {
     navigationRef.navigate('VelmoHealthProfile', params);
   } else {
     opened = packageDetails;
-    const { packageId } = packageDetails!;
+    const { packageId = '' } = packageDetails!;
     navigationRef.navigate('PackageDetails', { packageId, referrerPage: VELMO_CORE_HOMEPAGE });
   }
 }

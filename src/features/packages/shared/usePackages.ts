@@ -1,6 +1,5 @@
 import { useRead } from '@/server/network/useRead';
-import { readPackages } from '../logic/readPackages';
+import { readPackages, type PackageSource } from '../logic/readPackages';
 
-/** The health packages that an editor has put together under this id; none while they are being read. */
-export const usePackages = (sourceId?: string | number) =>
-  useRead(sourceId ? String(sourceId) : null, id => readPackages(id)).data ?? [];
+/** Health packages for a row; none while they are being read, or without a source. */
+export const usePackages = (source: PackageSource | null) => useRead(source, readPackages).data ?? [];

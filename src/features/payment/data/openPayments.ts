@@ -4,7 +4,7 @@ import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { Payment } from '../shared/purchase';
 
 /** By the kind and the id of what they pay for: each thing has one at most. */
-type OpenPayments = Record<string, Payment>;
+export type OpenPayments = Record<string, Payment>;
 
 interface Remembered {
   name: string;

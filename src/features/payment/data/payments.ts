@@ -19,7 +19,7 @@ export interface PaymentOrder {
   reference: string;
   amount: { value: number; currencyCode: string };
   _links?: GatewayOrder['_links'];
-  _embedded?: { payment?: { state?: string; savedCard?: SavedCardToken }[] };
+  _embedded?: { payment?: { state?: string; savedCard?: Pick<SavedCardToken, 'maskedPan'> }[] };
   isPaymentCardExists?: boolean;
 }
 

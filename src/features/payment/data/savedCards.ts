@@ -1,3 +1,5 @@
+import type { GatewayOrder } from '@/platform/payments/types';
+import type { SavedCardRecord } from '@/components/money/savedCard';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -13,6 +15,12 @@ export interface PaymentCard {
   recaptureCsc: boolean;
   isDefault: boolean;
   isExpired: boolean;
+}
+
+declare module '@/server/network/commonService' {
+  interface IdentityData {
+    savedCards?: SavedCardRecord[];
+  }
 }
 
 /** A card of the second kind, known by its id. */
@@ -35,11 +43,18 @@ interface CardNumber {
   cardType: string;
 }
 
+/** The payment by which a card becomes known, and its own capture's address. */
+export interface CardPayment {
+  state?: string;
+  savedCard?: object;
+  _embedded?: { 'cnp:capture'?: { _links?: { self?: { href?: string } } }[] };
+}
+
 interface CardOrder {
   reference?: string;
   errorMessage?: string;
-  _embedded?: { payment?: { state?: string; [field: string]: any }[] };
-  [field: string]: any;
+  _embedded?: { payment?: CardPayment[] };
+  _links?: GatewayOrder['_links'];
 }
 
 /** What is asked in the address about the card of a payment. */

@@ -43,7 +43,7 @@ const statusOfVisit = (reference: string) => {
 
 /** How an order stands at this moment. */
 export async function glanceAtPayment<Thing extends object>(
-  { status = statusOfVisit }: Purchase<Thing, any>,
+  { status = statusOfVisit }: Purchase<Thing>,
   reference: string,
   thing: Thing,
 ): Promise<PaymentStatus> {
@@ -57,7 +57,7 @@ export async function glanceAtPayment<Thing extends object>(
 
 /** Asks until an order is over, four times at most. Where nobody has paid yet, there is nothing to wait for. */
 export async function checkPaymentStatus<Thing extends object>(
-  row: Purchase<Thing, any>,
+  row: Purchase<Thing>,
   reference: string,
   thing: Thing,
   isDone: boolean,

@@ -11,23 +11,27 @@ import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
 import { settle } from './settle';
 import { isPaidOnline } from './ways';
 
-type Row<Thing extends object> = Purchase<Thing, any>;
-
 const endOf = ({ savedCard }: Way) => savedCard?.maskedPan.slice(-4);
 
 /** The payments that were begun for a thing, here or on another phone, and how they stand. */
-async function begunFor<Thing extends object>(row: Row<Thing>, thing: Thing, known?: Payment, seen?: string) {
+async function begunFor<Thing extends object>(
+  row: Purchase<Thing>,
+  thing: Thing,
+  known?: Payment,
+  seen?: string,
+) {
   const references = new Set([known?.order.reference, seen].filter(reference => !!reference));
   const begun: PaymentStatus[] = [];
   for (const reference of references) begun.push(await glanceAtPayment(row, reference!, thing));
   return { begun, references: [...references] as string[] };
 }
 
+/** The end of the saved card's number that an order was opened for, on whatever phone. */
+const cardOf = ({ _embedded }: PaymentOrder) => _embedded?.payment?.[0]?.savedCard?.maskedPan.slice(-4);
+
 /** Whether a page that nobody has filled in yet can serve once more. It can't pay another price, or by another card. */
-const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way, known?: Payment) =>
-  state === 'started' &&
-  answer?.amount.value === amount &&
-  (answer.reference !== known?.order.reference || known.isUnderway || known.card === endOf(way));
+const canServe = ({ state, answer }: PaymentStatus, amount: number, way: Way) =>
+  state === 'started' && answer?.amount.value === amount && cardOf(answer) === endOf(way);
 
 function takeMoney(order: GatewayOrder, { method, merchant, savedCard }: Way): Promise<PageEnding> {
   if (method === PAYMENT_OPTIONS.APPLE_PAY.key)
@@ -36,7 +40,7 @@ function takeMoney(order: GatewayOrder, { method, merchant, savedCard }: Way): P
 }
 
 /** Without an answer to that, nothing new is begun. */
-const lookAt = <Thing extends object>(row: Row<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
+const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
 
 /**
@@ -44,13 +48,13 @@ const lookAt = <Thing extends object>(row: Row<Thing>, thing: Thing): Promise<Se
  * gets lost on the way. `onPage` is told when the payment's page opens, and when it is closed.
  */
 export async function payFor<Thing extends object>(
-  row: Row<Thing>,
+  row: Purchase<Thing>,
   thing: Thing,
   way: Way,
   onPage: (isOpen: boolean) => void = () => {},
 ): Promise<PaymentEnd<Thing>> {
   const id = row.idOf(thing);
-  const known = openPayment(row.kind, id);
+  const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
   const seen = isOnline || known ? await lookAt(row, thing) : undefined;
   if (isOnline || known) {
@@ -65,7 +69,6 @@ export async function payFor<Thing extends object>(
     thing,
     order: { reference: order.reference, _links: order._links },
     method: way.method,
-    card: endOf(way),
     isUnderway: true,
     begunAt: Date.now(),
   });
@@ -85,7 +88,7 @@ export async function payFor<Thing extends object>(
   if (amount === undefined) return { end: 'broken' };
   if (row.amountOf(seen!.thing) !== amount) return { end: 'dearer', thing: seen!.thing };
 
-  const open = begun.find(status => canServe(status, amount, way, known));
+  const open = begun.find(status => canServe(status, amount, way));
   const order = open?.answer ?? (await row.order(thing, way).catch(() => undefined));
   if (!order) return { end: 'broken' };
   rememberPayment(id, payment(order));

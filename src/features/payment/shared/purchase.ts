@@ -12,14 +12,12 @@ export interface Way {
 }
 
 /** A payment that was begun. It is remembered until its end is known, whatever becomes of the application meanwhile. */
-export interface Payment<Thing = any> {
+export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */
   kind: string;
   thing: Thing;
   order: Pick<PaymentOrder, 'reference' | '_links'>;
   method: string;
-  /** The end of the saved card's number. */
-  card?: string;
   /** Its person is waiting to hear how it ends: the next start of the application tells them. */
   isUnderway: boolean;
   begunAt: number;
@@ -38,7 +36,7 @@ export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
  * - "lost": it is gone, and nothing was paid. "gone": likewise, but paid.
  * - "returned": it was called off, and its money goes back. "owed": its money couldn't be asked back yet.
  */
-export type PaymentEnd<Thing = any> =
+export type PaymentEnd<Thing = object> =
   | { end: 'paid' | 'open'; answer?: PaymentOrder }
   | { end: 'failed'; isCalledOff: boolean }
   | { end: 'dearer'; thing: Thing }
@@ -54,28 +52,28 @@ export interface Seen<Thing> {
 }
 
 /** A kind of thing that can be bought. `Thing` is plain data: the device keeps it with its payment. */
-export interface Purchase<Thing extends object, Request = never> {
+export interface Purchase<Thing extends object = object, Request = never> {
   kind: string;
   /** Orders it. Who asks again, since the answer was lost, gets the same one. */
-  place: (request: Request) => Promise<Thing>;
-  idOf: (thing: Thing) => string;
+  place(request: Request): Promise<Thing>;
+  idOf(thing: Thing): string;
   /** What its buyer pays, in whole minor units; nothing while nobody knows it. */
-  amountOf: (thing: Thing) => number | undefined;
-  look: (thing: Thing) => Promise<Seen<Thing>>;
+  amountOf(thing: Thing): number | undefined;
+  look(thing: Thing): Promise<Seen<Thing>>;
   /** Opens an order at the payment service. */
-  order: (thing: Thing, way: Way) => Promise<PaymentOrder>;
+  order(thing: Thing, way: Way): Promise<PaymentOrder>;
   /** The addresses to which the payment's page leads afterwards, where they aren't those of visits. */
-  endings?: () => GatewayOrder['endings'];
+  endings?(): GatewayOrder['endings'];
   /** How such an order stands, where another service knows it than that of visits. */
-  status?: (reference: string, thing: Thing) => Promise<PaymentOrder>;
+  status?(reference: string, thing: Thing): Promise<PaymentOrder>;
   /** Tells its server that the payment is over, as often as it takes. */
-  confirm: (thing: Thing, reference: string) => Promise<Standing>;
+  confirm(thing: Thing, reference: string): Promise<Standing>;
   /** Without its money it can't stand: it is called off, if that is so. Says whether it was. */
-  callOff?: (thing: Thing) => Promise<boolean>;
+  callOff?(thing: Thing): Promise<boolean>;
   /** Asks the money back. */
-  giveBack: (thing: Thing) => Promise<unknown>;
+  giveBack(thing: Thing): Promise<unknown>;
   /** It is paid later, at a desk or a door: what there is to do for that, and where it leads. */
-  finishUnpaid: (thing: Thing, method: string) => Promise<unknown> | void;
+  finishUnpaid(thing: Thing, method: string): Promise<unknown> | void;
   /** Leads on to the screen that says how it has ended. After "unknown" that screen asks on with `usePaymentEnd`. */
-  tell: (end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>) => void;
+  tell(end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
 }

@@ -1,12 +1,10 @@
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { Purchase } from './purchase';
 
-type AnyPurchase = Purchase<any, any>;
-
 /** Who serves the payments of a kind of thing, and the words that it needs to say how they end. */
 export interface PurchaseEntry {
   texts: readonly Room[];
-  row: () => Promise<AnyPurchase>;
+  row: () => Promise<Purchase>;
 }
 
 let purchases: Record<string, PurchaseEntry> = {};
@@ -15,7 +13,7 @@ let purchases: Record<string, PurchaseEntry> = {};
 export const setPurchases = (known: Record<string, PurchaseEntry>) => void (purchases = known);
 
 /** Nothing for a kind that this version of the application doesn't know. */
-export async function purchaseOf(kind: string): Promise<AnyPurchase | undefined> {
+export async function purchaseOf(kind: string): Promise<Purchase | undefined> {
   const entry = purchases[kind];
   if (!entry) return undefined;
   await loadTexts(entry.texts);

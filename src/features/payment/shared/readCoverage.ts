@@ -1,15 +1,15 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import type { Coverage } from '../data/insurance';
+import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** Stands in the place of a name until the insurer of an Emirates ID is known. */
 const UNNAMED = '-';
 
 /** What an insurance card says, whichever of its fields are there. */
 export function readCoverage({ policyHolder, subscriberId, period, extension }: Coverage) {
-  const text = (url: string) => getObjectFromArray(extension, url).valueString ?? '';
-  const flag = (url: string) => getObjectFromArray(extension, url).valueBoolean === true;
+  const text = (url: UrlOf<'valueString'>) => getExtension(extension, url) ?? '';
+  const flag = (url: UrlOf<'valueBoolean'>) => getExtension(extension, url) === true;
   const name = policyHolder?.display ?? '';
   return {
     /** The name by which the service changes it. */

@@ -2,13 +2,14 @@ import { forgetPayment, rememberPayment } from '../data/openPayments';
 import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
 import type { Payment, PaymentEnd, Purchase } from './purchase';
 
-type Row = Purchase<any, any>;
-
 /**
  * Asks the money back for what isn't there any more. Once it is on its way, or was before, the payment is forgotten;
  * until then it is remembered, and can be asked back again.
  */
-export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> {
+export async function giveBack<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+): Promise<PaymentEnd<Thing>> {
   const { thing, order } = payment;
   const isGiven = await row.giveBack(thing).then(
     () => true,
@@ -20,8 +21,24 @@ export async function giveBack(row: Row, payment: Payment): Promise<PaymentEnd> 
   return { end: isGiven ? 'returned' : 'owed' };
 }
 
+/** The payment of another phone for the same thing that has been taken, or may be: then this one was refused. */
+async function otherPayment<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  reference?: string,
+): Promise<Payment<Thing> | undefined> {
+  if (!reference || reference === payment.order.reference) return undefined;
+  const { state, answer } = await glanceAtPayment(row, reference, payment.thing);
+  if (state === 'started' || state === 'failed') return undefined;
+  return { ...payment, order: { reference, _links: answer?._links } };
+}
+
 /** Finds out how a payment has ended, and has its thing confirmed. `isDone`: its page has said that it is paid. */
-export async function settle(row: Row, payment: Payment, isDone = false): Promise<PaymentEnd> {
+export async function settle<Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  isDone = false,
+): Promise<PaymentEnd<Thing>> {
   const { thing, order } = payment;
   const id = row.idOf(thing);
   const forget = () => forgetPayment(row.kind, id);
@@ -42,7 +59,15 @@ export async function settle(row: Row, payment: Payment, isDone = false): Promis
       rememberPayment(id, { ...payment, isUnderway: true });
       return { end: standing === 'gone' ? 'gone' : 'unknown' };
     case 'failed': {
+      const seen = await row.look(thing).catch(() => undefined);
+      if (!seen) {
+        rememberPayment(id, { ...payment, isUnderway: true });
+        return { end: 'unknown' };
+      }
+      const other = await otherPayment(row, payment, seen.reference);
+      if (other) return settle(row, other);
       forget();
+      if (seen.isPaid) return { end: 'paid' };
       if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
       const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
       return { end: 'failed', isCalledOff };

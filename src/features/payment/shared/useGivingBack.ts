@@ -5,7 +5,7 @@ import type { Purchase } from './purchase';
 import { giveBack } from './settle';
 
 /** Asks the money back for what is gone or was called off, as often as it takes. */
-export function useGivingBack(row: Purchase<any, any>, id: string | undefined, onReturned: () => void) {
+export function useGivingBack(row: Purchase, id: string | undefined, onReturned: () => void) {
   const [isRefused, setIsRefused] = useState(false);
   const act = useAct(async () => {
     const payment = id ? openPayment(row.kind, id) : undefined;

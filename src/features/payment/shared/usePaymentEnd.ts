@@ -11,7 +11,7 @@ const BETWEEN_MS = 5000;
  * anything. `onEnd` is told when it is known.
  */
 export function usePaymentEnd(
-  row: Purchase<any, any>,
+  row: Purchase,
   id: string | undefined,
   first: PaymentEnd['end'] | undefined,
   onEnd: () => void,

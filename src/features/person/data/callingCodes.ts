@@ -10,7 +10,7 @@ export async function readCallingCodes(
 ): Promise<CountryPickerEntry[]> {
   try {
     const { body } = await ask(getCountryFlagsData, { params });
-    return body.map((country: CountryPickerEntry) => ({ ...country, flag: country.flagPath }));
+    return body.map(country => ({ ...country, flag: country.flagPath }));
   } catch (error) {
     tell(error);
     throw error;

@@ -9,7 +9,7 @@ import {
   isEmiratesExpiryDate,
   isEmiratesIdValid,
   type ReadPage,
-} from '@/base/helpers/identityNumbers';
+} from './identityNumbers';
 
 /** The forms that passport numbers have in the countries our patients come from. */
 const isPassportNumber = (word: string) => /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(word);
@@ -46,9 +46,11 @@ export const identityDocuments = requests('velmocore', {
     signal: 'READ_EMIRATES_ID_API',
     slot: 'readEmiratesID',
     send: async ({ base64 }: { base64: string }, token): Promise<DocumentData> => {
-      const { analyzeResult } = await post(EndpointConst.BASE_URL + EndpointConst.READ_OCR_API, token, {
-        data: base64,
-      });
+      const { analyzeResult } = await post<{ analyzeResult?: { readResults?: ReadPage[] } }>(
+        EndpointConst.BASE_URL + EndpointConst.READ_OCR_API,
+        token,
+        { data: base64 },
+      );
       return readDocument(analyzeResult?.readResults);
     },
   },

@@ -53,7 +53,10 @@ export const masterLists = requests('velmocore', {
     slot: 'getStateListApi',
     owner: 'everyone',
     send: ({ country }: { country: string | number }, token) =>
-      get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_STATE_LIST + country, token),
+      get<{ data?: { stateCode: string; stateName: string }[] }>(
+        EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_STATE_LIST + country,
+        token,
+      ),
   },
   getCityList: {
     command: 'GET_CITY_LIST',

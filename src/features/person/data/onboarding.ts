@@ -6,7 +6,8 @@ const readOnboarding = (_: unknown, token: TokenRecord) =>
   get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
 
 /** A block of the content service. What has been read once is there at once. */
-export const readBlock = (block: string) => getContent(EndpointConst.CMS_ONBOARDING_API + block);
+export const readBlock = (block: string) =>
+  getContent<{ data?: unknown }>(EndpointConst.CMS_ONBOARDING_API + block);
 
 /** What a person sees first, and the time at which somebody signed in. */
 export const onboarding = requests('velmocore', {

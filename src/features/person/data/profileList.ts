@@ -62,7 +62,7 @@ export function applyPatient(patient: Patient) {
   const { userId, selectedUser } = signedIn();
   if (selectedUser.userId !== patient.id) return;
   const { name, birthDate, gender } = selectedUser;
-  const profilePhoto = (patient.photo?.[0] ?? '') as string;
+  const profilePhoto = patient.photo?.[0] ?? '';
   changeLoggedInUser(userId, {
     selectedUser: { name, userId: selectedUser.userId, birthDate, gender, profilePhoto },
   });

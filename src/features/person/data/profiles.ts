@@ -84,7 +84,7 @@ export const profiles = requests('velmocore', {
     signal: 'CHECK_PATIENT_IN_TAVRINHIS_API',
     slot: 'checkPatientInTavrinHis',
     send: (params: { userId?: string }, token) =>
-      get(
+      get<{ userExistInTavrin?: boolean; message?: string }>(
         `${EndpointConst.BASE_URL}${EndpointConst.CHECK_PATIENT_IN_TAVRINHIS_API}/${wholeQuery(params)}`,
         token,
       ),

@@ -1,5 +1,4 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import type { Creator } from '@/server/network/requestRow';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
@@ -45,62 +44,62 @@ beforeAll(async () => {
 });
 beforeEach(() => void (sent.length = 0));
 
-const his = { _query: 'checkPatientInHis', userId: '42' };
+const his = { _query: 'checkPatientInHis', userId: '42' } as const;
 
-test.each<[Creator, object, string, string?]>([
-  [getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }, '/Patient/42'],
-  [getPatientProfile, { params: his }, '/Patient/?_query=checkPatientInHis&userId=42'],
-  [getPatientProfileList, { phone: '%2B971-501' }, '/Patient?mobile=%2B971-501'],
-  [checkPatientInTavrinHis, { params: {} }, '/Patient/?'],
-  [getAppConfig, {}, '/configuration'],
-  [getAppConfig, { params: {} }, '/configuration?'],
-  [getSpecificAppConfig, { params: { name: 'faq' } }, '/configuration?name=faq'],
-  [getCityList, { params: { country: 1 } }, '/cities?countryId=1'],
-  [getCityList, { params: { country: 1, state: 'DU' } }, '/cities?countryId=1&stateCode=DU'],
-  [getNotificationSettings, { params: { userId: '42' } }, '/42?'],
-  [updateLoginTimeStamp, {}, '/login-timestamp'],
-  [getSavedCardsV2, { params: { userId: '42' } }, '/v2/cards?userId=42'],
+test.each<[() => Promise<unknown>, string, string?]>([
+  [() => ask(getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }), '/Patient/42'],
+  [() => ask(getPatientProfile, { params: his }), '/Patient/?_query=checkPatientInHis&userId=42'],
+  [() => ask(getPatientProfileList, { phone: '%2B971-501' }), '/Patient?mobile=%2B971-501'],
+  [() => ask(checkPatientInTavrinHis, { params: {} }), '/Patient/?'],
+  [() => ask(getAppConfig), '/configuration'],
+  [() => ask(getAppConfig, { params: {} }), '/configuration?'],
+  [() => ask(getSpecificAppConfig, { params: { name: 'faq' } }), '/configuration?name=faq'],
+  [() => ask(getCityList, { params: { country: 1 } }), '/cities?countryId=1'],
+  [() => ask(getCityList, { params: { country: 1, state: 'DU' } }), '/cities?countryId=1&stateCode=DU'],
   [
-    markSavedCardAsDefaultV2,
-    { params: { userId: '42', cardId: 'a/b', markDefault: true } },
+    () => ask(getNotificationSettings, { params: { userId: '42', params: { userType: 'PATIENT' } } }),
+    '/42?userType=PATIENT',
+  ],
+  [() => ask(updateLoginTimeStamp), '/login-timestamp'],
+  [() => ask(getSavedCardsV2, { params: { userId: '42' } }), '/v2/cards?userId=42'],
+  [
+    () => ask(markSavedCardAsDefaultV2, { params: { userId: '42', cardId: 'a/b', markDefault: true } }),
     '/v2/cards/42/a%2Fb/markDefault?markDefault=true',
   ],
-  [getCardStatus, { params: { reference: 'R1' } }, '/cards/order/R1?'],
-  [getLoyaltyCustomer, { params: { patientId: '42' } }, '/customer?patientId=42'],
+  [() => ask(getCardStatus, { params: { reference: 'R1' } }), '/cards/order/R1?'],
+  [() => ask(getLoyaltyCustomer, { params: { patientId: '42' } }), '/customer?patientId=42'],
   [
-    getNewRewardix,
-    { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } },
+    () => ask(getNewRewardix, { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } }),
     '/v2/customer?userId=42&checkUserEligibility=TRUE',
   ],
-  [getReferralCode, { params: { userId: '' } }, '/referral/'],
+  [() => ask(getReferralCode, { params: { userId: '' } }), '/referral/'],
   [
-    getAllReferrals,
-    { params: { userId: '0', page: 1, pageSize: 20, showUserData: true } },
+    () => ask(getAllReferrals, { params: { userId: '0', page: 1, pageSize: 20, showUserData: true } }),
     '/info/0?page=1&pageSize=20&showUserData=true',
   ],
-  [NPSCheck, { params: { orderId: '7', eventName: 'delivered' } }, '/feedback/7/delivered'],
+  [() => ask(NPSCheck, { params: { orderId: '7', eventName: 'delivered' } }), '/feedback/7/delivered'],
   [
-    getNPSMyOrderJson,
-    { params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' } },
+    () =>
+      ask(getNPSMyOrderJson, { params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' } }),
     '/orders?customer_id=42&status=DELIVERED&size=1',
   ],
   // Public files are asked for by nobody in particular.
-  [getCitiesData, {}, '/cities.json', 'no credential'],
-  [getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }, '/LIPID_PROFILE_BLOG', 'no credential'],
-])('%# goes to its address', async (creator, command, end, credential = 'Bearer') => {
-  await ask(creator, command).catch(() => {});
+  [() => ask(getCitiesData), '/cities.json', 'no credential'],
+  [() => ask(getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }), '/LIPID_PROFILE_BLOG', 'no credential'],
+])('%# goes to its address', async (send, end, credential = 'Bearer') => {
+  await send().catch(() => {});
   expect(sent).toHaveLength(1);
   expect(sent[0]!.address.slice(-end.length)).toBe(end);
   expect(sent[0]!.credential ?? 'no credential').toBe(credential);
 });
 
-test.each<[Creator, object]>([
-  [deleteProfile, { id: '' }],
-  [editProfile, { id: '' }],
-  [getPatientProfile, { id: '' }],
-  [deleteSavedCardV2, { userId: '42', cardId: '' }],
-])('without an id nothing is sent, which could mean everybody: %#', async (creator, params) => {
-  await expect(ask(creator, { params })).rejects.toThrow('id');
+test.each([
+  () => ask(deleteProfile, { params: { id: '' } }),
+  () => ask(editProfile, { params: { resourceType: 'Patient', id: '' } }),
+  () => ask(getPatientProfile, { params: { userId: '' } }),
+  () => ask(deleteSavedCardV2, { params: { userId: '42', cardId: '' } }),
+])('without an id nothing is sent, which could mean everybody: %#', async send => {
+  await expect(send()).rejects.toThrow('id');
   expect(sent).toEqual([]);
 });
 

@@ -1,5 +1,13 @@
+import type { Routes } from '@/base/navigation/routes';
 import { errorToast } from '@/base/helpers/errors';
-import { sendCommand, type Command } from '@/base/helpers/sendCommand';
+import type { HospitalProfile } from '../data/profiles';
+import type { AddedFrom } from './addedFrom';
+import type { Creator } from '@/server/network/requestRow';
+import { ask } from '@/server/network/wrapper';
+
+interface Found {
+  body?: HospitalProfile[];
+}
 
 interface Phone {
   mobileNumber?: string | number;
@@ -7,26 +15,31 @@ interface Phone {
   countryCode?: string | number;
 }
 
+type Target =
+  | [route: 'FamilyProfileSuggestions', params: Routes['FamilyProfileSuggestions']]
+  | [route: 'AddEditFamilyMember', params: Routes['AddEditFamilyMember']];
+
 /**
  * Before a family member is added: looks for profiles that already have this phone number, and opens the screen to
  * choose among them, or the empty form.
  */
 export async function callFamilyMemberSuggestionsAPI(
   { mobileNumber, countryCode }: Phone,
-  command: Command,
-  navigation: { navigate: (route: any, params?: any) => void },
-  extraParams?: object,
-  analyticsData?: unknown,
+  command: Creator<{ mobile: string }, Found>,
+  navigation: { navigate: (...to: Target) => void },
+  extraParams?: AddedFrom & { fromZekoFlow?: boolean },
+  analyticsData?: AddedFrom['analyticsData'],
 ) {
   const number = String(mobileNumber ?? '');
   const mobile = encodeURIComponent(number.includes('+') ? number : `${countryCode ?? ''}-${number}`);
   const params = { fromSwitchProfile: true, analyticsData, ...extraParams };
-  let response: any;
+  let response: Found | undefined;
   try {
-    response = await sendCommand(command, { mobile });
+    response = await ask(command, { mobile });
   } catch (error) {
     errorToast(error as Parameters<typeof errorToast>[0]);
   }
-  if (response?.body?.length) navigation.navigate('FamilyProfileSuggestions', { response, ...params });
+  const body = response?.body;
+  if (body?.length) navigation.navigate('FamilyProfileSuggestions', { response: { body }, ...params });
   else navigation.navigate('AddEditFamilyMember', params);
 }

@@ -6,7 +6,7 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_FAMILY_MEMBER, GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import type { Origin } from './addedFrom';
 

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { statusMessage } from '@/base/helpers/profileStatus';
+import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';

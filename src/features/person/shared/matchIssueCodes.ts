@@ -1,21 +1,14 @@
+import type { Issue } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 
-interface Coding {
-  code?: string;
-  display?: string;
-}
-interface Issue {
-  details?: { coding?: (Coding | null)[] };
-}
-
-const codingsOf = (issue?: Issue) => issue?.details?.coding ?? [];
+const codingsOf = (issue?: Issue | null) => issue?.details?.coding ?? [];
 
 /**
  * Why the patient service has refused somebody: the first of these codes that it names, with the coding that has it.
  * The service puts its codes into the last issue, and what people are to read into the first one.
  */
 export function matchIssueCodes<const Code extends string>(error: ApiError, orderedCodes: readonly Code[]) {
-  const issues: Issue[] = error.errorCode === 400 ? [error.data?.issue ?? []].flat() : [];
+  const issues = error.errorCode === 400 ? [error.data?.issue ?? []].flat() : [];
   const named = codingsOf(issues.at(-1));
   const code = orderedCodes.find(candidate => named.some(coding => coding?.code === candidate));
   const told = codingsOf(issues[0])[0];

@@ -2,7 +2,6 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { guarded } from '@/base/analytics/guard';
-import { checkMultiplePermissions } from '@/base/helpers/permissions';
 import { marketing } from '@/platform/analytics/marketing';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
@@ -32,6 +31,9 @@ function noteNotifications(isGranted: boolean) {
   });
 }
 
+const mayShow = async () =>
+  (await permissions.request(['POST_NOTIFICATIONS'])).every(answer => answer === 'granted');
+
 /** It can have changed in the phone's own settings. */
 export async function checkNotifications() {
   const { isNeeded, isGranted } = permissions.notifications;
@@ -40,7 +42,7 @@ export async function checkNotifications() {
 
 /** Asks the person whether the phone may show our messages. */
 export async function askForNotifications() {
-  const isGranted = await checkMultiplePermissions(['POST_NOTIFICATIONS']);
+  const isGranted = await mayShow();
   store.dispatch(setIsNotificationPermissionAsked(true));
   noteNotifications(isGranted);
   return isGranted;
@@ -51,7 +53,7 @@ export async function askForNotificationsOnce() {
   if (device.platform === 'ios') {
     void guarded(() => marketing.registerForPush());
     // An iPhone shows no message before, and by itself asks its owner only once.
-    await checkMultiplePermissions(['POST_NOTIFICATIONS']);
+    await mayShow();
     return;
   }
   if (!permissions.notifications.isNeeded || preferences().isNotificationPermissionAsked) return;

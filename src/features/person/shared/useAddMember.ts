@@ -16,9 +16,9 @@ export function useAddMember({ analyticsData, ...from }: From) {
   return useAct(() =>
     callFamilyMemberSuggestionsAPI(
       store.getState().userReducer.loggedInUser,
-      options => store.dispatch(familyMember(options)),
+      familyMember,
       // Whoever has gone elsewhere meanwhile isn't led away from there.
-      { navigate: (name, params) => navigation.isFocused() && navigation.navigate(name, params) },
+      { navigate: (...to) => navigation.isFocused() && navigation.navigate(...to) },
       from,
       analyticsData,
     ),

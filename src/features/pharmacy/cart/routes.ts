@@ -14,6 +14,7 @@ declare module '@/base/navigation/routes' {
   interface Routes {
     /** The tab and its screen share the name, as those of the account do. */
     Cart: (CartParams & { screen?: string; params?: CartParams }) | undefined;
+    MyShoppingList: (Reported & { referrer_page?: string }) | undefined;
   }
 }
 
@@ -23,6 +24,16 @@ export const cartPage: ScreenEntry = {
   initialParams: {
     screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS,
     page_type: 'cart page',
+    pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+  },
+};
+
+export const savedPage: ScreenEntry = {
+  name: 'MyShoppingList',
+  screen: async () => (await import('./screens/MyShoppingList')).MyShoppingList,
+  initialParams: {
+    screen_name: 'wishlist shopping',
+    page_type: 'wishlist page',
     pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
   },
 };

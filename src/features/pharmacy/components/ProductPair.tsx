@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, View } from 'react-native';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -14,7 +16,7 @@ interface Props {
 
 /** A row of a list with two products beside each other. A press on one opens its page. */
 export function ProductPair({ products, around, saved }: Props) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   return (
     <View style={styles.row}>
       {products.map((product, place) => (
@@ -25,7 +27,10 @@ export function ProductPair({ products, around, saved }: Props) {
           around={around}
           saved={saved}
           isWide
-          onPress={() => push('ProductDetails', { item: product, referrer_page: around.page.screen_name })}
+          onPress={() => {
+            tellSearch('PRODUCT', product.sku);
+            push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
+          }}
         />
       ))}
       {products.length === 1 && <View style={styles.gap} />}

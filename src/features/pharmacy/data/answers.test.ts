@@ -29,7 +29,7 @@ beforeAll(async () => {
 });
 
 /** The first list in an answer. */
-function listIn(answer: any): unknown[] {
+function listIn(answer: unknown): unknown[] {
   if (Array.isArray(answer)) return answer;
   const inner = Object.values(answer ?? {}).filter(value => typeof value === 'object');
   return inner.map(listIn).find(list => list.length > 0) ?? [];

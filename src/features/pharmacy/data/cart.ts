@@ -1,14 +1,22 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { pause } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { requests } from '@/server/network/requests';
-import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { get, post, put, remove, type ApiError, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
-import { cartItemsOf, isCartRefusal, type CartRefusal, type PharmacyCart } from './pharmacyCart';
+import {
+  cartItemsOf,
+  isCartRefusal,
+  type CartRefusal,
+  type DeliveryGroup,
+  type PharmacyCart,
+} from './pharmacyCart';
 
 /** A refusal is an answer too: whoever has sent the change tells the two apart (`acceptedCart`). */
 interface CartAnswer {
@@ -30,12 +38,23 @@ interface Sent {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const id = encodeURIComponent;
 
+const isOnPrescription = ({ delivery_type, items = [] }: DeliveryGroup) =>
+  items.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
+
+/** It was for what was in the cart, and lets no other medicine through. */
+export function forgetPrescription() {
+  store.dispatch(localCart.setRxUri([]));
+  store.dispatch(localCart.setPomErxId(null));
+}
+
 /** Each answer is the whole cart: what the phone knows of it follows. */
 function keepCart({ body }: CartAnswer): void {
   if (isCartRefusal(body)) return;
   store.dispatch(setCartId(body.cart_id));
   store.dispatch(setCartQuantity(body.total_quantity));
   store.dispatch(localCart.setCartInfo(cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }))));
+  const { pomErxId } = store.getState().epharmacyReducer.cartReducer;
+  if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
 
 function changeCart(answer: CartAnswer, { params }: Sent): void {
@@ -52,6 +71,21 @@ function joinCarts(answer: CartAnswer): void {
   const { body } = answer;
   if (!isCartRefusal(body) && guests > 0 && body.total_quantity > guests)
     store.dispatch(localCart.setIsJoined(true));
+}
+
+/** A merge that gets no answer is asked for again after these pauses: what the guest has chosen would be lost with it. */
+const PAUSES = [1000, 3000, 9000];
+
+async function insist(send: () => Promise<CartAnswer>) {
+  for (const ms of PAUSES) {
+    try {
+      return await send();
+    } catch (error) {
+      if ((error as ApiError).errorCode !== ERROR_ANALYTICS.NETWORK_ERR) throw error;
+      await pause(ms);
+    }
+  }
+  return send();
 }
 
 interface Chosen {
@@ -174,9 +208,8 @@ export const cart = requests('epharmacy', {
       inTurn((): Promise<CartAnswer> => {
         const { cartId } = store.getState().epharmacyReducer.cartReducer;
         const query = getQuery({ ...wanted, cart_id: id(cartId) });
-        return put(at(EndpointConst.MERGE_CART_DETAILS) + query, token, undefined, {
-          'x-user-qmxId': userId,
-        });
+        const address = at(EndpointConst.MERGE_CART_DETAILS) + query;
+        return insist(() => put(address, token, undefined, { 'x-user-qmxId': userId }));
       }),
     gives: theCart,
     after: joinCarts,

@@ -114,7 +114,10 @@ export const categories = requests('epharmacy', {
       wanted: { languageCode?: string } | undefined,
       token,
     ): Promise<{ children?: CategoryNode[]; languageCode?: string }[]> => {
-      const [root] = await get(buildUrl(at(EndpointConst.VENDURE_CATEGORY_TREE), wanted), token);
+      const [root] = await get<CategoryNode[]>(
+        buildUrl(at(EndpointConst.VENDURE_CATEGORY_TREE), wanted),
+        token,
+      );
       return [{ ...root, ...wanted }];
     },
   },

@@ -4,6 +4,8 @@ import { store } from '@/base/store/handle';
 /** Who it is, where the pharmacy wants to know it. */
 export function asCustomer(): { userId?: string } {
   const { userId } = store.getState().userReducer.loggedInUser;
-  const isAsked = flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[FLAG_KEYS.X_USER_QMX_ID];
+  const isAsked = flagValue<Record<string, boolean>>(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[
+    FLAG_KEYS.X_USER_QMX_ID
+  ];
   return userId && isAsked ? { userId } : {};
 }

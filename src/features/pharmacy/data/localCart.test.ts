@@ -14,11 +14,11 @@ import {
 } from './localCart';
 
 const parts = createPartsInUse([localCartPart, cartFillersPart, cartOperationsPart]);
-const reducer = createRootReducer(parts, () => '') as (state: any, action: object) => RootState;
+const reducer = createRootReducer<RootState>(parts, () => '');
 
 /** The store after these actions. */
-const after = (...actions: object[]) =>
-  [{ type: 'begin' }, ...actions].reduce<RootState>(reducer, undefined!);
+const after = (...actions: { type: string }[]) =>
+  actions.reduce(reducer, reducer(undefined, { type: 'begin' }));
 
 const line = (sku: string, quantity: number) => ({ sku, quantity });
 const filled = [

@@ -59,7 +59,7 @@ function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
 }
 
 /** Changes of a part of the lines, by the types that senders know. Each takes the cart and what was sent. */
-const changes: Record<string, (cart: LocalCart, payload: any) => Partial<LocalCart>> = {
+const changes: Record<string, (cart: LocalCart, payload: never) => Partial<LocalCart>> = {
   addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: withLines(cartArr, added) }),
   updateCartInfo: ({ cartArr }, { sku, quantity }: CartLine) => ({
     cartArr: cartArr
@@ -87,7 +87,10 @@ export const localCartPart: StatePart<LocalCart> = {
     ...Object.fromEntries(
       Object.entries(changes).map(([type, change]) => [
         type,
-        (cart: LocalCart, { payload }: { payload?: unknown }) => ({ ...cart, ...change(cart, payload) }),
+        (cart: LocalCart, { payload }: { payload?: unknown }) => ({
+          ...cart,
+          ...change(cart, payload as never),
+        }),
       ]),
     ),
     CLEAR_CART_DATA: () => slice.initial,
@@ -102,12 +105,12 @@ export const localCartPart: StatePart<LocalCart> = {
 };
 
 /** Products that go well with what is in the cart. */
-const fillers = { data: [] as any };
+const fillers = { data: [] as unknown };
 const SET_CART_FILLERS_DATA = 'setCartFillersData';
 export const cartFillersPart: StatePart<typeof fillers> = {
   path: ['epharmacyReducer', 'cartFillersReducer'],
   initial: fillers,
-  on: { [SET_CART_FILLERS_DATA]: (kept, { payload }) => ({ ...kept, data: payload }) },
+  on: { [SET_CART_FILLERS_DATA]: (kept, { payload }: { payload: unknown }) => ({ ...kept, data: payload }) },
   leave: emptiedFor('account', fillers),
 };
 
@@ -117,7 +120,12 @@ const operations = { add_to_cart_count: 0, update_to_cart_count: 0 };
 export const cartOperationsPart: StatePart<typeof operations> = {
   path: ['epharmacyNotPersist', 'cartOperationData'],
   initial: operations,
-  on: { [SET_CART_OPERATION_DATA]: (counts, { data }) => ({ ...counts, ...data }) },
+  on: {
+    [SET_CART_OPERATION_DATA]: (counts, { data }: { data: Partial<typeof operations> }) => ({
+      ...counts,
+      ...data,
+    }),
+  },
   leave: emptiedFor('account', operations),
   restore: () => operations,
 };
@@ -147,7 +155,7 @@ export const localCart = {
 };
 
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly any[] = [];
+const none: readonly unknown[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
 export const cartItemsSelector = (state: RootState) => cartOf(state).data;
@@ -160,7 +168,7 @@ export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
-export const cartFillersSelector = (state: RootState): readonly any[] => {
+export const cartFillersSelector = (state: RootState): readonly unknown[] => {
   const { data } = state.epharmacyReducer.cartFillersReducer;
   return Array.isArray(data) ? data : none;
 };

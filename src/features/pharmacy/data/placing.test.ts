@@ -1,3 +1,4 @@
+import type { shopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
 import { orderOf } from '../../../../testing/pharmacyOrder';
 import { store } from '@/base/store/handle';
@@ -21,7 +22,9 @@ beforeEach(async () => {
 });
 
 const books = async () =>
-  (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<any>;
+  (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<
+    typeof application.gateway.state.books & ReturnType<typeof shopBooks>
+  >;
 const tell = (path: string, body: object) =>
   application.gateway.fetch(
     new Request(`http://gateway/dev/${path}`, {

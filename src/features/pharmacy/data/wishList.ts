@@ -24,6 +24,12 @@ interface WishList {
   currency?: string;
 }
 
+declare module '@/server/network/commonService' {
+  interface IdentityData {
+    wishListItems?: SavedProduct[];
+  }
+}
+
 const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
 const messageOf = ({ body }: Changed) => body?.message;
 

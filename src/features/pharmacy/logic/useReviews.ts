@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -14,7 +15,7 @@ import type { ReviewedProduct } from './reviewed';
 export function useReviews(productData: ReviewedProduct) {
   const { sku: skuId } = productData;
   const { userId: userPatientId } = useSelector(loggedInUserSelector());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const wanted = { skuId, userPatientId };
   const read = useRead(wanted, params => ask(getProductReviews, { params }));
   // One's own review may have come meanwhile.

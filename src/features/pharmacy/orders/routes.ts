@@ -5,6 +5,7 @@ import {
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { Order } from '../data/order';
+import type { TrackedDelivery } from '../shared/OrderTrackingModal';
 import type { TrackedPackage } from './logic/packages';
 import type {
   CancellationParams,
@@ -19,7 +20,8 @@ declare module '@/base/navigation/routes' {
     /** Opened by a link, it leads back to the home. */
     MyOrders: (Reported & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
     MyOrderDetails: OrderParams;
-    OrderTracking: { item: TrackedPackage };
+    /** From the home the order itself is a press away. */
+    OrderTracking: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };
     Cancellation: CancellationParams;
     CancelMyOrder: CancelOrderParams;
     CancellationConfirmation: ConfirmationParams;

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -38,7 +39,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
   const row = (name: string | undefined, sum: string | number) => (
     <View style={styles.row}>
       <Text style={styles.text}>{name}</Text>
-      <Text style={styles.sum}>{`${currency} ${sum}`}</Text>
+      <Text style={styles.sum}>{sum === '' ? '' : getPriceWithCurrency(sum, currency)}</Text>
     </View>
   );
   return (

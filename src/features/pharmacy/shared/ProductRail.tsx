@@ -1,31 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef } from 'react';
+import type { StackNavigation } from '@/base/navigation/routes';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
-import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
-import { HeaderView } from '@/components/headers/HeaderView';
-import { InViewPort } from '@/components/visibility/InViewPort';
 import type { CarouselRecord } from '../logic/readCarousel';
-import { ProductRow } from './ProductRow';
+import { useIsNew } from '../logic/useIsNew';
+import { Rail } from './Rail';
 import type { Surroundings } from './surroundings';
 import { useCarousel } from './useCarousel';
 
 interface Props {
   record: CarouselRecord;
   page: Surroundings['page'];
+  /** What is put into the cart leaves the row, as does what can't be had. */
+  isBesideCart?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
-/** Products that are recommended, under their title and with the way to all of them. Without any it takes no room. */
-export function ProductRail({ record, page }: Props) {
-  const { push } = useNavigation<any>();
+/** Products that are recommended, under their title and with the way to all of them. */
+export function ProductRail({ record, page, isBesideCart, style }: Props) {
+  const { push } = useNavigation<StackNavigation>();
   const { title, products, whole } = useCarousel(record);
-  const isReported = useRef(false);
-  if (!products.length) return null;
-
-  function report(isVisible: boolean) {
-    if (!isVisible || isReported.current) return;
-    isReported.current = true;
-    analyticsViewItemList(title, products, '', '', { ...page, pellio_category: 'epharmacy' });
-  }
+  const isNew = useIsNew();
   function openWhole() {
     analyticsViewAllLinkClick({
       ...page,
@@ -36,9 +31,13 @@ export function ProductRail({ record, page }: Props) {
     push('EpharmacySearchResult', { ...whole, title, referrerPage: page.screen_name });
   }
   return (
-    <InViewPort onChange={report}>
-      <HeaderView title={title} viewAll={!!whole} onPressViewAll={openWhole} />
-      <ProductRow products={products} around={{ section: title, page }} />
-    </InViewPort>
+    <Rail
+      title={title}
+      products={isBesideCart ? products.filter(isNew) : products}
+      page={page}
+      isBesideCart={isBesideCart}
+      style={style}
+      onOpenWhole={whole && openWhole}
+    />
   );
 }

@@ -1,10 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
+import { useRef } from 'react';
 import { FlatList } from 'react-native';
-import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
+import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { InViewPort } from '@/components/visibility/InViewPort';
 import { MicroProduct } from '../components/MicroProduct';
 import { ProductCard } from '../components/ProductCard';
+import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
 import { useSavedProducts } from './useSavedProducts';
@@ -13,24 +17,33 @@ interface Props {
   products: readonly Product[];
   around: Surroundings;
   isSmall?: boolean;
-  /** Little things beside a cart that is nearly full, as small as the shop wants them. */
-  isBeside?: boolean;
+  /** Little things to fill up a cart, as small as the shop wants them. */
+  isBesideCart?: boolean;
+  /** Reports hear when the row is seen. */
+  isReported?: boolean;
   /** What a press on one does instead. */
   onOpen?: (product: Product) => void;
 }
 
 /** Products beside each other. A press on one opens its page. */
-export function ProductRow({ products, around, isSmall, isBeside, onOpen }: Props) {
-  const { push } = useNavigation<any>();
+export function ProductRow({ products, around, isSmall, isBesideCart, isReported, onOpen }: Props) {
+  const { push } = useNavigation<StackNavigation>();
   const saved = useSavedProducts(around);
-  const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBeside;
+  const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
+  const wasSeen = useRef(false);
+  function see(isVisible: boolean) {
+    if (!isVisible || wasSeen.current) return;
+    wasSeen.current = true;
+    analyticsViewItemList(around.section, products, '', '', { ...around.page, pellio_category: 'epharmacy' });
+  }
   function open(item: Product) {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     const product = { ...item, position: products.indexOf(item) };
     analyticsProductClick(around.section, product, '', page_type, screen_name, referrer_page, page_id);
+    tellSearch('PRODUCT', item.sku);
     push('ProductDetails', { item, referrer_page: screen_name });
   }
-  return (
+  const row = (
     <FlatList
       horizontal
       showsHorizontalScrollIndicator={false}
@@ -48,11 +61,12 @@ export function ProductRow({ products, around, isSmall, isBeside, onOpen }: Prop
             product={item}
             around={around}
             saved={saved}
-            isSmall={isSmall || isBeside}
+            isSmall={isSmall || isBesideCart}
             onPress={() => (onOpen ?? open)(item)}
           />
         )
       }
     />
   );
+  return isReported ? <InViewPort onChange={see}>{row}</InViewPort> : row;
 }

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -25,7 +26,7 @@ export function ShoppingList({ page }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const list = useShoppingList(page);
   const nothing = (
     <PlaceholderView
@@ -55,9 +56,7 @@ export function ShoppingList({ page }: Props) {
               <SavedProductRow
                 product={item}
                 list={list}
-                onPress={() =>
-                  push('ProductDetails', { item, fromSearch: true, referrer_page: page.screen_name })
-                }
+                onPress={() => push('ProductDetails', { item, referrer_page: page.screen_name })}
               />
             )}
           />

@@ -52,7 +52,12 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
   await addToCart(zinc, 2);
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
   await openSession('501000000');
-  await ask(mergeCartDetails, { params: { cart_type: 'AE' } });
+  // The network is away for a moment.
+  application.setOnline(false);
+  const joined = ask(mergeCartDetails, { params: { cart_type: 'AE' } });
+  await jest.advanceTimersByTimeAsync(500);
+  application.setOnline(true);
+  await inTime(joined);
   expect(inCart()).toEqual([2, 0, 2]);
   expect(store.getState().epharmacyReducer.cartReducer.cartId).not.toBe(cartId);
 

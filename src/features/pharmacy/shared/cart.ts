@@ -14,6 +14,7 @@ import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
 import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
+import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
 
 /** More of one product aren't sold at a time. */
@@ -45,7 +46,9 @@ export const readCart = (id?: string) =>
 export const addAllToCart = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
-    const cart = acceptedCart(await ask(addItemsToCart, { params: withCustomer(wanted, true) }));
+    const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
+    for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
+    const cart = acceptedCart(answer);
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
     return changed(cart);

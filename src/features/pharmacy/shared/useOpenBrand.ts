@@ -1,4 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { analyticsBrandItemClick } from '@/base/analytics/events/content';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { openCatalogueLink } from './openCatalogueLink';
@@ -12,7 +13,7 @@ interface Brand {
 
 /** Opens what a brand makes, or the page that it has of its own. */
 export function useOpenBrand(section = '') {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { page_id: _, ...page } = pageOf(useRoute().params);
   return ({ id = '', title = '', link }: Brand, index: number) => {
     analyticsBrandItemClick({

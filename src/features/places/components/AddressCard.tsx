@@ -6,14 +6,14 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
-import { showAddressDetails } from '../shared/addressText';
+import { addressLine } from '../shared/addressText';
 
 interface Props {
   address: SavedAddress;
@@ -49,7 +49,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           {address.userName}
         </Text>
       )}
-      <Text style={styles.details}>{showAddressDetails(address)}</Text>
+      <Text style={styles.details}>{addressLine(address)}</Text>
     </View>
   );
 

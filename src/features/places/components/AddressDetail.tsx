@@ -9,7 +9,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { nameInUse } from '@/components/sheets/namesByLanguage';
 import { Screen } from '@/components/screen/Screen';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';

@@ -3,13 +3,13 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { SavedAddress } from '../data/addressDetails';
-import { showAddressDetails } from '../shared/addressText';
+import { addressLine } from '../shared/addressText';
 
 interface Props {
   address: SavedAddress;
@@ -41,7 +41,7 @@ export function SavedAddressCard({ address, isInUse, onPress }: Props) {
           {isInUse && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.mark} />}
         </View>
         <Text numberOfLines={2} style={styles.details}>
-          {showAddressDetails(address)}
+          {addressLine(address)}
         </Text>
       </Press>
     </SensitiveView>

@@ -35,6 +35,12 @@ export interface SavedAddress extends Partial<AddressDetails> {
   selected?: boolean;
 }
 
+declare module '@/server/network/commonService' {
+  interface IdentityData {
+    addresses?: SavedAddress[];
+  }
+}
+
 /** An answer of the geocoding service, as far as it is read. */
 export interface GeocodingResult {
   address_components?: { long_name: string; types: string[] }[];

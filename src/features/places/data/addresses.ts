@@ -5,7 +5,7 @@ import { requests } from '@/server/network/requests';
 import { get, post, put, remove } from '@/server/network/send';
 import { createSignalAction } from '@/base/store/signals';
 import { store } from '@/base/store/handle';
-import type { UserZone } from '@/base/helpers/zones';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import type { SavedAddress } from './addressDetails';
 
 interface Point {

@@ -1,7 +1,8 @@
+import type { AddressDetails } from './addressDetails';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-import type { UserZone } from '@/base/helpers/zones';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import { device } from '@/platform/device';
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
@@ -13,14 +14,17 @@ export const locations = requests('epharmacy', {
     signal: 'GET_DEFAULT_LOCATION_API',
     slot: 'getDefaultLocation',
     owner: 'everyone',
-    send: (_, token) => get(at(EndpointConst.DEFAULT_LOCATION), token),
+    send: (_, token) => get<{ data: Partial<AddressDetails> }>(at(EndpointConst.DEFAULT_LOCATION), token),
   },
   getCurrentLocation: {
     command: 'GET_CURRENT_LOCATION',
     signal: 'GET_CURRENT_LOCATION_API',
     slot: 'getCurrentLocation',
     send: ({ latLong }: { latLong: string }, token) =>
-      get(`${at(EndpointConst.CURRENT_LOCATION)}?latLong=${encodeURIComponent(latLong)}`, token),
+      get<{ data: Partial<AddressDetails> }>(
+        `${at(EndpointConst.CURRENT_LOCATION)}?latLong=${encodeURIComponent(latLong)}`,
+        token,
+      ),
   },
   getUserZone: {
     command: 'GET_USER_ZONE',

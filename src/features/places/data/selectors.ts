@@ -1,5 +1,5 @@
 import type { RootState } from '@/base/store/state';
-import type { UserZone } from '@/base/helpers/zones';
+import type { UserZone } from '@/base/store/singletons/run/places';
 import type { SavedAddress } from './addressDetails';
 import { addresses } from './addresses';
 

@@ -1,4 +1,4 @@
-import { fillHandle } from '@/base/store/handle';
+import { holdState } from '../../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { emptyGuestUser, emptyLoggedInUser } from '@/base/store/slices/user';
 import {
@@ -11,7 +11,7 @@ import {
 } from './addressForm';
 
 const userReducer = { loggedInUser: emptyLoggedInUser, guestUser: emptyGuestUser };
-fillHandle({ getState: () => ({ userReducer }) } as any, {} as any);
+holdState({ userReducer });
 
 const saved = {
   addressType: 'Home',

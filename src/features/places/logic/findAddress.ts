@@ -3,8 +3,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { defaultAddresses } from '@/base/constants/markets';
-import { FLAGSMITH_FLAGS, flagValue } from '@/base/helpers/flags';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Place } from '@/platform/position';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
@@ -15,11 +14,11 @@ import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
 import { deliverTo } from './deliverTo';
+import { isFarAway } from './farAway';
 import { showHint } from './locationHints';
 import { filterNearestSameZoneAddress } from './nearestAddress';
 
 const POSITION_MS = 2000;
-const FAR_AWAY_M = 300;
 
 interface Choice {
   address: SavedAddress;
@@ -36,8 +35,7 @@ async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
   const { body = [] } = await ask(getZonesForLatLong, { params: { latlong } });
   const nearest = filterNearestSameZoneAddress(here, saved, body);
   if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
-  const limit = flagValue(FLAGSMITH_FLAGS.AE_APP_COMMON)?.addressFarAwayInMetres ?? FAR_AWAY_M;
-  return { address: nearest.address, isFarAway: nearest.metres > limit };
+  return { address: nearest.address, isFarAway: isFarAway(nearest.metres) };
 }
 
 /** What stands where the device is, if anything is delivered there. */
@@ -62,7 +60,7 @@ async function choose(here: Place | undefined, saved: SavedAddress[]): Promise<C
   return { address: (here && (await placeAt(here).catch(ignore))) ?? (await chosenOrMarket()) };
 }
 
-function settleOn({ address, isFarAway }: Choice, before: SavedAddress) {
+function settleOn({ address, ...found }: Choice, before: SavedAddress) {
   if (address !== before) void deliverTo(address);
   if (!address.id) return;
   if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
@@ -70,7 +68,7 @@ function settleOn({ address, isFarAway }: Choice, before: SavedAddress) {
     const addressType = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
     remarkToast(getLocalizedText('EpharmacyAddress.locationSetTo', { addressType }));
   }
-  if (isFarAway) showHint('farAway');
+  if (found.isFarAway) showHint('farAway');
 }
 
 /** Nothing when the device can't tell in time, or mustn't. */

@@ -70,7 +70,9 @@ test('addresses are changed and removed, except the one in use', async () => {
 test('one of them is chosen for a journey, which hears of it once it counts', async () => {
   const heard: string[] = [];
   const names = ['ResetePharmacyCheckout', 'ResetPackageCheckout', 'refreshPageAfterLocationUpdate'];
-  const stops = names.map(name => deviceEvents.on(name, ({ addressType }) => heard.push(name, addressType)));
+  const stops = names.map(name =>
+    deviceEvents.on(name, ({ addressType }: { addressType: string }) => void heard.push(name, addressType)),
+  );
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
   await choose(/Bay Square 7/);
 

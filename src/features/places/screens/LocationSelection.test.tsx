@@ -94,7 +94,7 @@ describe('the pin', () => {
       areaName: 'Dubai Marina',
       latLong: '25.0805,55.1403',
     });
-    await waitFor(() => expect(UserManager.getInstance().getUserZone().data).toEqual(['DXB']));
+    await waitFor(() => expect(UserManager.getInstance().getUserZone()?.data).toEqual(['DXB']));
     expect(sentTo('addresses').filter(line => !line.startsWith('GET'))).toEqual([]);
   });
 

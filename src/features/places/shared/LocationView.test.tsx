@@ -226,7 +226,7 @@ test('a phone that no longer asks is asked about once in a run, and then in a hi
 
   // Back from the settings, where nothing has been allowed.
   await screen.unmount();
-  await act(() => onAcceptClick());
+  await act(() => onAcceptClick!());
   await open();
   expect(await screen.findByText(/^Allow your location/, {}, { timeout: 5000 })).toBeOnTheScreen();
   expect(dialog().title).toBeUndefined();

@@ -1,4 +1,4 @@
-import { areaAndCity, showAddressDetails } from './addressText';
+import { addressLine, areaAndCity, showAddressDetails } from './addressText';
 
 test.each([
   [{ areaName: 'Al Olaya', cityName: 'Riyadh' }, 'Al Olaya, Riyadh'],
@@ -12,4 +12,10 @@ test('an address leaves out what it lacks', () => {
   expect(showAddressDetails({ flatNumber: '12', formattedAddress: 'Al Olaya - Riyadh' })).toBe(
     '12, Al Olaya - Riyadh',
   );
+});
+
+test('an Arabic address reads from the right, whatever its building is called', () => {
+  const inArabic = { flatNumber: '12', buildingName: 'Olaya Towers', formattedAddress: 'العليا' };
+  expect(addressLine(inArabic)).toBe('\u200f12، Olaya Towers، العليا');
+  expect(addressLine({ formattedAddress: 'Al Olaya' })).toBe('Al Olaya');
 });

@@ -10,6 +10,15 @@ function joined(...parts: (string | undefined)[]) {
 export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress }: SavedAddress) =>
   joined(flatNumber, buildingName, formattedAddress);
 
+/**
+ * The same, to be read on a screen. An Arabic address that begins with the Latin name of a building would otherwise be
+ * laid out from the left, and its parts stand in the wrong order.
+ */
+export function addressLine(address: SavedAddress) {
+  const text = showAddressDetails(address);
+  return /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(text) ? `\u200f${text}` : text;
+}
+
 /** The area as its people name it. */
 export const areaAndCity = ({ areaName, cityName }: SavedAddress) =>
   areaName === cityName ? joined(areaName) : joined(areaName, cityName);

@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { configValue } from '@/base/helpers/appConfig';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -12,6 +14,7 @@ import { ReadAs } from '@/components/visibility/ReadAs';
 import { HealthFeedCarousel } from '@/features/health/shared/HealthFeedCarousel';
 import { useHealthFeed } from '@/features/health/shared/useHealthFeed';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCDMAppointmentDetails } from '../data/programme';
@@ -60,6 +63,9 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const progress = useRead(userId, read);
+  // Until the programme has answered, and where it doesn't, the configuration says what stands here.
+  const configured = configValue(useSelector(appConfigSelector), 'CdmWellnessRoadmapBg');
+  const dashboard = progress.data ?? configured;
   return (
     <SensitiveView style={styles.parts}>
       {!!name && <Text style={styles.hello}>{t('CareProgramme.hello', { name })}</Text>}
@@ -97,7 +103,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
           }}
         </ReadBody>
       </View>
-      {progress.data?.displayHealthFeed && <HealthFeed />}
+      {dashboard?.displayHealthFeed && <HealthFeed />}
       <Press
         onPress={() => navigate('CarePlan', { ...member, referrerPage: 'wellness plan' })}
         heldOpacity={0.6}

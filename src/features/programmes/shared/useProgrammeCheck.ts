@@ -1,5 +1,5 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useSelector } from 'react-redux';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
@@ -40,8 +40,8 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
       facilityId: data[0]?.facilityDetails?.[0]?.id,
     } as const;
     const { entry = [] } = await ask(getPatientsAllInsurance, { params: visit, showLoader: false });
-    found.isCovered = ['isCDMInsurance', 'isCdmAppointment'].every(mark =>
-      entry.some(({ resource }) => getObjectFromArray(resource.extension, mark).valueBoolean === true),
+    found.isCovered = (['isCDMInsurance', 'isCdmAppointment'] as const).every(mark =>
+      entry.some(({ resource }) => getExtension(resource.extension, mark) === true),
     );
   } catch {
     // What isn't known anew stays as it was.

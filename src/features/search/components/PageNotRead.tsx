@@ -4,7 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { handleErrorMessage, noAnswerText } from '@/server/network/errorTexts';
+import { noAnswerText } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 
 /** Stands below what was found before, when what was asked for next didn't come. */

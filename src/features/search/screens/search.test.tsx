@@ -5,6 +5,7 @@ import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
@@ -111,6 +112,12 @@ describe('the search over everything', () => {
     await pass(1000);
     await press('vitamin');
     expect(here()).toMatchObject({ params: { search: 'vitamin', q: 'categoryPath:21' } });
+
+    await addToCart('21331');
+    await pass(100);
+    expect(application.gateway.state.productClicks).toMatchObject([
+      { clickType: 'ADD_TO_CART', clickedOn: '21331', correlationId: expect.any(String) },
+    ]);
   });
 
   test('shows all that it has found, also when that is medicines alone', async () => {

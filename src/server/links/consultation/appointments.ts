@@ -1,13 +1,13 @@
 import type { Appointment, Extension, Reference } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { ask } from '@/server/network/wrapper';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { getValueFromType } from '@/base/helpers/fhir';
 import { isPastDate } from '@/base/helpers/marketTime';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
-import { navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
+import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { isId } from './ids';
 
 /** Whoever takes part in an appointment carries fields of the application's own. */
@@ -23,9 +23,7 @@ const isOfFamily = (patientId: string | undefined) =>
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
   if (!isId(id)) return;
-  const appointment: Appointment = await meanwhile(
-    ask(getAppointmentDetails, { params: id, patience: PATIENCE_MS }),
-  );
+  const appointment = await meanwhile(ask(getAppointmentDetails, { params: id, patience: PATIENCE_MS }));
   const [patient, doctor] = [actorOf(appointment, 'Patient'), actorOf(appointment, 'Practitioner')];
   if (!patient.reference || !isOfFamily(patient.reference)) return;
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);
@@ -33,15 +31,15 @@ export const navigateAppointmentDetails: Redirection = async link => {
     id,
     selectedAppoinmentType: isPast ? APPOINTMENT_TYPE.PAST : APPOINTMENT_TYPE.UPCOMING,
     serviceType:
-      getValueFromType(link.extension, 'appointmentMode') ||
-      getValueFromType(appointment.extension, 'appointmentMode'),
+      getExtension(link.extension as Extension[] | undefined, 'appointmentMode') ||
+      getExtension(appointment.extension, 'appointmentMode'),
     doctorDetail: {
       doctorName: doctor.display ?? '',
-      doctorImage: { uri: getValueFromType(doctor.extension, 'practitionerProfileImageMobile') },
-      speciality: getValueFromType(doctor.extension, 'practitionerDepartment'),
+      doctorImage: { uri: getExtension(doctor.extension, 'practitionerProfileImageMobile') },
+      speciality: getExtension(doctor.extension, 'practitionerDepartment'),
     },
     appoitmentDetail: appointment,
-    nameInitials: getValueFromType(patient.extension, 'nameInitials'),
+    nameInitials: getExtension(patient.extension, 'nameInitials'),
   });
 };
 
@@ -55,7 +53,7 @@ export const navigateAppointmentListing: Redirection = link =>
   navigateWithTabBarAndIntermediate('Home', 'Appointments', {
     params: {
       item: link,
-      chip: chips.get(link.screen) ?? 'homecare',
+      chip: chips.get(asText(link.screen) ?? '') ?? 'homecare',
       order: link.type === 'PAST' ? 'Past' : 'Upcoming',
     },
   });

@@ -4,7 +4,7 @@ import { PATIENCE_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { getMyPrescriptionDetails } from '@/server/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
-import { navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
+import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { DEEPLINK_FROM } from '../origins';
 import { isId } from './ids';
 
@@ -22,7 +22,7 @@ function getSelectedTabName(): string | undefined {
 export const navigateRecordsScreen: Redirection = link => {
   const isFromInside = link.deeplinkType === DEEPLINK_FROM.NORMAL;
   const tab = (isFromInside && getSelectedTabName()) || ACCOUNT;
-  const chip = chips.get(link.screen) ?? 'Radiology Report';
+  const chip = chips.get(asText(link.screen) ?? '') ?? 'Radiology Report';
   navigateWithTabBarAndIntermediate(tab, 'MyRecords', { item: link, chip });
 };
 
@@ -40,10 +40,8 @@ export const getRecordDetailAndNavigate: Redirection = async link => {
   const { key, encounterId } = link;
   if (key) return deeplinkNavigationTypeFunction('ReportsView', { data: 'Lab Results', item: link, key });
   if (!isId(encounterId)) return;
-  const params = { _query: 'userRecord', encounterId };
-  const entries: BundleEntry[] = await meanwhile(
-    ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }),
-  );
+  const params = { _query: 'userRecord', encounterId } as const;
+  const entries = await meanwhile(ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }));
   const code = findObjectWithType(entries)?.type?.[0]?.coding?.[0]?.code ?? '';
   const [screen, data] = viewers.get(code) ?? ['PrescriptionDetails', 'Prescription Details'];
   deeplinkNavigationTypeFunction(screen, { data, item: link, encounterId });

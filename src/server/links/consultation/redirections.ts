@@ -5,6 +5,7 @@ import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
 import {
+  asText,
   inTab,
   navigateWithTabBarAndIntermediate,
   onTop,
@@ -17,9 +18,9 @@ import { navigateAppointmentDetails, navigateAppointmentListing } from './appoin
 import { isId } from './ids';
 import { getRecordDetailAndNavigate, navigateRecordsScreen } from './records';
 
-const packageList = inTab('Home', 'PackageList', ({ category, name = '' }) =>
+const packageList = inTab('Home', 'PackageList', ({ category, name }) =>
   category || name
-    ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(name) }
+    ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(asText(name)) }
     : {},
 );
 
@@ -55,10 +56,12 @@ const clinicList = onTop('ClinicListing', take('facilityType'));
 
 export const TeleconsultantRedirection: RedirectionTable = {
   HOME_VIEW: inTab('Home', 'DynamicLandingPageContainer', () => home),
-  AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({ id: withoutQuery(doctor_name) })),
+  AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({
+    id: withoutQuery(asText(doctor_name) ?? ''),
+  })),
   AT_DOCTOR_LISTING: inTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
     // An Arabic name stands encoded in the link itself.
-    title: safeDecodeURIComponent(speciality),
+    title: safeDecodeURIComponent(asText(speciality)),
     facilitytype,
     isFromSpeciality: true,
   })),

@@ -1,6 +1,6 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { inTab, onTop, take, type RedirectionTable } from '../opener';
+import { asText, inTab, onTop, take, type RedirectionTable } from '../opener';
 import { encode, lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'HOMECARE_HOME_PAGE';
@@ -38,6 +38,7 @@ const patterns: Pattern[] = [
   ['/searchresult', found],
   ['/services/searchresult', link => service(segmentsOf(link).slice(1))],
   ['/my-cart', 'HOMECARE_SERVICE_CART_PRODUCT_PAGE'],
+  ['/feedback', 'HOMECARE_FEEDBACK_PAGE'],
   ['/appointments/detail/', withLastSegment('HOMECARE_APPOINTMENT?id=', HOME)],
   ['/lp/', withLastSegment('HOME_DYNAMIC_LANDING_PAGE?lp=', HOME, encode)],
 ];
@@ -60,8 +61,9 @@ export const HomeCareRedirection: RedirectionTable = {
     search: link.query,
   })),
   HOMECARE_SERVICE_CART_PRODUCT_PAGE: onTop('HCCart'),
+  HOMECARE_FEEDBACK_PAGE: onTop('CareFeedback'),
   HOMECARE_APPOINTMENT: onTop('HomecareAppointmentDetails', ({ id }) => ({
-    id: bare(id),
+    id: bare(asText(id)),
     selectedAppoinmentType: UPCOMING,
     orderType: UPCOMING,
   })),

@@ -1,4 +1,4 @@
-import { inTab, onTop, take, type RedirectionTable } from '../opener';
+import { asText, inTab, onTop, take, type RedirectionTable } from '../opener';
 import { lastMatch, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'CAREVIA_HOME_PAGE';
@@ -15,5 +15,5 @@ export const parseCareviaDeepLinks = (link: string) =>
 export const CareviaRedirections: RedirectionTable = {
   [HOME]: inTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
   CAREVIA_PACKAGE_LIST: onTop('PackageListing', take('search', 'category')),
-  CAREVIA_PACKAGE_DETAIL: onTop('PackageDetail', ({ id }) => ({ id: withoutQuery(id) })),
+  CAREVIA_PACKAGE_DETAIL: onTop('PackageDetail', ({ id }) => ({ id: withoutQuery(asText(id) ?? '') })),
 };

@@ -1,10 +1,13 @@
 import { htmlLandingPage } from '../htmlLandingPage';
-import { inTab, navigateWithTabBarAndScreen, onTop, take, type RedirectionTable } from '../opener';
+import { asText, inTab, navigateWithTabBarAndScreen, onTop, take, type RedirectionTable } from '../opener';
 import { navigateResetPassword } from '../resetPassword';
 import { withoutQuery } from '../routeString';
 
 /** Of a text that the link ended with: without the query that hangs on it. */
-const bare = (text?: string) => text && withoutQuery(text);
+const bare = (said: unknown) => {
+  const text = asText(said);
+  return text && withoutQuery(text);
+};
 
 const product = inTab('Home', 'ProductDetails', ({ sku, initiation_source, navigationParams }) => ({
   item: { sku: bare(sku), initiation_source, navigationParams },

@@ -16,7 +16,7 @@ export async function readTopics(): Promise<Topic[]> {
   const { data } = await ask(getSpecificAppConfig, { params: { name: 'faq_lightmode' }, showLoader: false });
   return (data ?? []).map(entry => ({
     name: entry.header ?? '',
-    title: getConfigValueByLang(entry, 'title') || entry.header,
+    title: getConfigValueByLang(entry, 'title') || (entry.header ?? ''),
     uri: getConfigValueByLang(entry),
     icon: entry.icon,
   }));

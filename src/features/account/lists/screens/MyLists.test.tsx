@@ -28,11 +28,11 @@ async function open(marked: string[], saved: string[] = []) {
   gateway.state.favouriteDoctors[patient.id] = marked;
   gateway.state.wishLists[patient.id] = saved;
   await act(() => navigationRef.navigate('MyDoctor'));
-  return () => gateway.state.favouriteDoctors[patient.id];
+  return { gateway, marked: () => gateway.state.favouriteDoctors[patient.id] };
 }
 
 test('a marked doctor leaves the list only when the patient means it', async () => {
-  const marked = await open(['1012', '1001']);
+  const { marked } = await open(['1012', '1001']);
 
   const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
   await userEvent.press(await mark());
@@ -55,7 +55,7 @@ test('many marked doctors can be narrowed by where they are', async () => {
 });
 
 test('several saved products move to the cart at once, and what is sold out stays', async () => {
-  await open([], ['31311', '31312', '22231']);
+  const { gateway } = await open([], ['31311', '31312', '22231']);
   const press = async (name: string | RegExp, role = 'button') =>
     userEvent.press(await screen.findByRole(role, { name }, soon));
   await press('My shopping list', 'tab');
@@ -63,6 +63,9 @@ test('several saved products move to the cart at once, and what is sold out stay
   expect(screen.getByRole('checkbox', { name: /Creatine/ })).toBeDisabled();
   await press(/15 ml/, 'checkbox');
   await press(/30 ml/, 'checkbox');
+  // However often it is touched before the shop has answered.
+  gateway.troubles.push({ path: 'wishlist', mode: 'late', status: 0, times: 1, ms: 300 });
+  await press('Move 2 items to cart');
   await press('Move 2 items to cart');
   await waitFor(() => expect(screen.getByText('1 item')).toBeOnTheScreen(), soon);
   await waitFor(() => expect(cartQuantitySelector(store.getState())).toBe(2), soon);

@@ -3,7 +3,7 @@ type Fields = Record<string, unknown>;
 const isTree = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
 /** A copy of a tree without the records whose `key` holds `value`, and without members that hold nothing. */
-export function removeObjectsByKeyValue(data: any, key: string, value: unknown): any {
+export function removeObjectsByKeyValue(data: unknown, key: string, value: unknown): unknown {
   if (Array.isArray(data))
     return data.map(entry => removeObjectsByKeyValue(entry, key, value)).filter(entry => entry != null);
   if (!isTree(data)) return data;

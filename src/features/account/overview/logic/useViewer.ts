@@ -4,18 +4,19 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { RouteContext } from '@/base/navigation/RouteContext';
 import type { RootState } from '@/base/store/state';
+import { profiles } from '@/features/person/data/profiles';
 import type { Viewer } from './visibleRows';
 
 /** The person who looks at the account page, and what is switched on for them. */
 export function useViewer(): Viewer {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const hospital = useSelector((state: RootState) => state.velmocore.checkPatientInTavrinHis?.data);
+  const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
   const referral = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
   const isReferralOpen = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
     keys: [FLAG_KEYS.REFERRAL_ENABLED],
   });
-  const hidden = useEndFlagObject({
+  const hidden = useEndFlagObject<Viewer['hidden']>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.HIDDEN_ACCOUNT_ROWS],
   });

@@ -43,8 +43,8 @@ function isMeantFor(row: AccountRow, { isGuest, hospital }: Viewer) {
 /** The rows of the page that somebody gets to see. The template, which others keep, stays as it is. */
 export function visibleRows(template: unknown, viewer: Viewer): AccountRow[] {
   if (!Array.isArray(template)) return [];
-  const allowed: AccountRow[] = hiddenKeys(viewer).reduce(
-    (rows, key) => removeObjectsByKeyValue(rows, 'componentKey', key),
+  const allowed: AccountRow[] = hiddenKeys(viewer).reduce<AccountRow[]>(
+    (rows, key) => removeObjectsByKeyValue(rows, 'componentKey', key) as AccountRow[],
     deepCopy(template),
   );
   const rows = allowed.filter(row => isRecord(row) && isMeantFor(row, viewer));

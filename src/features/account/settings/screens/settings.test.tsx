@@ -257,7 +257,7 @@ test.each([
   expect(Object.keys(application.gateway.state.sessions)).toHaveLength(1);
   const { title, onAcceptClick } = store.getState().app.CommonUIReducer.dialogData;
   expect(title).toBe('Log out?');
-  await act(onAcceptClick);
+  await act(onAcceptClick!);
   expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
   expect(application.gateway.state.sessions).toEqual({});
   await pass(1000);

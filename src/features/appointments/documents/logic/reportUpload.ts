@@ -3,9 +3,9 @@ import {
   getDoctorName,
   getFacilityType,
   getHospitalName,
-  getPaymentMethod,
   getSpeciality,
-} from '@/base/analytics/appointment';
+} from '@/base/helpers/appointmentRecord';
+import { getPaymentMethod } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';

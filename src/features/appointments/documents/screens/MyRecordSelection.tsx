@@ -7,7 +7,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -42,6 +42,7 @@ async function readAttachments(query: Query): Promise<Attached[]> {
 export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSelection'>) {
   const { appoitmentDetail, fromWaitingRoom } = params;
   const t = useText();
+  const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const { dispatch, goBack, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
@@ -49,7 +50,6 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
     ask(getMyRecords, { params: whose }),
   );
   const [selectedRecords, setSelectedRecords] = useState<RecordEntry[]>([]);
-  const isOff = !selectedRecords.length;
 
   const attach = useAct(async () => {
     const userRecordIds = selectedRecords.map(({ resource }) => encodeURIComponent(resource.id)).join(',');
@@ -80,18 +80,19 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       scrolls={false}
       header={
         <HeaderWithIcons
-          theme={useCustomTheme()}
+          theme={theme}
           headerTitle={t('MyRecords.MyRecordsHeader')}
           leftImage={CommonImages.CLOSE_GREY}
           leftImageOnClick={goBack}
         />
       }
       footer={
-        <SubmitButton
-          titleText={t('MyRecords.myRecordproceedBtn')}
-          disabled={isOff || attach.isActing}
-          buttonStyle={isOff && styles.off}
-          onPressSubmit={() => void attach.run()}
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('MyRecords.myRecordproceedBtn')}
+          disabled={!selectedRecords.length}
+          isBusy={attach.isActing}
+          onPress={() => void attach.run()}
         />
       }
     >
@@ -125,5 +126,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     list: { gap: 12, padding: 16 },
     head: { ...typography.subhead_bold, paddingBottom: 12, color: text.text_heading },
-    off: { opacity: 0.4 },
   });

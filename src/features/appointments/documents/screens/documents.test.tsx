@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { turnWheel } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { permissions } from '@/platform/permissions';
@@ -69,6 +70,25 @@ test('of several photos those that are too large or get lost are told, and the o
     appointmentId: '400002',
     group: { title: 'Knee', type: 'Lab report' },
   });
+});
+
+test('a prescription is kept with its date, and not without', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  await choose(photo('a.png'));
+  await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
+  await press(/^Document type/);
+  await turnWheel('Lab report', 1);
+  await press('Done');
+  await press('Save');
+  expect(screen.getByText('Please choose the date of the prescription')).toBeOnTheScreen();
+  expect(stored()[0]!.group).toBeUndefined();
+  await press(/^Date of the prescription/);
+  await press('Done');
+  await press('Save');
+  await screen.findByText('Prescription · 1 document');
+  // The chosen day at noon, not the moment at which it was uploaded.
+  expect(stored()[0]!.group).toMatchObject({ date: expect.stringMatching(/:00:00\.000Z$/) });
 });
 
 test('whoever leaves without saving is asked, and leaves nothing behind', async () => {

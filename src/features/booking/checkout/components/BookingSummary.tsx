@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
+import { bookingId } from '@/base/helpers/appointmentRecord';
 import { StyleSheet, Text, View } from 'react-native';
-import { bookingId } from '@/base/analytics/appointment';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';

@@ -8,7 +8,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { BookingAnimation } from './BookingAnimation';
-import { Card } from './Card';
+import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
 import { NewTime } from './NewTime';
@@ -23,7 +23,7 @@ import type { CheckoutParams } from '../logic/params';
 import { leaveCheckout } from '../logic/leaveCheckout';
 import { useCheckout } from '../logic/useCheckout';
 import type { CheckoutVariant } from '../logic/variants';
-import { clinicOf, doctorOf } from '../logic/visit';
+import { clinicOf, chosenDoctor } from '../logic/visit';
 
 interface Props {
   variant: CheckoutVariant;
@@ -106,14 +106,14 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 isLacking={isRefused}
                 onUpdate={identity.renew}
               />
-              <Card>
+              <CheckoutCard>
                 <VisitDetails
-                  doctor={doctorOf(params)}
+                  doctor={chosenDoctor(params)}
                   start={slot.selectedResource.startTime}
                   isVideo={isVideo}
                   clinic={clinicOf(params)}
                 />
-              </Card>
+              </CheckoutCard>
               {variant.isBooked ? (
                 <KnownPayer payer={checkout.payer} />
               ) : (
@@ -133,12 +133,12 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <PaymentSection checkout={checkout} />
           </View>
           {!variant.isBooked && !children && checkout.rxDelivery && (
-            <Card isLacking={checkout.lacking === 'address'}>
+            <CheckoutCard isLacking={checkout.lacking === 'address'}>
               <RxDelivery
                 delivery={checkout.rxDelivery}
                 error={checkout.lacking === 'address' ? t('Checkout.needsAddress') : undefined}
               />
-            </Card>
+            </CheckoutCard>
           )}
         </ScrollView>
       </Screen>

@@ -10,8 +10,8 @@ import { isSameTime } from '../../shared/slotItems';
 import { ZonalTimeTextComponent } from '../../shared/ZonalTimeTextComponent';
 import type { BookingParams } from '../logic/params';
 import { useOtherTimes } from '../logic/useOtherTimes';
-import { facilityOf } from '../logic/visit';
-import { Card } from './Card';
+import { chosenFacility } from '../logic/visit';
+import { CheckoutCard } from './CheckoutCard';
 
 interface Props {
   /** What was booked at a time that somebody else has now. */
@@ -27,7 +27,7 @@ export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
   const styles = Styles(useTokenizedTheme());
   const times = useOtherTimes({
     doctor: booking.doctorDetails,
-    clinic: facilityOf(booking),
+    clinic: chosenFacility(booking),
     mode: modeOf(booking.selectedSlotResource.consultationType),
     patient: booking.selectedProfile.resource,
     isInsured,
@@ -50,7 +50,7 @@ export function NewTime({ booking, isInsured, slot, onChoose }: Props) {
       </>
     );
   }
-  return <Card title={t('Checkout.newTime')}>{content()}</Card>;
+  return <CheckoutCard title={t('Checkout.newTime')}>{content()}</CheckoutCard>;
 }
 
 const Styles = ({ text, typography }: TokenizedTheme) =>

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
-import { Card } from './Card';
+import { CheckoutCard } from './CheckoutCard';
 import { PatientLine } from './PatientLine';
 
 interface Props {
@@ -26,9 +26,9 @@ export const PatientCard = ({
   isLacking = isUrgent,
   onUpdate,
 }: Props) => (
-  <Card isLacking={isLacking}>
+  <CheckoutCard isLacking={isLacking}>
     {!!profileMessage && <ProfileMessage message={profileMessage} />}
     {!!expiry && <ExpiredDocument message={expiry} isUrgent={isUrgent} onUpdate={onUpdate} />}
     <PatientLine patient={patient} />
-  </Card>
+  </CheckoutCard>
 );

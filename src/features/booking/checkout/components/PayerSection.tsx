@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text, View } from 'react-native';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { isRoute } from '@/base/navigation/ref';
@@ -7,8 +8,7 @@ import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayer } from '../logic/usePayer';
-import { flagIn } from '../logic/record';
-import { Card } from './Card';
+import { CheckoutCard } from './CheckoutCard';
 import { ProgrammeInformation } from './ProgrammeInformation';
 
 interface Props {
@@ -44,7 +44,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     : { title: t('BookAppointment.verifyInsuranceTitle'), text: t('BookAppointment.verifyInsuranceInfo') };
 
   return (
-    <Card
+    <CheckoutCard
       title={t('Checkout.payer')}
       action={
         payer.isInsured &&
@@ -61,7 +61,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         onPressSegment={(_, key) => payer.choose(types.find(type => type.key === key)!)}
       />
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
-      {payer.isInsured && flagIn(card?.resource, 'isCdmAppointment') && (
+      {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
         <ProgrammeInformation intro={t('Checkout.programmeVisit', { name })} />
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
@@ -80,7 +80,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         !isLocked &&
         isRoute('AddInsuranceManually') &&
         link(t('BookAppointment.chooseAddInsurance'), payer.findCard)}
-    </Card>
+    </CheckoutCard>
   );
 }
 

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
@@ -10,7 +11,7 @@ import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { feeOf } from '../logic/fee';
 import { isPaidOnline } from '@/features/payment/shared/ways';
-import { saidIn, textIn } from '../logic/record';
+import { saidIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';
 
@@ -24,7 +25,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
   const [isPicking, setIsPicking] = useState(false);
   const { savedCards, charges, method = '' } = checkout;
   const fee = feeOf(charges);
-  const points = Number(textIn(charges, 'loyaltyPointsEarned')) || 0;
+  const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
 
   return (
     <>

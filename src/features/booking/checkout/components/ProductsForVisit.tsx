@@ -1,7 +1,8 @@
 import type { Appointment } from 'fhir/r4';
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getDoctorName, getHospitalName, getSpeciality, textOf } from '@/base/analytics/appointment';
 import {
   analyticsViewItemCrossModuleList,
   handleCrossModuleViewAllClick,
@@ -47,7 +48,7 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
     analyticsViewItemCrossModuleList(title, products, '', '', {
       ...page,
       speciality,
-      appointment_mode: textOf(booking, 'appointmentMode'),
+      appointment_mode: getExtension(booking.extension, 'appointmentMode'),
       doctor_name: getDoctorName(booking),
       facility_name: getHospitalName(booking),
     });

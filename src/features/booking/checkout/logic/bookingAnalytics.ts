@@ -1,15 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import {
-  bookingId,
-  doctorOf,
-  facilityKind,
-  getDoctorName,
-  getFacilityType,
-  getHospitalName,
-  getPaymentMethod,
-  getSpeciality,
-  marketTime,
-} from '@/base/analytics/appointment';
+import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import { createEvent } from '@/base/analytics/events';
 import {
@@ -35,17 +25,25 @@ import {
   fbAnalyticsInitiateCheckoutTeleConsultation,
 } from '@/base/analytics/socialEvents';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import {
+  bookingId,
+  doctorOf,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getSpeciality,
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { feesArePending } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { isVideo } from '../../shared/modes';
-import { textIn } from './record';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import type { CheckoutVariant } from './variants';
 
@@ -63,12 +61,12 @@ interface Booked {
 
 /** The quick booking has a step of its own in place of the booking's event. */
 function reportQuickStep(appointment: Appointment, method: string, { insurer, payerType, params }: Booked) {
-  const kms = facilityOf(params)?.distanceInKM;
+  const kms = chosenFacility(params)?.distanceInKM;
   return createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3, {
     doctor_name: getDoctorName(appointment),
     speciality: getSpeciality(appointment),
     payment_method: payerType,
-    appointment_mode: textIn(appointment, 'appointmentMode'),
+    appointment_mode: getExtension(appointment.extension, 'appointmentMode'),
     appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
     insurance_provider: insurer || 'N/A',
     hospital_name: getHospitalName(appointment),
@@ -93,7 +91,7 @@ export function reportBooking(
   method: string,
   booked: Booked,
 ) {
-  const mode = textIn(appointment, 'appointmentMode') ?? '';
+  const mode = getExtension(appointment.extension, 'appointmentMode') ?? '';
   const amount = amountOf(appointment);
   const { insurer } = booked;
   if (variant.isQuick) void reportQuickStep(appointment, method, booked);
@@ -107,7 +105,7 @@ export function reportBooking(
       payment_amount: amount,
       insurance_provider: insurer,
       insurance_network: '',
-      secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
+      secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
       appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
       appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
       doctor_name: getDoctorName(appointment),
@@ -143,7 +141,7 @@ function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: 
   );
   const currency = getLocalizedText('GaTeleconsultation.AED');
   analyticsPurchaseEvent(reference, currency, appointment, undefined, bookingType, paymentType(method));
-  if (!isVideo(textIn(appointment, 'appointmentMode')))
+  if (!isVideo(getExtension(appointment.extension, 'appointmentMode')))
     void Analytics.logEvent(GA_CHECKOUT.PAY_LATER, {
       later_pay_amount: amountOf(appointment),
       appointment_id: appointment.id,
@@ -177,7 +175,9 @@ export function reportPayment(
   const item = {
     item_id: getDoctorName(appointment),
     item_name: getLocalizedText(
-      isVideo(textIn(appointment, 'appointmentMode')) ? 'Checkout.video' : 'Checkout.inPerson',
+      isVideo(getExtension(appointment.extension, 'appointmentMode'))
+        ? 'Checkout.video'
+        : 'Checkout.inPerson',
     ),
     coupon: '',
     currency: getLocalizedText('GaTeleconsultation.AED'),

@@ -1,13 +1,14 @@
 import type { Appointment } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import type { InsuranceEntry } from '../../shared/choice';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension, toExtension, type UrlOf } from '@/base/helpers/fhir';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 import { appointmentAt, buildPreBooking, position } from '../../shared/preBooking';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
-import { actorIn, ext, flagIn, identifierIn, textIn } from './record';
 import type { CheckoutVariant } from './variants';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 
 /** What is to be booked, as far as it can be changed on the checkout. */
 export interface Wish {
@@ -21,13 +22,14 @@ export interface Wish {
   hasReferral: boolean;
 }
 
-const covers = ({ insurance }: Wish) => flagIn(insurance?.resource, 'isInsuranceCovered') ?? false;
+const covers = ({ insurance }: Wish) =>
+  getExtension(insurance?.resource.extension, 'isInsuranceCovered') ?? false;
 
 /** Asks what a visit costs, without booking it. */
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
   buildPreBooking({
     doctor: params.doctorDetails,
-    clinic: facilityOf(params)!,
+    clinic: chosenFacility(params)!,
     patient: params.selectedProfile.resource,
     slot: wish.slot,
     mode: wish.mode,
@@ -35,7 +37,7 @@ export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
     insuranceCovered: covers(wish),
     insuranceId: wish.insurance?.resource.id,
     isReferral: wish.hasReferral,
-    hisSystem: identifierIn(params.appointmentData, 'hisSystem')?.system,
+    hisSystem: getExtension(params.appointmentData.extension, 'hisSystem')?.system,
     isInstantGPAppointment: params.isInstantGP,
   });
 
@@ -52,34 +54,38 @@ export function bookingRequest(
   const people = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
     { reference: doctorDetails.id, display: doctorName(doctorDetails), type: 'Practitioner' as const },
-    { ...actorIn(charges, 'Location'), type: 'Location' as const },
+    { ...actorOf(charges, 'Location'), type: 'Location' as const },
   ];
   const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
-  const { system } = identifierIn(charges, 'hisSystem') ?? {};
-  const same = (url: string) => ext.text(url, textIn(charges, url));
+  const { system } = getExtension(charges.extension, 'hisSystem') ?? {};
+  const same = (url: UrlOf<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
   // The service that finds a doctor at once reads the insurance from the request itself.
   const ofCard = isAtOnce && !bringsMedicines ? (wish.card?.resource.extension ?? []) : [];
   const atOnce = [
-    ext.text('rxDeliveryAddressId', medicines.address?.id),
-    ext.flag('rxPreOrderEnabled', medicines.isOn),
+    toExtension('rxDeliveryAddressId', medicines.address?.id),
+    toExtension('rxPreOrderEnabled', medicines.isOn),
   ];
   const request = appointmentAt(wish.slot, people, [
     ...ofCard.filter(({ url }) => url !== 'insuranceCovered'),
-    ext.text('payerType', wish.payerType),
+    toExtension('payerType', wish.payerType),
     ...(isInsured
-      ? [ext.text('insuranceId', wish.insurance?.resource.id), ext.flag('insuranceCovered', covers(wish))]
+      ? [
+          toExtension('insuranceId', wish.insurance?.resource.id),
+          toExtension('insuranceCovered', covers(wish)),
+        ]
       : []),
-    ext.text('appointmentMode', wish.mode),
-    ext.identifier('hisSystem', system, wish.slot.slotId),
-    ...(wish.hasReferral ? [ext.text('isReferral', 'true')] : []),
+    toExtension('appointmentMode', wish.mode),
+    toExtension('hisSystem', { system, value: wish.slot.slotId }),
+    ...(wish.hasReferral ? [toExtension('isReferral', 'true')] : []),
     ...position(),
-    isAtOnce ? ext.text('visitParticulars', 'Initial Visit') : same('visitParticulars'),
-    ...['paymentAmount', 'netPrice'].map(same),
+    isAtOnce ? toExtension('visitParticulars', 'Initial Visit') : same('visitParticulars'),
+    same('paymentAmount'),
+    same('netPrice'),
     ...(isAtOnce && !bringsMedicines ? atOnce : []),
-    ext.text('paymentChoice', paymentChoice),
-    ext.text('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),
-    ...(params.isInstantGP ? [ext.flag('isInstantGPAppointment', true)] : []),
-    ...(params.isFollowUp ? [ext.date('followUpStartDate', params.followupDate)] : []),
+    toExtension('paymentChoice', paymentChoice),
+    toExtension('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),
+    ...(params.isInstantGP ? [toExtension('isInstantGPAppointment', true)] : []),
+    ...(params.isFollowUp ? [toExtension('followUpStartDate', params.followupDate)] : []),
   ]);
   return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
 }

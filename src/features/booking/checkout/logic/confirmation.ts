@@ -1,11 +1,11 @@
 import type { Appointment } from 'fhir/r4';
+import { getDoctorName, getSpeciality } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
-import { getDoctorName, getSpeciality } from '@/base/analytics/appointment';
 import { getLocalizedText } from '@/base/texts/text';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { feeOf } from './fee';
 import type { ConfirmationParams } from './params';
-import { textIn } from './record';
 
 /** A booking as the attribution service knows it. */
 export function adjustObjectOf(appointment: Appointment) {
@@ -15,7 +15,7 @@ export function adjustObjectOf(appointment: Appointment) {
     currency: getLocalizedText('GaPharmacy.AED'),
     valueToSum: fee === undefined ? '-' : writtenAmount(fee),
     DoctorName: getDoctorName(appointment),
-    BookingMode: textIn(appointment, 'appointmentMode'),
+    BookingMode: getExtension(appointment.extension, 'appointmentMode'),
   };
 }
 

@@ -1,6 +1,6 @@
+import { toExtension } from '@/base/helpers/fhir';
 import { canPay } from './insuranceRules';
 import type { InsuranceEntry } from '../../shared/choice';
-import { ext } from './record';
 
 const card = (id: string, status: string, covers?: boolean) =>
   ({
@@ -8,8 +8,8 @@ const card = (id: string, status: string, covers?: boolean) =>
       resourceType: 'Coverage',
       id,
       extension: [
-        ext.text('status', status),
-        ...(covers === undefined ? [] : [ext.flag('isInsuranceCovered', covers)]),
+        toExtension('status', status),
+        ...(covers === undefined ? [] : [toExtension('isInsuranceCovered', covers)]),
       ],
     },
   }) as InsuranceEntry;

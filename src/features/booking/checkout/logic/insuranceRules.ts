@@ -1,14 +1,14 @@
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import type { TextKey } from '@/base/texts/text';
-import { flagIn, textIn } from './record';
 import type { InsuranceEntry } from '../../shared/choice';
+import { getExtension } from '@/base/helpers/fhir';
 
 export type InsuranceStatus = 'valid' | 'expired' | 'pending';
 
 const { VALID, EXPIRED } = INSURANCE_STATUS;
 
 export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
-  const status = textIn(resource, 'status');
+  const status = getExtension(resource.extension, 'status');
   return status === VALID || status === EXPIRED ? status : 'pending';
 }
 
@@ -16,7 +16,8 @@ export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry |
   !!one && one.resource.id === other?.resource.id;
 
 /** Only an exact "no" counts. */
-const isRefused = ({ resource }: InsuranceEntry) => flagIn(resource, 'isInsuranceCovered') === false;
+const isRefused = ({ resource }: InsuranceEntry) =>
+  getExtension(resource.extension, 'isInsuranceCovered') === false;
 
 interface Cards {
   card?: InsuranceEntry | null;

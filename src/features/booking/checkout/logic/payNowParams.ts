@@ -1,12 +1,13 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { slotTimeOf } from '../../shared/consultationDates';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { modeOf } from '../../shared/modes';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { CheckoutParams } from './params';
-import { actorIn, ext, textIn } from './record';
 
 /** What the checkout needs to know about an appointment that stands and isn't paid yet. */
 export function payNowParams(
@@ -15,9 +16,9 @@ export function payNowParams(
   patient: Patient,
   known?: Coverage,
 ): CheckoutParams {
-  const place = actorIn(appointment, 'Location')?.reference;
+  const place = actorOf(appointment, 'Location')?.reference;
   const clinic = doctorDetails.facilityList?.find(({ qmxId, hisId }) => [qmxId, hisId].includes(place!));
-  const mode = modeOf(textIn(appointment, 'appointmentMode'));
+  const mode = modeOf(getExtension(appointment.extension, 'appointmentMode'));
   const time = {
     time: slotTimeOf(appointment.start),
     date: convertToGST({ timeString: appointment.start }),
@@ -37,14 +38,14 @@ export function payNowParams(
     },
   };
   // Its insurance has agreed to pay its part already.
-  const isInsured = textIn(appointment, 'payerType') === PAYER_TYPE.INSURANCE.key;
+  const isInsured = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
   const card: Coverage = {
     resourceType: 'Coverage',
-    id: textIn(appointment, 'insuranceId'),
+    id: getExtension(appointment.extension, 'insuranceId'),
     status: 'active',
     beneficiary: { reference: patient.id },
     payor: [],
-    extension: [ext.flag('isInsuranceCovered', true)],
+    extension: [toExtension('isInsuranceCovered', true)],
   };
   return {
     appointmentData: appointment,
@@ -53,7 +54,7 @@ export function payNowParams(
     selectedProfile: { resource: patient },
     doctorDetails,
     selectedConsultationType: mode,
-    payerType: textIn(appointment, 'payerType'),
+    payerType: getExtension(appointment.extension, 'payerType'),
     ...(isInsured && {
       defaultInsurance: {
         resource: known

@@ -1,9 +1,10 @@
 import type { Appointment } from 'fhir/r4';
+import { toExtension } from '@/base/helpers/fhir';
 import { getAppointmentDetails, rebookAndRefundAppointment } from '@/features/appointments/data/appointments';
 import type { Standing } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { bookingFacts, ext, isCancelled, keptOf, participantsOf } from './record';
+import { bookingFacts, isCancelled, keptOf, participantsOf } from './record';
 
 /** Without an answer by then the payment is looked at all the same. */
 const PATIENCE_MS = 20_000;
@@ -23,9 +24,9 @@ export async function reconfirm(appointment: Appointment): Promise<Standing> {
     participant: participantsOf(appointment),
     extension: [
       ...keptOf(appointment, [...bookingFacts, 'hisSystem', 'appointmentCategory']),
-      ext.text('checkAndUpdateAppointment', 'true'),
-      ext.text('appointmentCategory', 'regularBooking'),
-      ext.text('visitParticulars', 'Teleconsultation'),
+      toExtension('checkAndUpdateAppointment', 'true'),
+      toExtension('appointmentCategory', 'regularBooking'),
+      toExtension('visitParticulars', 'Teleconsultation'),
     ],
   };
   try {

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
@@ -7,13 +8,12 @@ import { errorMessageToast } from '@/server/network/toasts';
 import { isVideo } from '../../shared/modes';
 import { openConfirmation } from './confirmation';
 import type { Visit } from './params';
-import { textIn } from './record';
 
 /** Leads on from the payment of a visit to the screen that says how it has ended. */
 export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }) => {
   const { appointment, booking } = thing;
   const shared = { ...booking, appointmentData: appointment, paymentType: method };
-  const isOnline = isVideo(textIn(appointment, 'appointmentMode'));
+  const isOnline = isVideo(getExtension(appointment.extension, 'appointmentMode'));
   switch (outcome.end) {
     case 'gone':
       return navigationRef.dispatch(StackActions.push('ExpiredSlotIntermediateScreen', shared));

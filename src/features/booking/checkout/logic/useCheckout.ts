@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
@@ -19,14 +20,14 @@ import { reportBooking, reportCreation, reportLeft, reportPayment, reportPrice }
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
-import { flagIn, saidIn } from './record';
+import { saidIn } from './record';
 import { useIdentity } from './useIdentity';
 import { usePayer } from './usePayer';
 import { usePrice } from './usePrice';
 import { useRxDelivery } from './useRxDelivery';
 import { useSetbacks, type Lacking } from './useSetbacks';
 import type { CheckoutVariant } from './variants';
-import { bookingAt, facilityOf } from './visit';
+import { bookingAt, chosenFacility } from './visit';
 
 /** From the price of a visit to its confirmation: one appointment, paid at most once. */
 export function useCheckout(
@@ -68,7 +69,8 @@ export function useCheckout(
   // Who is seen at once gets the medicines at once, if not from the programme then where they live.
   const needsAddress =
     bringsMedicines ||
-    (!!variant.isAtOnce && (payer.isInsured || !flagIn(payer.card?.resource, 'isCdmAppointment')));
+    (!!variant.isAtOnce &&
+      (payer.isInsured || !getExtension(payer.card?.resource.extension, 'isCdmAppointment')));
 
   const slot = newSlot ?? params.selectedSlotResource;
   const wish: Wish = {
@@ -97,13 +99,13 @@ export function useCheckout(
     },
     onRefused: error => void setbacks.refuse(error),
   });
-  const isHospital = facilityOf(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
+  const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
     ? (variant.offer ?? buildPaymentOptions)({
         fee: feeOf(charges),
         isVideo,
         // Whoever comes back to pay has left it for later already.
-        isPayLaterAllowed: !variant.isBooked && (flagIn(charges, 'payLater') ?? false),
+        isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
         isHospital,
         isSaudi,
         hasSavedCards: savedCards.cards.length > 0,

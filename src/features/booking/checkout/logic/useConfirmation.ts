@@ -1,6 +1,7 @@
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { getFacilityType } from '@/base/analytics/appointment';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
@@ -17,7 +18,7 @@ import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
 import { isVideo } from '../../shared/modes';
 import { feeOf } from './fee';
-import { saidIn, textIn } from './record';
+import { saidIn } from './record';
 import { visits } from './visits';
 
 /** After a failed payment its own message is read first. */
@@ -52,12 +53,13 @@ export function useConfirmation(opened: ConfirmationParams) {
   const end = usePaymentEnd(visits, id, first, read.readAgain);
 
   const state: BookingState | undefined = booking && {
-    status: textIn(booking, 'bookingStatus'),
-    isPaid: textIn(booking, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
+    status: getExtension(booking.extension, 'bookingStatus'),
+    isPaid: getExtension(booking.extension, 'paymentCompleted') === 'true' || feeOf(booking) === 0,
     hasFailed: end === 'failed',
     isUnknown: end === 'unknown',
-    isVideo: isVideo(textIn(booking, 'appointmentMode')),
-    isPaidOnDelivery: textIn(booking, 'paymentChoice') === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
+    isVideo: isVideo(getExtension(booking.extension, 'appointmentMode')),
+    isPaidOnDelivery:
+      getExtension(booking.extension, 'paymentChoice') === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: getFacilityType(booking).toLowerCase() !== GA_DOCTORS.CLINIC,
     isSaudi,
   };

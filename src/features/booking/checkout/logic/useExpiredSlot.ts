@@ -1,4 +1,6 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAppointment } from '@/features/appointments/data/appointments';
@@ -15,23 +17,23 @@ import type { Visit as VisitNow } from '../../shared/soonestVisit';
 import { appointmentAt, position } from '../../shared/preBooking';
 import { askNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';
-import { actorIn, bookingFacts, ext, flagIn, identifierIn, keptOf, participantsOf } from './record';
+import { bookingFacts, keptOf, participantsOf } from './record';
 import { visits } from './visits';
 
 /** The same visit at another time, for the money that was paid already. */
 function bookingInstead({ appointmentData, paymentType }: ExpiredSlotParams, slot: SlotItem): Appointment {
   const { selectedResource } = slot;
-  const { system } = identifierIn(appointmentData, 'hisSystem') ?? {};
+  const { system } = getExtension(appointmentData.extension, 'hisSystem') ?? {};
   const request = appointmentAt(
     selectedResource,
     [],
     [
       ...keptOf(appointmentData, bookingFacts),
-      ext.identifier('hisSystem', system, selectedResource.slotId),
-      ext.text('paymentChoice', paymentType),
-      ext.text('appointmentCategory', 'regularBooking'),
-      ext.text('appointmentId', appointmentData.id),
-      ext.text('visitParticulars', 'Teleconsultation'),
+      toExtension('hisSystem', { system: system, value: selectedResource.slotId }),
+      toExtension('paymentChoice', paymentType),
+      toExtension('appointmentCategory', 'regularBooking'),
+      toExtension('appointmentId', appointmentData.id),
+      toExtension('visitParticulars', 'Teleconsultation'),
       ...position(),
     ],
   );
@@ -42,7 +44,7 @@ function bookingInstead({ appointmentData, paymentType }: ExpiredSlotParams, slo
 /** With the doctor who is free now, for whom one needs no time. */
 function doctorInstead(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
   const { appointmentData } = params;
-  const patient = actorIn(appointmentData, 'Patient');
+  const patient = actorOf(appointmentData, 'Patient');
   const people = [
     { ...patient, type: 'Patient' as const },
     { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' as const },
@@ -50,12 +52,12 @@ function doctorInstead(params: ExpiredSlotParams, { doctor, clinic, slot }: Visi
   ];
   const request = appointmentAt(slot, people, [
     ...keptOf(appointmentData, bookingFacts),
-    ext.identifier('hisSystem', clinic.hisSystem, slot.slotId),
-    ext.text('appointmentCategory', 'instantGP'),
-    ext.text('paymentChoice', params.paymentType),
-    ext.text('appointmentId', appointmentData.id),
-    ext.text('visitParticulars', 'Teleconsultation'),
-    ext.flag('isInstantGPAppointment', true),
+    toExtension('hisSystem', { system: clinic.hisSystem, value: slot.slotId }),
+    toExtension('appointmentCategory', 'instantGP'),
+    toExtension('paymentChoice', params.paymentType),
+    toExtension('appointmentId', appointmentData.id),
+    toExtension('visitParticulars', 'Teleconsultation'),
+    toExtension('isInstantGPAppointment', true),
     ...position(),
   ]);
   return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
@@ -66,7 +68,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  const isInstant = flagIn(paid, 'isInstantGPAppointment') ?? false;
+  const isInstant = getExtension(paid.extension, 'isInstantGPAppointment') ?? false;
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useRef, useState } from 'react';
@@ -5,7 +6,6 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import type { CheckoutParams } from './params';
-import { flagIn, textIn } from './record';
 
 /**
  * What is wrong with the patient's identity document, and the way to renew it. The hospital says so with the price,
@@ -28,8 +28,8 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
     /** A newer price says it anew. */
     hear: (charges: Appointment) =>
       setSaid({
-        isExpired: flagIn(charges, 'isIdExpired') ?? false,
-        message: textIn(charges, 'IDExpiryMessage') ?? '',
+        isExpired: getExtension(charges.extension, 'isIdExpired') ?? false,
+        message: getExtension(charges.extension, 'IDExpiryMessage') ?? '',
       }),
     renew() {
       isRenewing.current = true;

@@ -9,7 +9,7 @@ import { errorMessageToast, failureToast, successToast } from '@/server/network/
 import { ask } from '@/server/network/wrapper';
 import { canPay, insuranceRefusal, isSameCard, statusOf } from './insuranceRules';
 import type { CheckoutParams } from './params';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 export type PayerType = (typeof PAYER_TYPE)[keyof typeof PAYER_TYPE];
@@ -98,7 +98,7 @@ export function usePayer(
       navigation.navigate('AddInsuranceManually', {
         selectedProfile,
         doctorDetails,
-        selectedClinic: { qmxId: facilityOf(params)?.qmxId ?? selectedClinic?.facilityId },
+        selectedClinic: { qmxId: chosenFacility(params)?.qmxId ?? selectedClinic?.facilityId },
         selectedConsultationType: { value: mode },
         refreshInsuranceList: callInsuranceApi,
         onInsuranceSelect(chosen) {

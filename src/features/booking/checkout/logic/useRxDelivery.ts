@@ -1,6 +1,6 @@
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { getSpeciality, getDoctorName, getHospitalName } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
@@ -10,7 +10,7 @@ import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
-import { facilityOf } from './visit';
+import { chosenFacility } from './visit';
 
 /** Whether the medicines of a visit are to be brought home, and where that is. */
 export function useRxDelivery(
@@ -35,7 +35,7 @@ export function useRxDelivery(
       speciality: speciality ?? getSpeciality(appointmentData),
       appointment_mode: isVideo ? GA_RX_PREORDER.VIDEO_CONSULTATION : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
       facility_name: getHospitalName(appointmentData),
-      facility_type: facilityOf(params)?.facilityType,
+      facility_type: chosenFacility(params)?.facilityType,
       doctor_name: doctorDetails.fullName ?? getDoctorName(appointmentData),
       booking_type: variant.bookingType,
     });

@@ -1,10 +1,10 @@
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '../components/VisitDetails';
 import type { BookingParams, CheckoutParams } from './params';
-import { actorIn } from './record';
 
 /** With whom a visit is, as the choice of the doctor has handed it over. */
-export function doctorOf({ doctorDetails, speciality }: CheckoutParams) {
+export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
   const { title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
     name: title ? `${title}. ${fullName}` : fullName,
@@ -14,18 +14,18 @@ export function doctorOf({ doctorDetails, speciality }: CheckoutParams) {
 }
 
 /** The doctor's clinic to which the chosen time belongs. */
-export const facilityOf = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
+export const chosenFacility = ({ doctorDetails, selectedSlotResource }: BookingParams) =>
   doctorDetails.facilityList?.find(
     ({ facilityId }) => facilityId === selectedSlotResource.selectedResource.facilityRegistrationNumber,
   );
 
 /** Where it is. */
 export function clinicOf(params: CheckoutParams): Clinic {
-  const facility = facilityOf(params);
+  const facility = chosenFacility(params);
   return {
     name:
       params.displaySelectedClinic?.facilityName ||
-      actorIn(params.appointmentData, 'Location')?.display ||
+      actorOf(params.appointmentData, 'Location')?.display ||
       facility?.facilityName,
     phone: facility?.contact,
     place: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,

@@ -1,4 +1,6 @@
 import type { Appointment } from 'fhir/r4';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import {
   cancelAppointment,
   createAppointment,
@@ -15,7 +17,7 @@ import { feeOf } from './fee';
 import { orderPayment } from './orderPayment';
 import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
-import { actorIn, ext, flagIn, isCancelled, keptOf, textIn } from './record';
+import { isCancelled, keptOf } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
 
 interface VisitRequest {
@@ -28,7 +30,7 @@ const people = ['Patient', 'Practitioner'] as const;
 /** Whether what came back is what was asked for: the same people at the same time. */
 const isWanted = (appointment: Appointment, request: Appointment) =>
   Date.parse(appointment.start!) === Date.parse(request.start!) &&
-  people.every(type => actorIn(appointment, type)?.reference === actorIn(request, type)?.reference);
+  people.every(type => actorOf(appointment, type)?.reference === actorOf(request, type)?.reference);
 
 const cancelled = ({ id }: Appointment, reason: string, extension: Appointment['extension']) => ({
   id,
@@ -53,19 +55,23 @@ export const visits: Purchase<Visit, VisitRequest> = {
     const appointment = await ask(getAppointmentDetails, { params: id!, showLoader: false });
     return {
       thing: { appointment, booking },
-      isPaid: textIn(appointment, 'paymentCompleted') === 'true',
+      isPaid: getExtension(appointment.extension, 'paymentCompleted') === 'true',
       isCancelled: isCancelled(appointment),
-      reference: textIn(appointment, 'paymentReference'),
+      reference: getExtension(appointment.extension, 'paymentReference'),
     };
   },
   order: ({ appointment }, { savedCard }) => orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
   confirm: ({ appointment }) => reconfirm(appointment),
   // A video visit that has to be paid before isn't there without its money. The others can be paid later.
   async callOff({ appointment }) {
-    if (!isVideo(textIn(appointment, 'appointmentMode')) || flagIn(appointment, 'payLater')) return false;
+    if (
+      !isVideo(getExtension(appointment.extension, 'appointmentMode')) ||
+      getExtension(appointment.extension, 'payLater')
+    )
+      return false;
     const extension = [
       ...keptOf(appointment, ['hisSystem']),
-      ext.text('cancelAppointmentType', 'CancelAppointment'),
+      toExtension('cancelAppointmentType', 'CancelAppointment'),
     ];
     await ask(cancelAppointment, { params: cancelled(appointment, 'Payment Failure', extension) }).catch(
       () => {
@@ -78,7 +84,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     ask(rebookAndRefundAppointment, {
       params: cancelled(appointment, 'Booked appointment by mistake', [
         ...keptOf(appointment, ['hisSystem']),
-        ext.text('initiateRefund', 'true'),
+        toExtension('initiateRefund', 'true'),
       ]),
     }),
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),

@@ -1,14 +1,15 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
-import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import {
+  actorOf,
   doctorOf,
   facilityOf,
   getDoctorName,
   getHospitalName,
   getSpeciality,
-  textOf,
-} from '@/base/analytics/appointment';
+} from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
@@ -23,7 +24,7 @@ import { Screen } from '@/components/screen/Screen';
 import { NPS } from '@/features/surveys/shared/NPS';
 import { BookingSummary } from '../components/BookingSummary';
 import { ConfirmationActions } from '../components/ConfirmationActions';
-import { Card } from '../components/Card';
+import { CheckoutCard } from '../components/CheckoutCard';
 import { PatientLine } from '../components/PatientLine';
 import { ProductsForVisit } from '../components/ProductsForVisit';
 import { VisitDetails } from '../components/VisitDetails';
@@ -35,7 +36,7 @@ import { usePull } from '@/components/screen/usePull';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import { canPayNow } from '@/features/appointments/shared/canPayNow';
 import type { ConfirmationParams } from '../logic/params';
-import { actorIn, isCancelled } from '../logic/record';
+import { isCancelled } from '../logic/record';
 import { CardOffer } from '@/features/payment/shared/CardOffer';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
@@ -86,7 +87,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const booking = read.data;
   const pull = usePull(read);
   const canPay = !!state && canPayNow(state);
-  const patientId = actorIn(booking, 'Patient')?.reference;
+  const patientId = actorOf(booking, 'Patient')?.reference;
   const patient =
     profiles.find(({ resource }) => resource.id === patientId)?.resource ?? params.selectedProfile?.resource;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
@@ -112,7 +113,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           <>
             <BookingSummary booking={shown} state={state!} isRefunded={params.appointmentIsRefunded} />
             {params.isMoneyDue && <MoneyDue refund={refund} />}
-            <Card>
+            <CheckoutCard>
               <BookingStatusLabel
                 status={state!.status ?? ''}
                 displayStatus={readAppointment(shown).displayStatus}
@@ -122,20 +123,20 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 doctor={{
                   name: getDoctorName(shown),
                   speciality: getSpeciality(shown),
-                  picture: textOf(doctorOf(shown), 'practitionerProfileUrl'),
+                  picture: getExtension(doctorOf(shown)?.extension, 'practitionerProfileUrl'),
                 }}
                 start={shown.start!}
                 isVideo={state!.isVideo}
                 clinic={{
                   name: getHospitalName(shown),
-                  phone: textOf(facilityOf(shown), 'phone'),
-                  place: textOf(facilityOf(shown), 'latLong'),
+                  phone: getExtension(facilityOf(shown)?.extension, 'phone'),
+                  place: getExtension(facilityOf(shown)?.extension, 'latLong'),
                 }}
               />
-            </Card>
-            <Card>
+            </CheckoutCard>
+            <CheckoutCard>
               <PatientLine patient={patient} />
-            </Card>
+            </CheckoutCard>
             {!isCancelled(shown) && (
               <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />
             )}

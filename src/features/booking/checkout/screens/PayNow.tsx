@@ -1,3 +1,5 @@
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
@@ -13,7 +15,6 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
-import { actorIn, textIn } from '../logic/record';
 import { payNow } from '../logic/variants';
 
 /** The checkout of an appointment that stands and isn't paid yet. */
@@ -22,15 +23,15 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const navigation = useNavigation();
   const { appointmentData } = params;
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const patientId = actorIn(appointmentData, 'Patient')?.reference;
-  const actor = actorIn(appointmentData, 'Patient');
+  const patientId = actorOf(appointmentData, 'Patient')?.reference;
+  const actor = actorOf(appointmentData, 'Patient');
   // Somebody who has left the family meanwhile can still be paid for.
   const patient: Patient = profiles.find(({ resource }) => resource.id === patientId)?.resource ?? {
     resourceType: 'Patient',
     id: patientId,
     name: [{ text: actor?.display }],
   };
-  const insuranceId = textIn(appointmentData, 'insuranceId');
+  const insuranceId = getExtension(appointmentData.extension, 'insuranceId');
   // Without the card one can pay all the same.
   const card = useRead(insuranceId ? { patient: patientId } : null, async asked =>
     (await ask(getPatientsAllInsurance, { params: asked })).entry?.find(
@@ -38,7 +39,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
     ),
   );
   // Should its time be lost meanwhile, another one of this doctor takes its place.
-  const doctor = useRead(actorIn(appointmentData, 'Practitioner')?.reference ?? null, async doctorId => {
+  const doctor = useRead(actorOf(appointmentData, 'Practitioner')?.reference ?? null, async doctorId => {
     const { data } = await ask(getCmsDoctorDetails, { params: { doctorId } });
     return { ...data!.doctorDetails!.attributes!, id: doctorId };
   });

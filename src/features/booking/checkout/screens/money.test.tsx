@@ -62,7 +62,7 @@ test('a visit is booked, paid by a new card and confirmed', async () => {
   expect(books()).toEqual(once);
   await press('Yes, save it');
   await waitFor(() => expect(application.gateway.state.savedCards[PATIENT]).toHaveLength(3));
-  await press('Back to home');
+  await press('Go to home');
   expect(openNow()).toBe('home');
 });
 

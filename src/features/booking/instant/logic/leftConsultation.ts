@@ -3,7 +3,8 @@ import { store } from '@/base/store/handle';
 import { dodDetailsSelector, sessionCreators } from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
 
-const keep = (details: object) => void store.dispatch(sessionCreators.setDodAppointmentDetails(details));
+const keep = (details: { isFromDod?: boolean }) =>
+  void store.dispatch(sessionCreators.setDodAppointmentDetails(details));
 
 /** A guest signs in before they see a doctor. */
 export const leaveConsultation = () => keep({ isFromDod: true });
@@ -11,7 +12,7 @@ export const forgetConsultation = () => keep({});
 
 /** After the sign-in a guest is back at the doctor who is free then. */
 export const consultationJourney: Journey = {
-  isPending: () => !!(dodDetailsSelector()(store.getState()) as { isFromDod?: boolean })?.isFromDod,
+  isPending: () => !!dodDetailsSelector()(store.getState())?.isFromDod,
   resume() {
     forgetConsultation();
     navigationRef.navigate('InstantGP', {});

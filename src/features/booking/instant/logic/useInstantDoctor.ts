@@ -1,6 +1,5 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { textOf } from '@/base/analytics/appointment';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
@@ -18,7 +17,7 @@ export const instantWay: ShortWay = {
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),
       getLocalizedText('GaTeleconsultation.AED'),
-      Number(textOf(appointment, 'paymentAmount')) || 0,
+      Number(getExtension(appointment.extension, 'paymentAmount')) || 0,
     ),
   refusedAt: {
     screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,

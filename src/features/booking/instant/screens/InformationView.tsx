@@ -22,6 +22,7 @@ import { ask } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
+import { goOnWith, isUnpaid, ownVisit } from '../../logic/ownVisit';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { proposedBy } from '../../shared/soonestVisit';
@@ -59,10 +60,16 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (!isFocused()) return;
     if (programme.open && isMember) return programme.open();
-    const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(failed);
-    if (!answer) return;
+    // Whoever has left the payment of such a visit goes on with it, unless somebody is free before.
+    const begun =
+      person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isUnpaid(visit));
+    const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
+    const proposed = answer && proposedBy(answer);
+    const own = await begun;
+    if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
+      return void (isFocused() && goOnWith(own));
+    if (!answer) return failed();
     continueIsPressed(answer, GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
-    const proposed = proposedBy(answer);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });

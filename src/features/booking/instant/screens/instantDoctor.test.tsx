@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -70,6 +71,12 @@ test('who needs a doctor now comes to the checkout in one touch, and the visit i
       { url: 'isInstantGPAppointment', valueBoolean: true },
     ]),
   );
+
+  // Its payment is left. Whoever asks for a doctor again means this visit, not a second one.
+  await act(() => navigationRef.navigate('InformationView', undefined, { pop: true }));
+  await press('Continue');
+  await isAt('Checkout');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
 
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
@@ -86,12 +93,12 @@ test('whose doctor was taken at the checkout gets the next one there, with every
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
-  const { selectedData } = navigationRef.getCurrentRoute()!.params as any;
-  const taken = selectedData.slotData.selectedResource.slotId;
+  const { selectedData } = paramsNow<'DodCheckout'>();
+  const taken = selectedData!.slotData!.selectedResource.slotId;
   application.gateway.state.takenSlots.push(taken);
   await press(/new card/, 'radio');
   await press('Book appointment');
-  const { fullName } = (navigationRef.getCurrentRoute()!.params as any).doctorDetails;
+  const { fullName } = paramsNow<'DodCheckout'>().doctorDetails;
   await waitFor(() => expect(screen.queryByText(new RegExp(fullName))).toBeNull(), patience);
   expect(await screen.findByRole('radio', { name: /new card/ }, patience)).toBeChecked();
   await press('Book appointment');

@@ -5,9 +5,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { LoadingBody } from '@/components/screen/ReadBody';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { Card } from '../../checkout/components/Card';
+import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useRxDelivery } from '../../checkout/logic/useRxDelivery';
 
 interface Props {
@@ -27,10 +27,10 @@ export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress 
     </Press>
   );
   return (
-    <Card title={t('ProgrammeCheckout.address')} action={change}>
+    <CheckoutCard title={t('ProgrammeCheckout.address')} action={change}>
       {address ? (
         <SensitiveView>
-          <Text style={styles.address}>{showAddressDetails(address)}</Text>
+          <Text style={styles.address}>{addressLine(address)}</Text>
         </SensitiveView>
       ) : isLoading ? (
         <LoadingBody />
@@ -50,7 +50,7 @@ export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress 
           />
         </>
       )}
-    </Card>
+    </CheckoutCard>
   );
 }
 

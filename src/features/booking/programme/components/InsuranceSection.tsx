@@ -1,11 +1,11 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import { ProgrammeLabel } from '@/features/health/shared/ProgrammeLabel';
-import { Card } from '../../checkout/components/Card';
-import { flagIn } from '../../checkout/logic/record';
+import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import type { useConsultation } from '../logic/useConsultation';
 import { ProgrammeInformation } from '../../checkout/components/ProgrammeInformation';
 import { reportInformation } from '../logic/reports';
@@ -17,7 +17,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
   const { card, cards, held } = consultation;
   const canChange = cards.length > 1 && !held;
   return (
-    <Card
+    <CheckoutCard
       title={t('ProgrammeCheckout.insurance')}
       action={
         canChange && (
@@ -27,7 +27,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
         )
       }
     >
-      {flagIn(card?.resource, 'isCDMInsurance') && <ProgrammeLabel />}
+      {getExtension(card?.resource.extension, 'isCDMInsurance') && <ProgrammeLabel />}
       {card ? (
         <InsuranceCard card={card.resource} />
       ) : (
@@ -35,7 +35,7 @@ export function InsuranceSection({ consultation }: { consultation: ReturnType<ty
       )}
       {consultation.isFeeOpen && <Text style={styles.text}>{t('ProgrammeCheckout.feeOpen')}</Text>}
       <ProgrammeInformation intro={t('cdmCommonTexts.CDMPopUpHeaderText')} onOpen={reportInformation} />
-    </Card>
+    </CheckoutCard>
   );
 }
 

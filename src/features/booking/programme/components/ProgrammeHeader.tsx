@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { StepBar } from './StepBar';
@@ -15,6 +16,7 @@ interface Props {
 export function ProgrammeHeader({ step, onBack }: Props) {
   const theme = useCustomTheme();
   const { _800, _50 } = theme.colors.accentSecondColors;
+  const onGround = { color: useTokenizedTheme().text.button_action };
   return (
     <View>
       {/* Only the first third of the way between the colours is seen. */}
@@ -26,6 +28,8 @@ export function ProgrammeHeader({ step, onBack }: Props) {
           leftImageOnClick={onBack}
           showBottomSeprator={false}
           containerStyle={styles.clear}
+          headerTitleStyle={onGround}
+          leftImageStyle={{ tintColor: onGround.color }}
         />
       </LinearGradientView>
       <StepBar step={step} />

@@ -1,15 +1,8 @@
 import type { Appointment } from 'fhir/r4';
-import {
-  facilityKind,
-  getAvailableInMinutesValue,
-  getFacilityType,
-  getSpeciality,
-  marketTime,
-} from '@/base/analytics/appointment';
+import { facilityKind, getAvailableInMinutesValue, marketTime } from '@/base/analytics/appointment';
 import { createEvent } from '@/base/analytics/events';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
-import { guarded } from '@/base/analytics/guard';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_DOCTOR_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
@@ -22,12 +15,13 @@ import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/so
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { handleErrorMessage } from '@/base/helpers/errors';
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
-import { flagIn, textIn } from '../../checkout/logic/record';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
 import type { ProgrammeParams } from './params';
 
@@ -49,11 +43,11 @@ const amountOf = (appointment?: Appointment) => (feeOf(appointment) ?? 0) / 100;
 const userType = ({ newCDMUser }: ProgrammeParams) => (newCDMUser ? NEW : EXISTING);
 
 function insuranceOf({ card, params }: About) {
-  const isOfProgramme = flagIn(card?.resource, 'isCDMInsurance');
+  const isOfProgramme = getExtension(card?.resource.extension, 'isCDMInsurance');
   return {
     insurance_provider: card?.resource.policyHolder?.display ?? '',
     insurance_network: '',
-    insurance_coverage: said(flagIn(card?.resource, 'isInsuranceCovered')),
+    insurance_coverage: said(getExtension(card?.resource.extension, 'isInsuranceCovered')),
     cdp_type: (isOfProgramme && params.condition) || '',
   };
 }
@@ -74,18 +68,19 @@ export const reportChoice = (about: About) =>
     page_type: CHECKOUT_PAGE,
     pellio_category: DOCTOR_CONSULT,
     ...insuranceOf(about),
-    cdp_covered: said(flagIn(about.card?.resource, 'isCDMInsurance')),
+    cdp_covered: said(getExtension(about.card?.resource.extension, 'isCDMInsurance')),
   });
 
 /** The price is known, or will be later. */
-export function reportCharges({ card, charges }: About) {
+export function reportCharges({ card, charges, visit }: About) {
   const amount = amountOf(charges);
   if (feeOf(charges) === undefined)
     void createEvent(GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES, {
       insurance_provider: card?.resource.policyHolder?.display ?? '',
     });
   const currency = getLocalizedText('GaTeleconsultation.AED');
-  void guarded(() => fbAnalyticsInitiateCheckoutTeleConsultation(getSpeciality(charges), currency, amount));
+  // The answer names the doctor as it was asked: without a speciality.
+  fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
 export const reportContinue = (about: About) =>
@@ -126,7 +121,7 @@ function reportBooking(appointment: Appointment, method: string, params: Program
     payment_type: method,
     payment_method: PAY_VIA_INSURANCE,
     payment_amount: amountOf(appointment),
-    secure_points_earned: textIn(appointment, 'loyaltyPointsEarned'),
+    secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
     appointment_date: marketTime(start, DATE_FORMATTER.yyyymmdd),
     appointment_time: marketTime(start, DATE_FORMATTER.hhmmss),
     appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
@@ -138,7 +133,7 @@ function reportBooking(appointment: Appointment, method: string, params: Program
     cdp_user_type: userType(params),
     ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
     insurance_coverage: BOOLEAN_TEXT.TRUE,
-    cdp_covered: flagIn(defaultInsurance?.resource, 'isInsuranceCovered') ?? false,
+    cdp_covered: getExtension(defaultInsurance?.resource.extension, 'isInsuranceCovered') ?? false,
     cdp_type: params.condition,
   });
 }

@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { statusMessage } from '@/base/helpers/profileStatus';
+import { statusMessage } from '@/features/person/shared/profileStatus';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';

@@ -16,12 +16,11 @@ import { proposedBy } from '../../shared/soonestVisit';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { flagIn } from '../../checkout/logic/record';
 import { doctorsIn, type ProgrammeParams } from './params';
 
 /** The programme's own card pays for its consultations. */
 const programmeCard = (cards: readonly InsuranceEntry[]) =>
-  cards.find(({ resource }) => flagIn(resource, 'isCDMInsurance')) ?? defaultCard(cards);
+  cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance')) ?? defaultCard(cards);
 
 interface Told {
   onPriced: (charges: Appointment) => void;
@@ -58,7 +57,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
   const [chosen, setChosen] = useState<InsuranceEntry>();
   const [isReferral, setIsReferral] = useState(false);
   const card = chosen ?? programmeCard(cards.data ?? []);
-  const isCovered = flagIn(card?.resource, 'isInsuranceCovered') ?? false;
+  const isCovered = getExtension(card?.resource.extension, 'isInsuranceCovered') ?? false;
 
   /** What was booked on the next step. Its price doesn't change any more. */
   const [held, hold] = useState<Appointment>();

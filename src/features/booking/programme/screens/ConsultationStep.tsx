@@ -9,7 +9,7 @@ import { ConflictNotice } from '../../shared/ConflictNotice';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
-import { Card } from '../../checkout/components/Card';
+import { CheckoutCard } from '../../checkout/components/CheckoutCard';
 import { PatientCard } from '../../checkout/components/PatientCard';
 import { VisitDetails } from '../../checkout/components/VisitDetails';
 import { feeOf } from '../../checkout/logic/fee';
@@ -62,7 +62,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                   isUrgent={false}
                   onUpdate={consultation.updateIdentity}
                 />
-                <Card>
+                <CheckoutCard>
                   <VisitDetails
                     doctor={{
                       name: visit.doctor.fullName,
@@ -73,7 +73,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                     isVideo
                     clinic={{}}
                   />
-                </Card>
+                </CheckoutCard>
                 <InsuranceSection consultation={consultation} />
               </>
             ) : (

@@ -5,6 +5,8 @@ import { refusedTimes } from '../../../../../gateway/bookings/refusals';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import type { DeliveryParams } from '../logic/params';
+import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
@@ -57,7 +59,7 @@ async function open(mobile: string, { addresses = [address], status = 'verified'
     id: `${id + 1}`,
     ...known,
   })) as never;
-  setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', { valueString: status });
+  setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', status);
   await drawScreens([
     ...bookingScreens,
     { name: 'EpharmChangeAddress', component: Nothing },
@@ -213,9 +215,10 @@ test('with an expired identity document the consultation is booked once there is
   await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
   await isAt('VelmoHealthProfile');
   globalThis.fetch = real;
-  const { refreshWhenCompletedProfile } = navigationRef.getCurrentRoute()!.params as any;
+  const { refreshWhenCompletedProfile } = paramsNow<'VelmoHealthProfile'>()!;
   await act(() => navigationRef.goBack());
-  await act(() => refreshWhenCompletedProfile());
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
   await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
   await press('Continue');
   await choose(/Pay by card/);
@@ -239,7 +242,7 @@ describe('a booking that is refused leads back to the first step', () => {
     await press('Continue');
     await choose(/Pay by card/);
   });
-  const params = () => navigationRef.getCurrentRoute()!.params as any;
+  const params = () => paramsNow<'CDMInstantGPCheckout'>() as DeliveryParams;
 
   test('with another doctor, when the time is taken', async () => {
     const { slotId } = params().selectedSlotResource.selectedResource;

@@ -2,7 +2,7 @@ import { BiometricOffer } from '@/features/loyalty/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { getExtension, getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -97,7 +97,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                 <View style={styles.head}>
                   <PatientChoice person={person} speciality={speciality} onChange={booking.closeFailure} />
                   <Text style={styles.lead}>
-                    {getObjectFromArray(meta?.extension, 'message').valueString || t('quickBooking.soonest')}
+                    {getExtension(meta?.extension, 'message') || t('quickBooking.soonest')}
                   </Text>
                 </View>
               }

@@ -2,10 +2,13 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
+import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
+import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { ask } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
 import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
 import { quickBookingScreens } from '../routes';
@@ -17,7 +20,8 @@ const press = async (name: string | RegExp, role = 'button', at = -1) => {
     .press(screen.getAllByRole(role, { name }).at(at)!);
   await pass(1000);
 };
-const inFront = () => navigationRef.getCurrentRoute() as { name: string; params: any };
+const inFront = () => navigationRef.getCurrentRoute()!;
+const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
 
 async function open(mobileNumber?: string) {
   // A Thursday, 9 o'clock in Dubai.
@@ -28,6 +32,7 @@ async function open(mobileNumber?: string) {
   await drawScreens([
     { name: 'TabBar', component: Elsewhere },
     { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
+    { name: 'Checkout', component: Elsewhere },
     { name: 'LoginSSO', component: Elsewhere },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
@@ -85,6 +90,20 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   });
 });
 
+test('whose own unpaid booking has the time goes on with that', async () => {
+  await open('501000007');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  await press('Book', 'button', 0);
+  const { extension, ...question } = handedOver().appointmentData;
+  const booking = extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges');
+  const { id } = await ask(createAppointment, { params: { ...question, extension: booking } });
+  navigationRef.goBack();
+  await pass(1000);
+  await press('Book', 'button', 0);
+  expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
+});
+
 test('whoever wants to pay although they are insured does', async () => {
   await open('501000007');
   await press('Cardiology', 'radio');
@@ -92,14 +111,14 @@ test('whoever wants to pay although they are insured does', async () => {
   await press('Self-pay', 'radio');
   await press('Continue');
   await press('Book', 'button', 0);
-  expect(inFront().params.payerType).toBe('Self-Pay');
+  expect(handedOver().payerType).toBe('Self-Pay');
   navigationRef.goBack();
   navigationRef.goBack();
   await pass(1000);
   await press('Insurance', 'radio');
   await press('Continue');
   await press('Book', 'button', 0);
-  expect(inFront().params.payerType).toBe('Insurance');
+  expect(handedOver().payerType).toBe('Insurance');
 });
 
 test('the doctor’s own page books the same time', async () => {
@@ -125,7 +144,7 @@ test('where nobody sees people by video, those who see them in person are named'
   await press('Continue');
   expect(screen.getByText(/^Nobody is free by video/)).toBeOnTheScreen();
   await press('Book', 'button', 0);
-  expect(inFront().params.selectedConsultationType.value).toBe('In-Person');
+  expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
 
 test('a guest is told whom a speciality is for, and goes on with the time they have touched after the sign-in', async () => {

@@ -1,9 +1,8 @@
-import { fillHandle } from '@/base/store/handle';
-import { speak } from '@/base/helpers/texts/speak';
+import { holdState } from '../../../../../testing/held';
+import { speak } from '../../../../../testing/speak';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
-const liveIn = (storedCountryCode: string) =>
-  fillHandle({ getState: () => ({ userReducer: { storedCountryCode } }) } as any, {} as any);
+const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });
 
 // A Monday.
 beforeEach(() => jest.setSystemTime(new Date('2026-12-21T10:00:00Z')));

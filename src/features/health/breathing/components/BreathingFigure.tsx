@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { apricot } from '@/base/theme/ramps';
+import { apricot, neutral } from '@/base/theme/ramps';
 import { Gradual, useStillness } from '@/platform/movement';
 
 const petals = [0, 1, 2, 3, 4, 5, 6, 7];
@@ -9,13 +9,15 @@ interface Props {
   breath: 0 | 1;
   /** How long it takes to get there. */
   ms: number;
+  /** Light ones beneath them, so that they glow on dark ground. */
+  isGlowing?: boolean;
 }
 
 /**
  * Eight circles that open with a breath like a flower and close again. For those who want less movement they stand
  * where they are, and only grow darker and lighter.
  */
-export function BreathingFigure({ breath, ms }: Props) {
+export function BreathingFigure({ breath, ms, isGlowing }: Props) {
   const { width, height } = useWindowDimensions();
   const isStill = useStillness();
   const side = Math.min(width, height, 480);
@@ -29,28 +31,37 @@ export function BreathingFigure({ breath, ms }: Props) {
       aria-hidden
       style={[{ width: side, height: side }, isStill && { opacity: breath ? 1 : 0.4 }]}
     >
-      {petals.map(index => (
-        <Gradual
-          key={index}
-          of={['transform']}
-          ms={isStill ? 0 : ms}
-          style={[
-            styles.petal,
-            { width: disc, height: disc, borderRadius: disc / 2, top: side / 4, left: side / 4 },
-            {
-              transform: [
-                { rotate: `${index * 45 + 180 * shape}deg` },
-                { translateX: away },
-                { translateY: away },
-              ],
-            },
-          ]}
-        />
-      ))}
+      {(isGlowing ? [neutral.white, apricot] : [apricot]).flatMap(backgroundColor =>
+        petals.map(index => (
+          <Gradual
+            key={`${backgroundColor} ${index}`}
+            of={['transform']}
+            ms={isStill ? 0 : ms}
+            style={[
+              styles.petal,
+              {
+                backgroundColor,
+                width: disc,
+                height: disc,
+                borderRadius: disc / 2,
+                top: side / 4,
+                left: side / 4,
+              },
+              {
+                transform: [
+                  { rotate: `${index * 45 + 180 * shape}deg` },
+                  { translateX: away },
+                  { translateY: away },
+                ],
+              },
+            ]}
+          />
+        )),
+      )}
     </Gradual>
   );
 }
 
 const styles = StyleSheet.create({
-  petal: { position: 'absolute', opacity: 0.3, backgroundColor: apricot },
+  petal: { position: 'absolute', opacity: 0.3 },
 });

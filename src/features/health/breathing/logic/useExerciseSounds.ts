@@ -1,21 +1,34 @@
 import { useEffect, useRef } from 'react';
 import { loadSounds, type Sounds } from '@/platform/sounds';
 
-/** A tone that rises for a breath in and falls for a breath out, so that nobody has to look. */
-const files = {
-  breatheIn: require('../../../../../assets/sounds/breathe_in.mp3') as number,
-  breatheOut: require('../../../../../assets/sounds/breathe_out.mp3') as number,
-  hold: require('../../../../../assets/sounds/hold.mp3') as number,
-  end: require('../../../../../assets/sounds/endingbell.mp3') as number,
-};
+const bell = require('../../../../../assets/sounds/cuebell.mp3') as number;
 
-/** Loads the sounds while the screen is open, and plays them by name. */
-export function useExerciseSounds() {
-  const sounds = useRef<Sounds<keyof typeof files>>(undefined);
+/** What each voice lets one hear at the steps, so that nobody has to look. */
+const voices = {
+  /** A tone that rises for a breath in and falls for a breath out. */
+  quillo: {
+    breatheIn: require('../../../../../assets/sounds/breathe_in.mp3') as number,
+    breatheOut: require('../../../../../assets/sounds/breathe_out.mp3') as number,
+    hold: require('../../../../../assets/sounds/hold.mp3') as number,
+  },
+  bell: { breatheIn: bell, breatheOut: bell, hold: bell },
+};
+export type Voice = keyof typeof voices | 'disabled';
+
+const end = require('../../../../../assets/sounds/endingbell.mp3') as number;
+type Cue = keyof (typeof voices)['quillo'] | 'end';
+
+/** Loads the sounds of a voice while the screen is open, and plays them by name. */
+export function useExerciseSounds(voice: Voice) {
+  const sounds = useRef<Sounds<Cue>>(undefined);
   useEffect(() => {
-    const loaded = loadSounds(files);
+    if (voice === 'disabled') return;
+    const loaded = loadSounds({ ...voices[voice], end });
     sounds.current = loaded;
-    return loaded.free;
-  }, []);
-  return (name: keyof typeof files) => sounds.current?.play(name);
+    return () => {
+      sounds.current = undefined;
+      loaded.free();
+    };
+  }, [voice]);
+  return (name: Cue) => sounds.current?.play(name);
 }

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
+import { neutral } from '@/base/theme/ramps';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -13,9 +14,11 @@ import { keepAwake } from '@/platform/keepAwake';
 import { Completed } from '../components/Completed';
 import { Interlude } from '../components/Interlude';
 import { Running } from '../components/Running';
+import { SessionGround } from '../components/SessionGround';
 import { TimeLeft } from '../components/TimeLeft';
 import { patternOf, patternPresets } from '../logic/patterns';
 import { useExerciseSounds } from '../logic/useExerciseSounds';
+import { useIsNight } from '../logic/useIsNight';
 
 const SESSION_MS = 2 * 60_000;
 
@@ -25,45 +28,51 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const theme = useCustomTheme();
   const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
   const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
-  const play = useExerciseSounds();
+  const isNight = useIsNight();
+  const play = useExerciseSounds('quillo');
   useEffect(() => {
     keepAwake(true);
     return () => keepAwake(false);
   }, []);
   return (
-    <Screen scrolls={false}>
-      <View style={styles.top}>
-        <Press
-          onPress={goBackOrHome}
-          accessibilityLabel={t('BreatheExercise.close')}
-          heldOpacity={0.6}
-          style={styles.close}
-        >
-          <Graphic source={CommonImages.CLOSE} style={styles.cross} />
-        </Press>
-      </View>
-      {phase === 'interlude' && <Interlude name={pattern.name} onComplete={() => setPhase('running')} />}
-      {phase === 'running' && (
-        <>
-          <Running pattern={pattern} onStep={({ sound }) => play(sound)} />
-          <TimeLeft
-            ms={SESSION_MS}
-            onEnd={() => {
-              play('end');
-              setPhase('completed');
-            }}
-          />
-        </>
-      )}
-      {phase === 'completed' && (
-        <>
-          <Completed />
-          <View style={styles.home}>
-            <ThemedSubmitButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
-          </View>
-        </>
-      )}
-    </Screen>
+    <SessionGround isNight={isNight} hasStars={phase === 'running'}>
+      <Screen scrolls={false} isClear>
+        <View style={styles.top}>
+          <Press
+            onPress={goBackOrHome}
+            accessibilityLabel={t('BreatheExercise.close')}
+            heldOpacity={0.6}
+            style={styles.close}
+          >
+            <Graphic
+              source={CommonImages.CLOSE}
+              style={[styles.cross, isNight && { tintColor: neutral.white }]}
+            />
+          </Press>
+        </View>
+        {phase === 'interlude' && <Interlude name={pattern.name} onComplete={() => setPhase('running')} />}
+        {phase === 'running' && (
+          <>
+            <Running pattern={pattern} isNight={isNight} onStep={({ sound }) => play(sound)} />
+            <TimeLeft
+              ms={SESSION_MS}
+              onEnd={() => {
+                play('end');
+                setPhase('completed');
+              }}
+            />
+          </>
+        )}
+        {phase === 'completed' && (
+          <>
+            <Completed />
+            <View style={styles.home}>
+              <ThemedSubmitButton theme={theme} title={t('ReferralLanding.goToHome')} onPress={openHome} />
+            </View>
+          </>
+        )}
+      </Screen>
+    </SessionGround>
   );
 }
 

@@ -1,16 +1,15 @@
-import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
+import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { readQuestions, type Questions } from '../../logic/questions';
 import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
 
@@ -30,15 +29,9 @@ interface Props<Value> {
 export function AnswerScreen<Value>({ kind, children }: Props<Value>) {
   const t = useText();
   const theme = useCustomTheme();
-  const navigation = useNavigation();
   const questions = useRead('questions', readQuestions);
   const edit = useAnswerEdit(kind);
-  const [leaving, setLeaving] = useState<NavigationAction>();
   const { value } = edit;
-  usePreventRemove(edit.isChanged && !leaving, ({ data: { action } }) => {
-    if (edit.isSaved()) navigation.dispatch(action);
-    else setLeaving(action);
-  });
   return (
     <Screen
       header={
@@ -77,14 +70,10 @@ export function AnswerScreen<Value>({ kind, children }: Props<Value>) {
           </ReadBody>
         )}
       </ReadBody>
-      <ConfirmationModal
-        isvisible={!!leaving}
-        title={t('HealthProfile.confirmationBoxHeading')}
+      <LeaveQuestion
+        isDue={edit.isChanged}
+        isOver={edit.isSaved}
         description={t('HealthProfile.confirmationBoxSubHeading')}
-        leftBtTitle={t('HealthProfile.NoKeepIt')}
-        onLeftButtonClcik={() => setLeaving(undefined)}
-        rightBtTitle={t('HealthProfile.YesDiscard')}
-        onRighButtonClick={() => leaving && navigation.dispatch(leaving)}
       />
     </Screen>
   );

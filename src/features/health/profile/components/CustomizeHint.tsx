@@ -11,10 +11,15 @@ import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { Toggle } from '@/components/choices/Toggle';
 import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { useRead } from '@/server/network/useRead';
+import { cards } from '../logic/cards';
 import { hasSeenHint, noteHintSeen } from '../logic/hints';
+
+/** What there is to choose, in small. */
+const sample = [cards.pressure, cards.lipids, cards.glucose];
 
 /** Shows each person once where the dashboard can be arranged. */
 export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
@@ -42,19 +47,29 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
         >
           <Graphic source={ProfileImages.GEAR_ICON} style={styles.icon} />
         </Press>
-        <OverlayTitle style={styles.title}>{t('HealthProfile.hintTitle')}</OverlayTitle>
-        <Text style={styles.text}>{t('HealthProfile.hint')}</Text>
-        <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={close} />
+        <View style={styles.arrow} />
+        <View style={styles.card}>
+          <OverlayTitle style={styles.title}>{t('HealthProfile.hintTitle')}</OverlayTitle>
+          <Text style={styles.text}>{t('HealthProfile.hint')}</Text>
+          <View aria-hidden style={styles.sample}>
+            {sample.map(({ title }, index) => (
+              <View key={title} style={styles.row}>
+                <Text style={styles.name}>{t(title)}</Text>
+                <Toggle isOn={index !== 1} />
+              </View>
+            ))}
+          </View>
+          <ThemedSubmitButton theme={theme} title={t('Button.ok')} onPress={close} />
+        </View>
       </View>
     </Overlay>
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     ground: {
       flex: 1,
-      gap: 12,
       paddingHorizontal: 16,
       backgroundColor: hexToRgba(neutral.black, 0.85),
     },
@@ -68,6 +83,26 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     icon: { width: 24, height: 24 },
-    title: { ...typography.title_bold, color: text.button_action },
-    text: { ...typography.subhead_regular, marginBottom: 12, color: text.button_action },
+    // A corner of a square, under the button.
+    arrow: {
+      width: 16,
+      height: 16,
+      alignSelf: 'flex-end',
+      marginTop: 8,
+      marginBottom: -8,
+      marginEnd: 14,
+      transform: [{ rotate: '45deg' }],
+      backgroundColor: surface.surface_card,
+    },
+    card: { gap: 12, padding: 20, borderRadius: 16, backgroundColor: surface.surface_card },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+    sample: {
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: border.border_default,
+    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+    name: { ...typography.content_semibold, flex: 1, color: text.text_heading },
   });

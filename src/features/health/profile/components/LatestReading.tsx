@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
+import { dateFormatTohhmmADMYYYY, dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
@@ -14,10 +14,12 @@ interface Props {
   unit: string;
   reading: Reading;
   band?: BandShown;
+  /** Whether the time of the day matters. */
+  hasTime?: boolean;
 }
 
 /** A reading with its band, its source and its day. */
-export function LatestReading({ kind, value, unit, reading, band }: Props) {
+export function LatestReading({ kind, value, unit, reading, band, hasTime }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.reading}>
@@ -36,18 +38,24 @@ export function LatestReading({ kind, value, unit, reading, band }: Props) {
           </View>
         )}
       </View>
-      <SourceAndDate reading={reading} />
+      <SourceAndDate reading={reading} hasTime={hasTime} />
     </View>
   );
 }
 
 /** Where a reading comes from, and when it was taken. */
-export function SourceAndDate({ reading: { syncStatus, timestamp } }: { reading: Reading }) {
+export function SourceAndDate({
+  reading: { syncStatus, timestamp },
+  hasTime,
+}: Pick<Props, 'reading' | 'hasTime'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <Text style={styles.small}>
-      {`${t(syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}${t('HealthProfile.comma')}${dateFormatToDMMMYYYY(timestamp)}`}
+      {[
+        t(syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync'),
+        (hasTime ? dateFormatTohhmmADMYYYY : dateFormatToDMMMYYYY)(timestamp),
+      ].join(t('HealthProfile.comma'))}
     </Text>
   );
 }

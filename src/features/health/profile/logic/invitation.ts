@@ -10,7 +10,7 @@ const cardOf = (kind: 'NHP' | 'CHP', type: string, title: TextKey): FeedCard => 
 });
 
 function choose(summary: HealthProfileSummary) {
-  if (isNewToProfile(summary)) return cardOf('NHP', 'NEW HEALTH PROFILE', 'HealthFeed.begin');
+  if (isNewToProfile(summary)) return cardOf('NHP', 'NEW HEALTH PROFILE', 'HealthFeed.new');
   if (checkConditions(summary)) return cardOf('CHP', 'COMPLETE HEALTH PROFILE', 'HealthFeed.complete');
   return undefined;
 }

@@ -16,8 +16,8 @@ import {
   type HealthProfileRecord,
 } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { isSame } from './answers';
-import { entryFailed } from './entryFailure';
 
 /** One answer of the health profile, as a screen changes it. */
 export interface AnswerKind<Value> {
@@ -50,15 +50,13 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     const screenName = getLocalizedText(kind.name);
     if (!kind.isAnswered(value)) {
       setIsChecked(true);
-      const error = getLocalizedText(kind.missing);
-      const about = { screenName, error, value: { err_type: 'validation' } };
-      return analyticsHealthProfile(GA_HEALTH_PROFILE.HP_ERROR, about);
+      return entryRefused(getLocalizedText(kind.missing), screenName, 'details');
     }
     if (isChanged) {
       try {
         await ask(postHPEntry, { params: { userId, ...kind.membersOf(value, before) } });
       } catch (error) {
-        return entryFailed(error, screenName);
+        return entryFailed(error, screenName, 'details');
       }
       successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
       analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value: kind.reported?.(value) });

@@ -7,8 +7,8 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
+import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
-import { entryFailed } from './entryFailure';
 import { isBloodComplete, isPlausible, variants, type Step, type Variant } from './steps';
 import { useWizardEntries } from './useWizardEntries';
 
@@ -49,11 +49,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   }
   const missing = (key: TextKey) => {
     setFault(key);
-    analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_ERROR, {
-      screenName,
-      error: getLocalizedText(key),
-      value: { err_type: 'validation' },
-    });
+    entryRefused(getLocalizedText(key), screenName, 'questions');
   };
 
   async function measured(kind: 'height' | 'weight') {
@@ -105,7 +101,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     try {
       await checks[step]();
     } catch (error) {
-      entryFailed(error, screenName);
+      entryFailed(error, screenName, 'questions');
     }
   });
 

@@ -5,7 +5,7 @@ import { holderOf } from '@/features/person/shared/holderOf';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
-import { entryFailed } from './entryFailure';
+import { entryFailed } from '../../logic/entryFaults';
 
 type Members = Omit<HealthProfileEntry, 'userId'>;
 
@@ -31,7 +31,7 @@ export function useWizardEntries(screenName: string, onboarding = false) {
   const isOpen = useRef(true);
 
   function tellOfLeft() {
-    if (left.current) entryFailed(left.current.error, screenName);
+    if (left.current) entryFailed(left.current.error, screenName, 'questions');
     left.current = undefined;
   }
   useEffect(() => {

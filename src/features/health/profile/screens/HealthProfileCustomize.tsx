@@ -3,11 +3,12 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
-import { useText } from '@/base/texts/text';
+import { languageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
+import { useGlucoseConfig } from '../../logic/bandsShown';
 import { cards } from '../logic/cards';
 import { useViewChoice } from '../logic/useViewChoice';
 
@@ -16,6 +17,8 @@ export function HealthProfileCustomize() {
   const t = useText();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const { view, choose } = useViewChoice(userId);
+  const { customizeText = {}, customizeTextAr } = useGlucoseConfig();
+  const names = (languageInUse() === 'ar' && customizeTextAr) || customizeText;
   return (
     <Screen
       header={
@@ -31,7 +34,7 @@ export function HealthProfileCustomize() {
         {Object.values(cards).map(({ key, title }) => (
           <SwitchRow
             key={key}
-            label={t(title)}
+            label={names[key] ?? t(title)}
             isOn={view[key] !== false}
             onChange={isOn => choose(key, isOn)}
           />

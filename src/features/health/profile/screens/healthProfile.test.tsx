@@ -137,7 +137,7 @@ test('an answer is changed for the person in use; leaving it half done is asked 
   await press('Aspirin', 'checkbox');
   await press('Submit');
   await act(async () => navigationRef.goBack());
-  await press('No, keep them');
+  await press('Stay');
   await press('Save');
   await waitFor(() => expect(routeNow()).toBe('TabBar'), patience);
   expect(recordOf('9715010000401')?.medicationAllergies).toEqual(['Aspirin']);

@@ -2,16 +2,19 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { Reading } from '../../data/readings';
+import type { BandShown } from '../../logic/bandsShown';
 import { SourceAndDate } from '../../profile/components/LatestReading';
+import { About, type AboutProps } from './About';
 import { Gauge } from './Gauge';
 
 interface Props extends ComponentProps<typeof Gauge> {
   reading: Reading;
-  band?: { text: string; color?: string };
+  band?: BandShown;
+  about: AboutProps;
 }
 
 /** A reading on its scale, and beside it what it means and when it was taken. */
-export function GaugeRow({ reading, band, ...gauge }: Props) {
+export function GaugeRow({ reading, band, about, ...gauge }: Props) {
   const { text, typography } = useTokenizedTheme();
   return (
     <View style={styles.row}>
@@ -23,6 +26,7 @@ export function GaugeRow({ reading, band, ...gauge }: Props) {
           </Text>
         )}
         <SourceAndDate reading={reading} />
+        <About {...about} />
       </View>
     </View>
   );

@@ -6,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
+import { withBreaks } from '../logic/withBreaks';
 
 const HEIGHT = 180;
 /** A finger finds each point. */
@@ -33,6 +34,8 @@ export function LineChart({ points, marks, summary, empty }: Props) {
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
+  /** Where there are many points, every second one is named. */
+  const every = points.length > 7 ? 2 : 1;
   const isBlank = drawn.every(({ value }) => value === '');
   const shown = touched === undefined ? undefined : points[touched];
 
@@ -42,9 +45,11 @@ export function LineChart({ points, marks, summary, empty }: Props) {
         <View style={styles.row}>
           <View style={styles.axis} aria-hidden>
             {marks.map(({ at, label }) => (
-              <Text key={label} numberOfLines={1} style={[styles.name, { top: yOf(at) - 8 }]}>
-                {label}
-              </Text>
+              <View key={label} style={[styles.place, { top: yOf(at) - PLACE / 2 }]}>
+                <Text numberOfLines={2} style={styles.name}>
+                  {withBreaks(label)}
+                </Text>
+              </View>
             ))}
           </View>
           <View style={styles.field}>
@@ -111,11 +116,16 @@ export function LineChart({ points, marks, summary, empty }: Props) {
       </LeftToRight>
       <LeftToRight fills>
         <View style={styles.labels} aria-hidden>
-          {points.map(({ label }, index) => (
-            <Text key={index} numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
-              {label}
-            </Text>
-          ))}
+          {points.map(
+            ({ label }, index) =>
+              (points.length - 1 - index) % every === 0 && (
+                <View key={index} style={[styles.label, { left: `${xOf(index) * 100}%` }]}>
+                  <Text numberOfLines={1} style={styles.when}>
+                    {label}
+                  </Text>
+                </View>
+              ),
+          )}
         </View>
       </LeftToRight>
     </View>
@@ -123,13 +133,18 @@ export function LineChart({ points, marks, summary, empty }: Props) {
 }
 
 const AXIS = 72;
+/** As wide as the name of a month in either language. */
+const LABEL = 48;
+/** Two lines of a name beside the axis. */
+const PLACE = 32;
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
     axis: { width: AXIS, height: HEIGHT },
-    name: { ...typography.caption_medium, position: 'absolute', width: AXIS - 8, color: text.text_body },
+    place: { position: 'absolute', width: AXIS - 8, height: PLACE, justifyContent: 'center' },
+    name: { ...typography.caption_medium, color: text.text_body },
     field: { flex: 1, height: HEIGHT },
     line: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: border.border_default },
     drawing: { position: 'absolute', left: 0, top: 0 },
@@ -157,6 +172,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    labels: { flexDirection: 'row', paddingLeft: AXIS },
-    label: { ...typography.caption_medium, flex: 1, textAlign: 'center', color: text.text_body },
+    labels: { height: 16, marginLeft: AXIS },
+    label: { position: 'absolute', width: LABEL, marginLeft: -LABEL / 2, alignItems: 'center' },
+    when: { ...typography.caption_medium, color: text.text_body },
   });

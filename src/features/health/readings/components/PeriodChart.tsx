@@ -71,10 +71,10 @@ export function PeriodChart({ vital, readings, bands, years }: Props) {
     drawMark: (colour?: unknown) => (
       <View style={[styles.mark, typeof colour === 'string' && { backgroundColor: colour }]} />
     ),
-    drawLabel: (first, text?: string, when?: string) => (
+    drawLabel: (first, text, when) => (
       <>
-        <Text style={styles.value}>{text ?? first}</Text>
-        {!!when && <Text style={styles.when}>{when}</Text>}
+        <Text style={styles.value}>{String(text ?? first)}</Text>
+        {!!when && <Text style={styles.when}>{String(when)}</Text>}
       </>
     ),
   });

@@ -5,49 +5,66 @@ import { ReadAs } from '@/components/visibility/ReadAs';
 import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 
-/** From which pressures on each grade begins. */
+/** From which pressures on each grade begins. Those of a healthy one are told more finely. */
 export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.table}>
-      {bands.map(band => {
-        const name = worded(band, 'status');
-        const [systolic, diastolic] = [worded(band, 'systolic'), worded(band, 'diastolic')];
-        return (
-          <ReadAs
-            key={band.status}
-            text={`${name}: ${t('HealthProfile.systolic')} ${systolic}, ${t('HealthProfile.diastolic')} ${diastolic}`}
-            style={styles.row}
-          >
-            <Text style={[styles.name, { color: band.color }]}>{name}</Text>
-            {[systolic, diastolic].map((range, index) => (
-              <View key={index} style={styles.cell}>
-                <Text style={styles.small}>
-                  {t(index ? 'HealthProfile.diastolic' : 'HealthProfile.systolic')}
-                </Text>
-                <Text style={styles.range}>{range}</Text>
-              </View>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('HealthProfile.grades')}
+      </Text>
+      <Text style={styles.small}>{t('HealthProfile.gradesText')}</Text>
+      {bands
+        .filter(({ visible }) => visible)
+        .map(band => (
+          <View key={band.status} style={styles.band}>
+            <Text style={[styles.name, !!band.color && { color: band.color }]}>{worded(band, 'status')}</Text>
+            {(band.subStatus ?? [band]).map(part => (
+              <Ranges key={part.status} name={worded(part, 'status')} part={part} isPart={part !== band} />
             ))}
-          </ReadAs>
-        );
-      })}
+          </View>
+        ))}
     </View>
+  );
+}
+
+interface RangesProps {
+  name: string;
+  part: Pick<ShownBand, 'systolic' | 'diastolic'>;
+  isPart: boolean;
+}
+
+function Ranges({ name, part, isPart }: RangesProps) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const ranges = [
+    [t('HealthProfile.systolic'), worded(part, 'systolic')],
+    [t('HealthProfile.diastolic'), worded(part, 'diastolic')],
+  ] as const;
+  return (
+    <ReadAs text={`${name}: ${ranges.map(range => range.join(' ')).join(t('HealthProfile.comma'))}`}>
+      {isPart && <Text style={styles.part}>{name}</Text>}
+      <View style={styles.ranges}>
+        {ranges.map(([pressure, range]) => (
+          <View key={pressure} style={styles.cell}>
+            <Text style={styles.small}>{pressure}</Text>
+            <Text style={styles.range}>{range}</Text>
+          </View>
+        ))}
+      </View>
+    </ReadAs>
   );
 }
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     table: { paddingVertical: 16 },
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
-      paddingVertical: 12,
-      borderBottomWidth: 1,
-      borderBottomColor: border.border_default,
-    },
-    name: { ...typography.content_bold, flex: 1 },
+    title: { ...typography.headline_bold, color: text.text_heading },
+    band: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    part: { ...typography.content_semibold, color: text.text_heading },
+    ranges: { flexDirection: 'row', gap: 12 },
     cell: { flex: 1, gap: 2 },
     small: { ...typography.footer_medium, color: text.text_body },
     range: { ...typography.content_bold, color: text.text_heading },

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -8,27 +8,43 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
+import { SyncNotice } from '../../profile/components/SyncNotice';
 import { useAllReadings } from '../logic/useAllReadings';
+import { useImportNotice } from '../logic/useImportNotice';
 import type { VitalKind } from '../logic/vitals';
 import { VitalSection } from './VitalSection';
 
 interface Props {
   title: TextKey;
   kinds: readonly VitalKind[];
+  /** What the hospital calls them when it hands over past readings. */
+  imported: ImportKind;
   bandsOf?: (kind: VitalKind) => readonly ShownBand[] | undefined;
   years?: number;
+  /** The section for which somebody has come, counted from 0. */
+  start?: number;
   /** Below the readings. */
   end?: (all: HealthProfileViewAll) => ReactNode;
 }
 
 /** Readings of the patient in use, with their charts. */
-export function ReadingsPage({ title, kinds, bandsOf, years, end }: Props) {
+export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
   const t = useText();
   const read = useAllReadings();
+  const notice = useImportNotice(imported, read.data);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const hasScrolled = useRef(false);
+  function scrollTo(y: number) {
+    if (hasScrolled.current) return;
+    hasScrolled.current = true;
+    requestAnimationFrame(() => scroller.current?.scrollTo({ y, animated: true }));
+  }
   return (
     <Screen
+      scroller={scroller}
       style={styles.page}
       header={
         <HeaderWithIcons
@@ -42,8 +58,18 @@ export function ReadingsPage({ title, kinds, bandsOf, years, end }: Props) {
       <ReadBody read={read}>
         {all => (
           <SensitiveView>
-            {kinds.map(kind => (
-              <VitalSection key={kind} kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
+            <SyncNotice {...notice} />
+            {kinds.map((kind, index) => (
+              <View
+                key={kind}
+                onLayout={
+                  start > 0 && index === start
+                    ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y)
+                    : undefined
+                }
+              >
+                <VitalSection kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
+              </View>
             ))}
             {end?.(all)}
           </SensitiveView>

@@ -2,26 +2,30 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { sinceReading } from '../logic/reminder';
+import type { sinceReading } from '../logic/reminder';
 
 interface Props {
-  /** How many days ago it was measured; -1 when it isn't due. */
-  days?: number;
+  /** Of what is due again. */
+  title: string;
+  since: NonNullable<ReturnType<typeof sinceReading>>;
   onAdd: () => void;
 }
 
 /** Says that it is time to measure again. */
-export function ReminderLine({ days, onAdd }: Props) {
+export function ReminderLine({ title, since, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const since = sinceReading(days);
-  if (!since) return null;
   return (
     <View style={styles.row}>
       <Text style={styles.text}>
         {t('HealthProfile.lastChecked', { time: t(since.key, { count: since.count }) })}
       </Text>
-      <Press onPress={onAdd} heldOpacity={0.6} style={styles.button}>
+      <Press
+        onPress={onAdd}
+        accessibilityLabel={`${t('HealthProfile.addNow')}: ${title}`}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
         <Text style={styles.add}>{t('HealthProfile.addNow')}</Text>
       </Press>
     </View>

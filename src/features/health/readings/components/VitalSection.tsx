@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -7,16 +6,18 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
-import { bandOf, type ShownBand } from '../../logic/bandsShown';
+import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
-import { LatestReading } from '../../profile/components/LatestReading';
-import { hba1cScale } from '../logic/scales';
+import { sinceReading } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
+import { BandLegend } from './BandLegend';
 import { EntrySheet } from './EntrySheet';
-import { GaugeRow } from './GaugeRow';
+import { LatestOf } from './LatestOf';
+import { NoReadings } from './NoReadings';
 import { PeriodChart } from './PeriodChart';
 import { ReminderLine } from './ReminderLine';
+import { ShowAll } from './ShowAll';
 
 interface Props {
   kind: VitalKind;
@@ -29,19 +30,20 @@ interface Props {
 export function VitalSection({ kind, all, bands = [], years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { navigate } = useNavigation();
   const [isAdding, setIsAdding] = useState(false);
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);
   const [latest] = readings;
-  const add = () => setIsAdding(true);
+  const add = vital.fields.length ? () => setIsAdding(true) : undefined;
+  const since = sinceReading(vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           {t(vital.title)}
         </Text>
-        {vital.fields.length > 0 && (
+        {/* There is one way to add a reading, wherever it stands. */}
+        {add && latest && !since && (
           <Press
             onPress={add}
             accessibilityLabel={`${t('HealthProfile.Add')}: ${t(vital.title)}`}
@@ -53,46 +55,25 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           </Press>
         )}
       </View>
-      <ReminderLine days={vital.offset ? all.reminder?.[vital.offset] : undefined} onAdd={add} />
       {latest ? (
         <>
-          {kind === 'hba1c' ? (
-            <GaugeRow
-              value={Number(vital.valueOf(latest))}
-              written={vital.valueOf(latest)}
-              unit={t(vital.unit)}
-              reading={latest}
-              band={bandOf(bands, latest.status)}
-              {...hba1cScale(bands)}
-            />
-          ) : (
-            <LatestReading
-              value={vital.valueOf(latest)}
-              unit={t(vital.unit)}
-              reading={latest}
-              band={kind === 'height' || kind === 'weight' ? undefined : bandOf(bands, latest.status)}
-            />
-          )}
+          {add && since && <ReminderLine title={t(vital.title)} since={since} onAdd={add} />}
+          <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
             <PeriodChart vital={vital} readings={readings} bands={bands} years={years} />
           )}
+          {/* Those of a blood pressure have a table of their own. */}
+          {kind !== 'pressure' && <BandLegend bands={bands} />}
           <Advice
             text={worded(
               bands.find(({ status }) => status === latest.status),
               'medicalAdviceText',
             )}
           />
-          <Press
-            onPress={() => navigate('ReadingHistory', { kind })}
-            heldOpacity={0.6}
-            style={styles.showAll}
-            accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(vital.title)}`}
-          >
-            <Text style={styles.link}>{t('HealthProfile.showAll')}</Text>
-          </Press>
+          {kind !== 'height' && kind !== 'weight' && <ShowAll kind={kind} />}
         </>
       ) : (
-        <Text style={styles.empty}>{t('HealthProfile.noReadings')}</Text>
+        <NoReadings kind={kind} onAdd={add} />
       )}
       {isAdding && <EntrySheet vital={vital} onClose={() => setIsAdding(false)} />}
     </View>
@@ -112,6 +93,4 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     add: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
     icon: { width: 20, height: 20 },
     link: { ...typography.subhead_bold, color: text.action },
-    showAll: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-    empty: { ...typography.content_regular, color: text.text_body },
   });

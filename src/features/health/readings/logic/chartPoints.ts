@@ -16,8 +16,8 @@ export interface ChartPoint {
 }
 
 /** What draws the mark of a point, and what is told of the one that somebody touches. */
-export type DrawMark = (colourOrValue: any) => ReactNode;
-export type DrawLabel = (...told: any[]) => ReactNode;
+export type DrawMark = (colourOrValue?: unknown) => ReactNode;
+export type DrawLabel = (...told: unknown[]) => ReactNode;
 
 /** What a reading means on a chart. */
 export interface Graded {

@@ -22,7 +22,7 @@ import { construct6MonthDataBM, constructMonthlyDataBM, constructWeeklyDataBM } 
 const NOW = new Date(2026, 11, 24, 10, 30);
 const ago = (days: number, hour = 8) => readDate(NOW).subtract(days, 'day').hour(hour).minute(0).toDate();
 const lastDays = (days: number) => [ago(days, 10), NOW] as const;
-const told = (...all: unknown[]) => all as any;
+const told = (...all: unknown[]) => all as never;
 const heights = (points: readonly ChartPoint[]) => points.map(({ value }) => value);
 const labels = (points: readonly ChartPoint[]) => points.map(({ label }) => label);
 const bp = (systolic: number, diastolic: number, date: Date) => ({ systolic, diastolic, date });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { patientInUse } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
@@ -11,6 +12,7 @@ import { HEALTH_PROFILE_CHANGED } from '../../logic/changes';
 export function useAllReadings() {
   const userId = useSelector(patientInUse);
   const read = useRead(userId ? { userId } : null, params => ask(getHPViewAllData, { params }));
+  useOnReturn(read.readAgain);
   useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
   return read;
 }

@@ -1,12 +1,19 @@
 import type { LipidKind } from '../../logic/bands';
-import { useGlucoseConfig, useLipidConfig, usePressureConfig, type ShownBand } from '../../logic/bandsShown';
-import type { VitalKind } from './vitals';
+import {
+  useBodyConfig,
+  useGlucoseConfig,
+  useLipidConfig,
+  usePressureConfig,
+  type ShownBand,
+} from '../../logic/bandsShown';
+import type { ListedKind } from './vitals';
 
 /** The bands of each kind of reading, from the best or the lowest on. Those of an HbA1c have a range of their own. */
-export function useBands(): (kind: VitalKind) => readonly ShownBand[] | undefined {
+export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefined {
   const { bpStatusReading } = usePressureConfig();
   const { glStatusReading } = useGlucoseConfig();
   const { lpStatusReading } = useLipidConfig();
+  const { bmiStatusReading } = useBodyConfig();
   return kind => {
     switch (kind) {
       case 'pressure':
@@ -20,6 +27,8 @@ export function useBands(): (kind: VitalKind) => readonly ShownBand[] | undefine
       case 'height':
       case 'weight':
         return undefined;
+      case 'body':
+        return bmiStatusReading;
       default:
         return lpStatusReading?.[kind satisfies LipidKind];
     }

@@ -1,15 +1,17 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { postHPEntry } from '../../data/readings';
+import { postHPEntry, type HealthProfileViewAll } from '../../data/readings';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { typedNumber } from '../../logic/readingInput';
-import { entryFailed } from '../../profile/logic/entryFailure';
 import { parseCustomDateTime } from './periods';
 import type { Vital } from './vitals';
 
@@ -19,7 +21,6 @@ export function useEntry(vital: Vital, onSaved: () => void) {
   const [texts, setTexts] = useState<Record<string, string>>({});
   const [takenAt, setTakenAt] = useState(() => new Date());
   const [isChecked, setIsChecked] = useState(false);
-
   const isRight = ({ name, limits: [least, most] }: Vital['fields'][number]) => {
     const number = Number(texts[name] || NaN);
     return number >= least && number <= most;
@@ -27,17 +28,28 @@ export function useEntry(vital: Vital, onSaved: () => void) {
 
   const save = useAct(async () => {
     setIsChecked(true);
-    if (!vital.fields.every(isRight)) return;
+    const name = getLocalizedText(vital.title);
+    const wrong = vital.fields.find(field => !isRight(field));
+    if (wrong) {
+      // What is typed and can't be true is told to its person alone.
+      if (!texts[wrong.name])
+        entryRefused(getLocalizedText(wrong.error), name, 'details', vital.reported({}));
+      return;
+    }
     const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
     const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[vital.time], vital.time !== 'none');
-    const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
+    const numbers = Object.fromEntries(vital.fields.map(field => [field.name, Number(texts[field.name])]));
     const timestamp = dateFormatWithOffset(moment > new Date() ? new Date() : moment);
-    const name = getLocalizedText(vital.title);
+    let changed: HealthProfileViewAll | undefined;
     try {
-      await ask(postHPEntry, { params: { userId, ...vital.membersOf({ ...numbers, timestamp }) } });
+      const params = { userId, ...vital.membersOf({ ...numbers, timestamp }) };
+      changed = (await ask(postHPEntry, { params })) as HealthProfileViewAll | undefined;
     } catch (error) {
-      return entryFailed(error, name);
+      return entryFailed(error, name, 'details');
     }
+    // The answer has the lists that have changed, the new reading last.
+    const value = vital.reported(vital.listOf(changed ?? {}).at(-1) ?? {});
+    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName: name, value });
     successToast(getLocalizedText('HealthProfile.bodyMeasureMessage', { message: name }));
     emitAction();
     emitBanner();

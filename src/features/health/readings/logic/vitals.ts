@@ -37,8 +37,21 @@ interface Drawn {
   drawMark: DrawMark;
 }
 
-export interface Vital {
+/** What a list of all readings has to know of their kind. */
+export interface Listed {
   title: TextKey;
+  /** Whether somebody can enter such a reading, and so take it away again. */
+  isOwn: boolean;
+  /** Whether the time of its day matters. */
+  hasTime: boolean;
+  listOf: (all: HealthProfileViewAll) => readonly Reading[];
+  /** What was measured, by name where it is more than one thing. */
+  valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
+  /** What is posted, or taken away, for this reading. */
+  membersOf(reading: Reading): Partial<HealthProfileEntry>;
+}
+
+export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
   unit: TextKey;
   fields: readonly Field[];
   /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
@@ -49,10 +62,9 @@ export interface Vital {
   axis: 'bands' | { most: number };
   /** By which the server says that it is due again. */
   offset?: string;
-  listOf: (all: HealthProfileViewAll) => readonly Reading[];
-  valueOf: (reading: any) => string;
-  /** What is posted, or taken away, for this reading. */
-  membersOf: (reading: any) => Partial<HealthProfileEntry>;
+  valueOf(reading: Reading): string;
+  /** What reports hear of a new one. */
+  reported(reading: Partial<Reading>): Record<string, unknown>;
   points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
 }
 
@@ -95,12 +107,14 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
       },
     ],
     time: isHba1c ? 'none' : 'chosen',
+    hasTime: !isHba1c,
     periods: isHba1c ? ['Yearly'] : everyPeriod,
     axis: isHba1c ? 'bands' : { most: 200 },
     offset: `${kind}Offset`,
     listOf: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
     valueOf: ({ value }: ValueReading) => String(value),
     membersOf: (reading: ValueReading) => ({ glucoseLevel: { [kind]: [reading] } }),
+    reported: ({ status }: ValueReading) => ({ status, type: kind }),
     points: glucosePoints(kind),
   };
 };
@@ -128,11 +142,18 @@ const body = (kind: 'height' | 'weight', limits: Field['limits']): Vital => ({
     },
   ],
   time: 'now',
+  hasTime: false,
   periods: kind === 'weight' ? ['Weekly', 'Monthly', '6 Months'] : [],
   axis: { most: 0 },
   listOf: ({ bodyMeasurement = [] }) => bodyMeasurement.filter(reading => reading[kind]),
   valueOf: (reading: BodyReading) => String(reading[kind]),
   membersOf: (reading: BodyReading) => ({ bodyMeasurement: [reading] }),
+  reported: ({ height, weight, bmi: bmi_value, status }: BodyReading) => ({
+    height,
+    weight,
+    bmi_value,
+    status,
+  }),
   points(readings, { period, window, drawLabel, drawMark }) {
     const all = dated<BodyReading>(readings) as unknown as weights.WeightReading[];
     if (period === 'Weekly') return weights.constructWeeklyDataBM(all, drawMark, drawLabel, window);
@@ -147,11 +168,13 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   unit: 'HealthProfile.mgdl',
   fields: [],
   time: 'none',
+  hasTime: true,
   periods: ['Yearly'],
   axis: 'bands',
   listOf: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
   valueOf: ({ value }: ValueReading) => String(value),
   membersOf: () => ({}),
+  reported: () => ({}),
   points: (readings, { window: [startDate, endDate], drawLabel, drawMark }) =>
     values.constructYearlyDataLP({
       data: dated<ValueReading>(readings) as unknown as values.ValueReading[],
@@ -177,12 +200,14 @@ export const vitals = {
     unit: 'HealthProfile.mmHg',
     fields: [pressureField('systolic'), pressureField('diastolic')],
     time: 'chosen',
+    hasTime: true,
     periods: everyPeriod,
     axis: 'bands',
     offset: 'bpOffset',
     listOf: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
+    reported: ({ status }: PressureReading) => ({ status }),
     points(readings, { period, window, drawLabel, drawMark }) {
       const all = dated<PressureReading>(readings) as unknown as pressure.PressureReading[];
       switch (period) {
@@ -208,3 +233,27 @@ export const vitals = {
 } as const satisfies Record<string, Vital>;
 export type VitalKind = keyof typeof vitals;
 export const vitalOf = (kind: VitalKind): Vital => vitals[kind];
+
+/** Height and weight stand in one list, with what they give together. */
+const bodyList: Listed = {
+  title: 'HealthProfile.body',
+  isOwn: true,
+  hasTime: false,
+  listOf: ({ bodyMeasurement = [] }) => bodyMeasurement,
+  valuesOf: ({ height, weight, bmi }: BodyReading) => [
+    { name: 'HealthProfile.bmi', value: bmi },
+    { name: 'HealthSummary.height', value: height, unit: 'HealthProfile.cm' },
+    { name: 'HealthSummary.weight', value: weight, unit: 'HealthProfile.kg' },
+  ],
+  membersOf: vitals.weight.membersOf,
+};
+export type ListedKind = VitalKind | 'body';
+export function listedOf(kind: ListedKind): Listed {
+  if (kind === 'body') return bodyList;
+  const vital = vitalOf(kind);
+  return {
+    ...vital,
+    isOwn: vital.fields.length > 0,
+    valuesOf: reading => [{ value: vital.valueOf(reading), unit: vital.unit }],
+  };
+}

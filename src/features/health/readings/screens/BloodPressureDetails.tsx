@@ -9,6 +9,7 @@ export function BloodPressureDetails() {
     <ReadingsPage
       title="HealthProfile.pressure"
       kinds={['pressure']}
+      imported="bp"
       bandsOf={bandsOf}
       end={() => <PressureBands bands={bandsOf('pressure') ?? []} />}
     />

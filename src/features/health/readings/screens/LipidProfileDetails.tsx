@@ -12,6 +12,7 @@ export const LipidProfileDetails = () => (
   <ReadingsPage
     title="HealthProfile.lipids"
     kinds={lipidKinds}
+    imported="lp"
     bandsOf={useBands()}
     end={() => <LipidBlog />}
     years={useLipidConfig().yearlyDuration ?? YEARS}

@@ -56,9 +56,22 @@ test('the history lets somebody delete what they have entered, and nothing from 
   await begin('ReadingHistory', { kind: 'fbs' });
   await see('110 mg/dL');
   await press('Edit');
+  await act(async () => navigationRef.goBack());
+  await press('Stay');
   expect(screen.getAllByRole('button', { name: /^Remove/ })).toHaveLength(1);
   await press(/^Remove: 110/);
   await waitFor(() => expect(screen.queryByText('110 mg/dL')).toBeNull(), patience);
   expect(screen.getByText('121 mg/dL')).toBeOnTheScreen();
   expect(glucoseOf(MOTHER).fbs).toHaveLength(1);
+});
+
+test('the history closes with its last reading', async () => {
+  await begin('TabBar');
+  const readings = glucoseOf(MOTHER).fbs;
+  readings.splice(0, readings.length - 1);
+  await act(async () => navigationRef.navigate('ReadingHistory', { kind: 'fbs' }));
+  await press('Edit');
+  await press(/^Remove: 110/);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
+  expect(glucoseOf(MOTHER).fbs).toHaveLength(0);
 });

@@ -30,6 +30,7 @@ import { Screen } from '@/components/screen/Screen';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import type { GuestReport } from '../../data/records';
 import { useLinkedReport } from '../logic/useLinkedReport';
 import { nothingFound } from './recordPictures';
 import { ReportDocuments } from './ReportDocuments';
@@ -165,7 +166,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
   );
 }
 
-const patientOf = ({ fullName, userInitials, profileUrl }: Record<string, any>) => ({
+const patientOf = ({ fullName, userInitials, profileUrl }: GuestReport) => ({
   resourceType: 'Patient' as const,
   name: [{ text: fullName }],
   photo: profileUrl ? [{ url: profileUrl }] : [],

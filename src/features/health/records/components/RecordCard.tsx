@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -11,13 +11,8 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { MedicalRecord } from '../../data/records';
 import { ProgrammeLabel } from '../../shared/ProgrammeLabel';
 import { fittingNames } from '../logic/fittingNames';
+import { recordKinds } from '../logic/recordKinds';
 import { recordPictures } from './recordPictures';
-
-const kinds: Record<MedicalRecord['recordType'], TextKey> = {
-  Prescription: 'MyRecords.prescription',
-  'Lab Report': 'MyRecords.labReport',
-  'Radiology Report': 'MyRecords.scan',
-};
 
 /** A prescription or a report: what it is about, how far it is, and whose it is. */
 export function RecordCard({ record, onPress }: { record: MedicalRecord; onPress: () => void }) {
@@ -40,7 +35,7 @@ export function RecordCard({ record, onPress }: { record: MedicalRecord; onPress
         <View style={styles.head}>
           <Graphic source={recordPictures[recordType]} style={styles.picture} />
           <View style={styles.texts}>
-            <Text style={styles.kind}>{t(kinds[recordType])}</Text>
+            <Text style={styles.kind}>{t(recordKinds[recordType])}</Text>
             <Text style={styles.date}>{dateFormatToDMMMYYYY(date)}</Text>
           </View>
           {!viewed && <Tag text={t('MyRecords.new')} style={styles.new} textStyle={styles.newText} />}

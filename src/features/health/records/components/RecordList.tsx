@@ -5,42 +5,41 @@ import { SYNC_GA_TYPE } from '@/base/analytics/names/recordEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { PagedList } from '@/components/screen/PagedList';
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
-import { getAllRecordsInList, markRecordViewed, type MedicalRecord } from '../../data/records';
+import { markRecordViewed, type MedicalRecord } from '../../data/records';
+import { SyncBanner } from '../../shared/SyncBanner';
+import type { useRecordSync } from '../../shared/useRecordSync';
+import { monthsOf } from '../logic/months';
 import { openRecord } from '../logic/openRecord';
-import { kindOf, type RecordTab } from '../logic/tabs';
+import type { RecordTab } from '../logic/tabs';
+import { useRecords } from '../logic/useRecords';
 import { NoRecords } from './NoRecords';
 import { RecordCard } from './RecordCard';
+import { VisitCard } from './VisitCard';
 
 interface Props {
   patientId: string;
   tab: RecordTab;
-  /** How often the hospitals have been asked since the page was opened. */
+  /** How far back it goes, in the list by months. */
+  range?: string;
+  sync: ReturnType<typeof useRecordSync>;
+  /** How often the hospitals have been asked for this person since the page was opened. */
   syncs: number;
   onViewed: () => void;
 }
 
 /** The records of one person, the last first. */
-export function RecordList({ patientId, tab, syncs, onViewed }: Props) {
+export function RecordList({ patientId, tab, range, sync, syncs, onViewed }: Props) {
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
-  const pages = useReadPages(
-    { patientId, recordType: kindOf(tab) },
-    (wanted, offset) =>
-      ask(getAllRecordsInList, {
-        params: { ...wanted, reqParams: { offset, count: PAGE_SIZE } },
-        showLoader: false,
-      }),
-    records => records,
-  );
+  const pages = useRecords({ patientId, tab, months: range === undefined ? undefined : monthsOf(range) });
   useOnReturn(pages.readAgain);
   useEffect(() => void (syncs && pages.readAgain()), [syncs]);
   const isEmpty = pages.data?.items.length === 0;
   useEffect(() => {
-    if (isEmpty) analyticsNoRecordsFound(tab, undefined, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
-  }, [isEmpty, patientId, tab, syncs]);
+    if (isEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
+  }, [isEmpty, patientId, tab, range, syncs]);
 
   // It counts as read at once, whenever the server hears of it.
   const [opened, setOpened] = useState<string[]>([]);
@@ -51,15 +50,35 @@ export function RecordList({ patientId, tab, syncs, onViewed }: Props) {
     }
     openRecord(record, tab, profile);
   }
+  // There the button stands on the page, until the hospitals have been asked.
+  const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncs);
   return (
-    <PagedList
-      pages={pages}
-      renderItem={item => {
-        const record = { ...item, viewed: item.viewed || opened.includes(item.id) };
-        return <RecordCard record={record} onPress={() => open(record)} />;
-      }}
-      empty={<NoRecords tab={tab} profile={profile} />}
-      rowShapes={[{ height: 180, borderRadius: 12 }]}
-    />
+    <>
+      {hasButton && (
+        <SyncBanner
+          sync={sync}
+          texts={{
+            button: isEmpty ? 'MyRecords.syncNoRecords' : 'MyRecords.SyncButton',
+            hint: 'MyRecords.ButtonDesc',
+            running: 'MyRecords.SyncText',
+            complete: 'MyRecords.SyncComplete',
+          }}
+        />
+      )}
+      <PagedList
+        pages={pages}
+        renderItem={item => {
+          const record = { ...item, viewed: item.viewed || opened.includes(item.id) };
+          const onPress = () => open(record);
+          return range ? (
+            <VisitCard record={record} profileName={profile?.resource.name?.[0]?.text} onPress={onPress} />
+          ) : (
+            <RecordCard record={record} onPress={onPress} />
+          );
+        }}
+        empty={<NoRecords tab={tab} profile={profile} />}
+        rowShapes={[{ height: 180, borderRadius: 12 }]}
+      />
+    </>
   );
 }

@@ -1,7 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dateAndTimeFormat } from '@/base/helpers/dates';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -11,12 +14,19 @@ import { Screen } from '@/components/screen/Screen';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../../data/records';
+import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { readReport } from '../logic/readReport';
 import { reportViewed } from '../logic/reportViewed';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';
 import { ReportHeader } from './ReportHeader';
+
+const { RECORDS_LAB, RECORDS_PAGE } = GA_MY_RECORDS;
+const touchPoint = {
+  flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
+  keys: [FLAG_KEYS.TOUCHPOINTSENABLE, 'reports'],
+};
 
 /** A report from the medical records of the family. */
 export function RecordReport({ params }: { params: ReportParams }) {
@@ -33,6 +43,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
     ),
   );
   const report = read.data;
+  const hasInvitation = useEndFlagObject(touchPoint) === true;
   useEffect(() => {
     if (report) reportViewed(report, params);
   }, [report?.about.encounter_id]);
@@ -61,6 +72,11 @@ export function RecordReport({ params }: { params: ReportParams }) {
       <ReadBody read={read}>
         {({ dates, kinds, documents }) => (
           <>
+            {hasInvitation && (
+              <View style={styles.invitation}>
+                <ConsultTouchPoint place={RECORDS_LAB} pageType={RECORDS_PAGE} />
+              </View>
+            )}
             <ReportFacts
               lines={[
                 ...dates.map(date => dateAndTimeFormat(date, DATE_FORMATTER.ddmmmmyyyy)),
@@ -75,3 +91,5 @@ export function RecordReport({ params }: { params: ReportParams }) {
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ invitation: { paddingTop: 12, paddingHorizontal: 16 } });

@@ -2,7 +2,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { useDownload } from '../logic/useDownload';
+import { useDownload } from '@/features/documents/shared/useDownload';
 import { downloadIcon } from './recordPictures';
 
 interface Props {
@@ -28,7 +28,7 @@ export function ReportHeader({ title, address, onDownload, onBack }: Props) {
       rightImage2OnClick={() => {
         if (!address || download.isActing) return;
         onDownload?.();
-        void download.run(address);
+        void download.run(address, `LabReport-${Math.floor(Date.now() / 1000)}`);
       }}
     />
   );

@@ -6,7 +6,7 @@ import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import type { RootState } from '@/base/store/state';
-import { handleErrorMessage } from '@/server/network/errorTexts';
+import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';

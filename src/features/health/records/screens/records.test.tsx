@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { recordsPage, reportScreens } from '../routes';
 
@@ -26,8 +27,20 @@ test('a report that nobody has seen counts until it is opened', async () => {
   await screen.findByText('LAB reports');
   expect(screen.getByText('Patient')).toBeOnTheScreen();
   await press('Back');
-  await screen.findByText('Update records');
+  await screen.findByText('Update');
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
+});
+
+test('records can be listed by months', async () => {
+  const { gateway } = await startApplication();
+  gateway.state.flags.dc_records_by_months = { enabled: true };
+  await fetchFlagsFor('device', 'AE');
+  await drawScreens([home, recordsPage, ...reportScreens]);
+  await signIn('501000000');
+  navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
+  await press('All time', 'tab');
+  await press(/Lab report.*Dr\./);
+  expect(await screen.findByText('LAB reports')).toBeOnTheScreen();
 });
 
 test('a report from a link shows to somebody without an account', async () => {

@@ -1,12 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { toMinorUnits, writtenAmount } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import { useServicePage } from '../../logic/useServicePage';
+
+const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
   line: CareCartItem & { details?: HomecareItem };
@@ -26,13 +30,14 @@ export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }:
   const { productId, productName, details, price, totalAmount } = line;
   const name = details?.name ?? productName ?? '';
   const amount = toMinorUnits(totalAmount);
-  const button = (title: string, label: string, onPress: () => void) => (
+  const button = (id: string, title: string, label: string, onPress: () => void) => (
     <Press
       onPress={onPress}
       disabled={isBusy}
       heldOpacity={0.6}
       accessibilityLabel={label}
       style={styles.button}
+      {...renderAutomationIDs(id)}
     >
       <Text style={styles.action}>{title}</Text>
     </Press>
@@ -48,8 +53,9 @@ export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }:
       onPress={openPage && (() => openPage({ hisid: productId, name }))}
     >
       <View style={styles.buttons}>
-        {button(t('MyCart.Remove'), t('CareCart.remove', { name }), onRemove)}
-        {!isSaved && button(t('MyCart.saveForLater'), t('CareCart.save', { name }), onSave)}
+        {button(HC_CART.REMOVE_FROM_CART, t('MyCart.Remove'), t('CareCart.remove', { name }), onRemove)}
+        {!isSaved &&
+          button(HC_CART.SAVE_FOR_LATER, t('MyCart.saveForLater'), t('CareCart.save', { name }), onSave)}
       </View>
     </CareItem>
   );

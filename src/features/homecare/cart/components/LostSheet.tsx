@@ -2,9 +2,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+
+const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
   names: readonly string[];
@@ -21,18 +25,24 @@ export function LostSheet({ names, onProceed, onCancel }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal theme={theme} visible onClose={onCancel}>
-      <View style={styles.content}>
+      <View style={styles.content} {...renderAutomationIDs(HC_CART.BOTTOM_SLOT_CHECKOUT_VIEW)}>
         <OverlayTitle style={styles.title}>{t('HomecareCart.beforeChange')}</OverlayTitle>
         <Text style={styles.text}>{t('HomecareCart.beforeChangeDesc')}</Text>
         {names.map((name, index) => (
           <Text key={index} style={styles.name}>{`•  ${name}`}</Text>
         ))}
-        <ThemedSubmitButton theme={theme} title={t('MultiDateCart.continue')} onPress={onProceed} />
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('MultiDateCart.continue')}
+          onPress={onProceed}
+          textAutomationID={renderAutomationIDs(HC_CART.PROCEED_NOT_AVAILABLE_ITEM)}
+        />
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_L}
           title={t('CareCart.keepAddress')}
           onPress={onCancel}
+          textAutomationID={renderAutomationIDs(HC_CART.CANCEL_NOT_AVAILABLE_ITEM)}
         />
       </View>
     </BottomModal>

@@ -3,10 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { CarePatient } from '../../components/CarePatient';
+
+const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
   patient: Patient;
@@ -22,16 +26,22 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal theme={theme} visible onClose={onClose}>
-      <View style={styles.content}>
+      <View style={styles.content} {...renderAutomationIDs(HC_CART.BOTTOM_CHECKOUT_VIEW)}>
         <OverlayTitle style={styles.title}>{t('HomecareCart.confirmPatientDetails')}</OverlayTitle>
         <Text style={styles.text}>{t('HomecareCart.confirmPatientDetailMessage')}</Text>
         <CarePatient patient={patient} address={address} />
-        <ThemedSubmitButton theme={theme} title={t('HomecareCart.confirm')} onPress={onConfirm} />
+        <ThemedSubmitButton
+          theme={theme}
+          title={t('HomecareCart.confirm')}
+          onPress={onConfirm}
+          textAutomationID={renderAutomationIDs(HC_CART.CONFIRM_CHECKOUT)}
+        />
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes(theme).secondary_L}
           title={t('HomecareCart.cancel')}
           onPress={onClose}
+          textAutomationID={renderAutomationIDs(HC_CART.CANCEL_CHECKOUT)}
         />
       </View>
     </BottomModal>

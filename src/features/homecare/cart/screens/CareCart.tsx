@@ -6,6 +6,8 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -15,7 +17,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';
 import { Section } from '../../components/Section';
 import { VisitTimes } from '../../components/VisitTimes';
@@ -44,7 +46,7 @@ export function CareCart() {
   const changes = useCartChanges();
   const { lines, missing, groups } = cart;
   const { patient } = person;
-  const written = showAddressDetails(checkout.address);
+  const written = addressLine(checkout.address);
   const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
 
   return (
@@ -146,6 +148,9 @@ export function CareCart() {
                           type={theme.submitButtonTypes(theme).secondary_L}
                           title={t('HomecareCart.bookseprateSlotBtn')}
                           onPress={checkout.bookApart}
+                          textAutomationID={renderAutomationIDs(
+                            HomecareAutomationIds.HC_CART.BOOK_SEPERATE_SLOTS,
+                          )}
                         />
                       </View>
                     )}

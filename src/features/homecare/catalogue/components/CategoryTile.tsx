@@ -1,6 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
@@ -14,7 +16,12 @@ interface Props {
 export function CategoryTile({ title, picture, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.tile}>
+    <Press
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={styles.tile}
+      {...renderAutomationIDs(HomecareAutomationIds.HC_EXPLORE.SUB_CATEGORY_CLICK)}
+    >
       <Graphic source={fastly(picture, { height: 160 })} resizeMode="cover" style={styles.picture} />
       <Text numberOfLines={3} style={styles.title}>
         {title}

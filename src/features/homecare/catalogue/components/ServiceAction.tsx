@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsBottomSheetEvent } from '@/base/analytics/events/homecare';
-import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { openAddress } from '@/platform/openAddress';
+import { useDownload } from '@/features/documents/shared/useDownload';
 import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
 import { useCareCart } from '../logic/useCareCart';
@@ -36,6 +36,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
     sectionName: routeName,
     pageType: t('GAHomecare.serviceDetailScreenName'),
   });
+  const form = useDownload();
   const isPriced = !!(price?.salesPrice || price?.originalPrice);
   const needsConsent = consentAvailableOrNot(service);
 
@@ -111,7 +112,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
             },
             {
               title: t('ServicePage.consentForm'),
-              onPress: () => void openAddress(consentFormAddress(`${hisid}`)),
+              onPress: () => void form.run(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`),
             },
           ]}
           onClose={() => setAsked(undefined)}

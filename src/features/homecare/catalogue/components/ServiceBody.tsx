@@ -51,7 +51,9 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         )}
         {!!amount && !loyaltyPoints && (
           <SensitiveView>
-            <Text style={styles.fact}>{t('ServicePage.points', { count: amount * perUnit })}</Text>
+            <Text style={styles.fact}>
+              {t('ServicePage.points', { count: Math.floor(amount * perUnit) })}
+            </Text>
           </SensitiveView>
         )}
       </View>

@@ -1,5 +1,6 @@
 import { dateFormatInSpace } from '@/base/helpers/dates';
-import { consentAvailableOrNot, DATATYPE, RxAvailableOrNot, timeConvert } from '@/base/helpers/homecareSlots';
+import { timeConvert } from '../../logic/careSlots';
+import { consentAvailableOrNot, DATATYPE, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import type { TextKey } from '@/base/texts/text';
 import type { HomecareDetails } from '../../data/services';
 

@@ -1,4 +1,5 @@
-import { DATATYPE, SERVICE_TYPE } from '@/base/helpers/homecareSlots';
+import { SERVICE_TYPE } from '../../logic/careSlots';
+import { DATATYPE } from '@/base/helpers/homecareNeeds';
 import type { ServiceListParams } from '../../params';
 
 const { SERVICES, PACKAGES } = DATATYPE;

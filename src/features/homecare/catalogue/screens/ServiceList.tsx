@@ -1,7 +1,8 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
-import { DATATYPE, SERVICE_TYPE } from '@/base/helpers/homecareSlots';
+import { SERVICE_TYPE } from '../../logic/careSlots';
+import { DATATYPE } from '@/base/helpers/homecareNeeds';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';

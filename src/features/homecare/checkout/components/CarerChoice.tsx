@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { analyticsGenderPrefHCEvent } from '@/base/analytics/events/homecareBooking';
-import { GENDER_LIST } from '@/base/helpers/homecareSlots';
+import { GENDER_LIST } from '../../logic/careSlots';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';

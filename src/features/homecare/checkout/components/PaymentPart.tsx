@@ -17,6 +17,7 @@ import { PointsLine } from '../../components/PointsLine';
 import type { useCarePayment } from '../logic/useCarePayment';
 
 const SAVED_CARD = PAYMENT_OPTIONS.PAY_VIA_CARD.key;
+const APPLE_PAY = PAYMENT_OPTIONS.APPLE_PAY.key;
 
 /** How the visits are paid, and what they come to. */
 export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePayment> }) {
@@ -67,7 +68,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
       )}
       {!!terms && (
         <Text style={styles.terms}>
-          {t('HomecareCheckout.tnc1')}
+          {t(method === APPLE_PAY ? 'HomecareCheckout.tncApplePay' : 'HomecareCheckout.tnc1')}
           <Text
             accessibilityRole="link"
             style={styles.link}

@@ -45,6 +45,6 @@ export function reportEnd(end: PaymentEnd, booking: HomecareBooking, method: str
     void analyticsPaymentCancelOrFailHCEvent(booking, services, screen(), method);
     void analyticsHCBookingErrorEvent(booking, services, screen(), end.end, method);
     const status = getLocalizedText('GAHomecare.paymentFail');
-    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), '', end.end, status, method);
+    void analyticsAddpaymentInfoHCEvent(booking, entries, screen(), undefined, end.end, status, method);
   }
 }

@@ -1,9 +1,9 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
 import {
   analyticsUploadDocumentHCEvent,
   analyticsUploadDocumentHCEventError,
 } from '@/base/analytics/events/homecareBooking';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
@@ -15,11 +15,7 @@ import { cartRecord } from '../../data/cartRecord';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
 
 const toFile = ({ id, extension }: CareDocument): StoredFile => {
-  const {
-    url = '',
-    contentType = '',
-    title = '',
-  } = getObjectFromArray(extension, 'documentUrl').valueAttachment ?? {};
+  const { url = '', contentType = '', title = '' } = getExtension(extension, 'documentUrl') ?? {};
   return { id, url, title, kind: contentType, date: '', type: '' };
 };
 

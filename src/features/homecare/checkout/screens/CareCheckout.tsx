@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { View, type ScrollViewInstance } from 'react-native';
 import { useSelector } from 'react-redux';
-import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareSlots';
+import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';

@@ -7,7 +7,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -31,16 +31,10 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
 import { bookingActions } from '../logic/bookingActions';
+import { stateTexts } from '../logic/stateTexts';
 import { useBookAgain } from '../logic/useBookAgain';
 
 const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
-
-const states: Record<string, TextKey | undefined> = {
-  BOOKED: 'OrderConfirmation.confirmed',
-  STARTED: 'CareVisit.underway',
-  COMPLETED: 'CareVisit.over',
-  CANCELLED: 'CareVisit.cancelled',
-};
 
 /** Visits at home that are booked, and what can be done with them. */
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
@@ -78,12 +72,22 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
           />
         ) : (
           can.isOver && (
-            <ThemedSubmitButton
-              theme={theme}
-              title={t('CareVisit.bookAgain')}
-              disabled={again.isActing}
-              onPress={() => void again.run(visits)}
-            />
+            <>
+              <ThemedSubmitButton
+                theme={theme}
+                title={t('CareVisit.bookAgain')}
+                disabled={again.isActing}
+                onPress={() => void again.run(visits)}
+              />
+              {booking?.status?.toUpperCase() === 'COMPLETED' && (
+                <ThemedSubmitButton
+                  theme={theme}
+                  type={other}
+                  title={t('CareVisit.rate')}
+                  onPress={() => navigate('CareFeedback', { bookingId: params.id })}
+                />
+              )}
+            </>
           )
         )
       }
@@ -110,7 +114,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                       key={visit.consignmentId}
                       visit={visit}
                       number={visits.length > 1 ? index + 1 : undefined}
-                      state={states[state] && t(states[state])}
+                      state={stateTexts[state] && t(stateTexts[state])}
                       hasProviders={state !== 'CANCELLED'}
                     >
                       {!isPast(state) && !isOfPast && (

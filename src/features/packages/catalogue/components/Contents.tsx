@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Section } from '../../components/Section';
 import type { ClinicPackageDetails } from '../../data/types';
@@ -19,7 +20,7 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
   return (
     <Section title={t('PackageDetails.packageIncludes')} note={t('HealthCard.services', { count })}>
       {packageContents.slice(0, isCut ? FIRST : undefined).map(({ services }, index) => (
-        <Text key={index} style={styles.row}>{`•  ${services}`}</Text>
+        <Text key={index} style={styles.row} {...renderAutomationIDs('services')}>{`•  ${services}`}</Text>
       ))}
       {isCut && (
         <Press onPress={() => setIsWhole(true)} heldOpacity={0.6} style={styles.more}>

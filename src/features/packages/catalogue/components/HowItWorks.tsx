@@ -1,12 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { Section } from '../../components/Section';
 import { getPackageStaticContent } from '../../data/packages';
 
+const { PACKAGES } = AutomationIds;
 const readGuide = () => ask(getPackageStaticContent, { showLoader: false });
 
 /** What speaks for a package, and how one comes by it. Without an answer there is nothing to see. */
@@ -20,8 +23,14 @@ export function HowItWorks() {
         <View style={styles.points}>
           {points.map(({ imgUrl, text }, index) => (
             <View key={index} style={styles.point}>
-              <Graphic source={imgUrl} style={styles.sign} />
-              <Text style={styles.pointText}>{text}</Text>
+              <Graphic
+                source={imgUrl}
+                style={styles.sign}
+                {...renderAutomationIDs(`${PACKAGES.USP_ITEM_ICON}-${index}`)}
+              />
+              <Text style={styles.pointText} {...renderAutomationIDs(`${PACKAGES.USP_ITEM_TEXT}-${index}`)}>
+                {text}
+              </Text>
             </View>
           ))}
         </View>
@@ -30,10 +39,20 @@ export function HowItWorks() {
         <Section title={t('PackageDetails.howItWorks')}>
           {steps.map(({ imgUrl, text, subText }, index) => (
             <View key={index} style={styles.step}>
-              <Graphic source={imgUrl} style={styles.picture} />
+              <Graphic
+                source={imgUrl}
+                style={styles.picture}
+                {...renderAutomationIDs(`${PACKAGES.HOW_ITEM_ICON}-${index}`)}
+              />
               <View style={styles.texts}>
-                <Text style={styles.title}>{text}</Text>
-                {!!subText && <Text style={styles.text}>{subText}</Text>}
+                <Text style={styles.title} {...renderAutomationIDs(`${PACKAGES.HOW_ITEM_TEXT}-${index}`)}>
+                  {text}
+                </Text>
+                {!!subText && (
+                  <Text style={styles.text} {...renderAutomationIDs(`${PACKAGES.HOW_ITEM_SUBTEXT}-${index}`)}>
+                    {subText}
+                  </Text>
+                )}
               </View>
             </View>
           ))}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { ClinicCard } from '../../components/ClinicCard';
 import { ExpiryBadge } from '../../components/ExpiryBadge';
@@ -22,7 +23,7 @@ export function OfferBody({ offer, clinics }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { packageInstruction = [] } = offer;
   return (
-    <View style={styles.page}>
+    <View>
       <Graphic source={offer.imageMobile} resizeMode="cover" style={styles.picture} />
       <View style={styles.parts}>
         <View style={styles.head}>
@@ -38,8 +39,14 @@ export function OfferBody({ offer, clinics }: Props) {
           <Section title={t('PackageDetails.packageInstructions')}>
             {packageInstruction.map(({ termsAndConditionsText }, index) => (
               <View key={index} style={styles.advice}>
-                <Graphic source={CommonImages.IC_INFO} style={styles.icon} />
-                <Text style={styles.text}>{termsAndConditionsText}</Text>
+                <Graphic
+                  source={CommonImages.IC_INFO}
+                  style={styles.icon}
+                  {...renderAutomationIDs('info_image')}
+                />
+                <Text style={styles.text} {...renderAutomationIDs('terms_And_Conditions_Text')}>
+                  {termsAndConditionsText}
+                </Text>
               </View>
             ))}
           </Section>
@@ -59,7 +66,6 @@ export function OfferBody({ offer, clinics }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    page: { paddingBottom: 24 },
     picture: { width: '100%', height: 200 },
     parts: { gap: 24, padding: 16 },
     head: { gap: 4 },

@@ -19,6 +19,7 @@ import { useRead } from '@/server/network/useRead';
 import { BuyBar } from '../../components/BuyBar';
 import { shouldDisplayAEDPrice } from '../../logic/bookedPackage';
 import { OfferBody } from '../components/OfferBody';
+import { RelatedPackages } from '../components/RelatedPackages';
 import { leaveFirst, type Choice } from '../logic/leaveFirst';
 import { readOffer } from '../logic/readOffer';
 import { sharePackage } from '../logic/sharePackage';
@@ -75,7 +76,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
           })}
         />
       }
-      style={{ padding: 0 }}
+      style={{ padding: 0, paddingBottom: 24 }}
       footer={
         offer && (
           <BuyBar
@@ -94,7 +95,14 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         )
       }
     >
-      <ReadBody read={read}>{found => <OfferBody {...found} />}</ReadBody>
+      <ReadBody read={read}>
+        {found => (
+          <>
+            <OfferBody {...found} />
+            <RelatedPackages packageId={String(packageId)} />
+          </>
+        )}
+      </ReadBody>
     </Screen>
   );
 }

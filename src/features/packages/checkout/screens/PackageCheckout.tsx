@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { writtenAmount } from '@/features/payment/shared/amounts';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
@@ -62,7 +62,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       {checkout.isAtHome && (
         <SelectedAddress
           fullName={address.address?.userName}
-          address={address.address && showAddressDetails(address.address)}
+          address={address.address && addressLine(address.address)}
           typeOfAddress={address.address?.addressType ?? ''}
           onChangePress={address.address && address.change}
           onAddAddressPress={address.address || address.isLoading ? undefined : address.add}

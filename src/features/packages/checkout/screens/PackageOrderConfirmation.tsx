@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { ContentBlocks } from '@/components/screen/ContentBlocks';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { CardOffer } from '@/features/payment/shared/CardOffer';
@@ -90,9 +91,16 @@ function Confirmation({ params }: { params: PackageEndParams }) {
         (status || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
       )}
       <ReadBody read={read}>{found => <BookedBody booked={found} userId={userId} />}</ReadBody>
+      <View style={styles.blocks}>
+        <ContentBlocks identifier="package-booked" />
+      </View>
       <CardOffer offer={offer} />
     </Screen>
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 16 } });
+const styles = StyleSheet.create({
+  content: { gap: 16 },
+  // From edge to edge.
+  blocks: { marginHorizontal: -16 },
+});

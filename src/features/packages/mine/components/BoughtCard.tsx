@@ -3,9 +3,13 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+const { PACKAGES } = AutomationIds;
 
 interface Props {
   name?: string;
@@ -23,7 +27,7 @@ export function BoughtCard({ name, picture, facts, validUntil, onPress }: Props)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const content = (
-    <SensitiveView style={styles.row}>
+    <SensitiveView style={styles.row} {...renderAutomationIDs(PACKAGES.CARD_CONTAINER)}>
       <View style={styles.picture}>
         <Graphic source={SearchImages.PACKAGE} style={styles.stand} />
         <Graphic source={picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
@@ -40,7 +44,11 @@ export function BoughtCard({ name, picture, facts, validUntil, onPress }: Props)
             {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}
           </Text>
         )}
-        {onPress && <Text style={styles.link}>{t('MyPackage.viewDetails')}</Text>}
+        {onPress && (
+          <Text style={styles.link} {...renderAutomationIDs(PACKAGES.PACKAGES_VIEW_DETAILS)}>
+            {t('MyPackage.viewDetails')}
+          </Text>
+        )}
       </View>
     </SensitiveView>
   );

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
@@ -11,11 +11,13 @@ interface Props<Item> {
   read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; readAgain: () => void };
   draw: (item: Item) => ReactElement;
   /** Where one can buy some, while there are none. */
-  explore?: { title: string; onPress: () => void };
+  explore: { title: string; onPress: () => void };
+  /** Some of them, below that way. */
+  offers?: ReactNode;
 }
 
 /** What somebody has bought of one kind. */
-export function BoughtList<Item>({ read, draw, explore }: Props<Item>) {
+export function BoughtList<Item>({ read, draw, explore, offers }: Props<Item>) {
   const t = useText();
   const pull = usePull(read);
   return (
@@ -27,10 +29,13 @@ export function BoughtList<Item>({ read, draw, explore }: Props<Item>) {
           image={SearchImages.PACKAGE}
           title={t('MyPackage.noPackage')}
           description={t('MyPackage.PlaceHolderDesc')}
-          enableButton={!!explore}
-          buttonTitle={explore?.title}
-          onPressButton={explore?.onPress}
-        />
+          enableButton
+          buttonTitle={explore.title}
+          onPressButton={explore.onPress}
+          childrenStyle={styles.offers}
+        >
+          {offers}
+        </PlaceholderView>
       }
     >
       {bought => (
@@ -49,4 +54,9 @@ export function BoughtList<Item>({ read, draw, explore }: Props<Item>) {
 
 const Gap = () => <View style={styles.gap} />;
 
-const styles = StyleSheet.create({ list: { padding: 16 }, gap: { height: 16 } });
+const styles = StyleSheet.create({
+  list: { padding: 16 },
+  gap: { height: 16 },
+  // From edge to edge.
+  offers: { alignSelf: 'stretch', marginTop: 12, marginHorizontal: -16 },
+});

@@ -34,6 +34,7 @@ export function FromCare() {
   return (
     <BoughtList
       read={read}
+      explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
       draw={booked => (
         <BoughtCard
           name={booked.name}

@@ -4,6 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getBookedPackageList } from '../../data/bookedPackages';
+import { PackageRow } from '../../shared/PackageRow';
+import { usePackages } from '../../shared/usePackages';
 import { BoughtCard } from './BoughtCard';
 import { BoughtList } from './BoughtList';
 
@@ -12,6 +14,12 @@ const states = { RESERVED: 'MyPackage.reserved', CANCELLED: 'MyPackage.cancelled
 
 const readBought = (userId: string) =>
   ask(getBookedPackageList, { params: { userId, pageNumber: 0, pageSize: 100 } });
+
+/** Whoever has none yet sees what there is. */
+function AllPackages() {
+  const around = { screenName: referrerPage.toLowerCase(), pageType: 'package page', referrerPage };
+  return <PackageRow packages={usePackages({})} around={around} />;
+}
 
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
 export function FromClinics({ userId }: { userId?: string }) {
@@ -30,6 +38,7 @@ export function FromClinics({ userId }: { userId?: string }) {
             params: { screen: 'PackageList', initial: false, params: { referrerPage, isFromViewAll: true } },
           }),
       }}
+      offers={<AllPackages />}
       draw={({ packageContentSize: count = 0, bookingStatus = '', ...booked }) => {
         const state = states[bookingStatus as keyof typeof states];
         return (

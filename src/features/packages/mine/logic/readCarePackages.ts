@@ -1,4 +1,6 @@
 import type { Appointment, Extension } from 'fhir/r4';
+import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getExtension } from '@/base/helpers/fhir';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { failureToast } from '@/server/network/toasts';
@@ -15,25 +17,22 @@ export interface CarePackage {
   needsPrescription?: boolean;
 }
 
-const textOf = (extension: readonly Extension[] | undefined, name: string) =>
-  extension?.find(({ url }) => url === name)?.valueString ?? '';
-
 /** The same name stands there once, however many services belong to it. */
 function nameOf(items: readonly Extension[]) {
   const names = items.map(({ extension }) =>
-    textOf(extension, textOf(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
+    getExtension(extension, getExtension(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
   );
   return [...new Set(names)].join(', ');
 }
 
 export function toCarePackage({ extension, participant }: Appointment): CarePackage {
-  const items = extension?.find(({ url }) => url === 'services')?.extension ?? [];
-  const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
+  const items = getExtension(extension, 'services') ?? [];
+  const patient = actorOf({ participant }, 'Patient');
   return {
-    bookingId: textOf(extension, 'bookingId'),
-    packageId: textOf(items[0]?.extension, 'packageId'),
+    bookingId: getExtension(extension, 'bookingId') ?? '',
+    packageId: getExtension(items[0]?.extension, 'packageId') ?? '',
     name: nameOf(items),
-    address: textOf(patient?.extension, 'address'),
+    address: getExtension(patient?.extension, 'address') ?? '',
   };
 }
 

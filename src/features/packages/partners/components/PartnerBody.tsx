@@ -11,7 +11,7 @@ import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { ClinicCard } from '../../components/ClinicCard';
 import { Section } from '../../components/Section';
 import type { CareviaFacility, CareviaPackage } from '../../data/types';
-import { picturesOf } from '../logic/pictureOf';
+import { picturesOf } from '../../logic/pictureOf';
 
 interface Props {
   offer: CareviaPackage;
@@ -36,7 +36,7 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
   // Without any the logo stands in their place.
   const pictures = picturesOf(offer);
   return (
-    <View style={styles.page}>
+    <View>
       <View>
         <Carousel
           items={pictures.length ? pictures : ['']}
@@ -99,7 +99,6 @@ export function PartnerBody({ offer, clinics, clinic, onChoose, onShare }: Props
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    page: { paddingBottom: 24 },
     picture: { width: '100%', height: 240 },
     mark: {
       position: 'absolute',

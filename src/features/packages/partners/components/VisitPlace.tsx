@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Section } from '../../components/Section';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
@@ -27,7 +27,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           pageDetail: offer,
         })
       : setIsOpen(true);
-  const place = isAtClinic ? clinic?.name : address && showAddressDetails(address);
+  const place = isAtClinic ? clinic?.name : address && addressLine(address);
   return (
     <Section title={t('PartnerPackage.where')}>
       {offer.service_available_at === 'both' && (

@@ -17,6 +17,7 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
   return (
     <Section title={t('PartnerPackage.when')}>
       <DayStrip
+        hasMarks={false}
         days={days.map(({ date, times }) => ({ date, slotCount: times.length }))}
         selectedDate={day.date}
         onSelect={({ date }) => {

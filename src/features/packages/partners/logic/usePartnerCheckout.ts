@@ -4,7 +4,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
-import { getPaymentModeTextForAnalytics } from '@/base/helpers/pharmacy';
+import { getPaymentModeTextForAnalytics } from '@/base/analytics/paymentTypes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import {

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
-import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { configValue } from '@/base/helpers/appConfig';
 import { goBackOrHome } from '@/base/navigation/home';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -58,7 +58,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
     navigation.navigate('PrivacyPolicy', {
       title: t('Menu.cancel'),
       screen_name: 'Cancellation, Return & Refund Policy',
-      uri: getConfigValueByLang(configuration, 'return_policy'),
+      uri: configValue(configuration, 'return_policy'),
     });
   return (
     <Screen

@@ -22,6 +22,7 @@ import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome, packageEvent } from '../../logic/packageEvent';
 import { PartnerBody } from '../components/PartnerBody';
+import { PartnerFilms } from '../components/PartnerFilms';
 import { partnerLink } from '../logic/partnerLink';
 
 /** A package of the partner's: what is in it, what it costs, and where it can be had. */
@@ -85,7 +86,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
           onPress={() => globalSearchNavigation(true, { moduleType: 'carevia' }, navigation)}
         />
       }
-      style={{ padding: 0 }}
+      style={{ padding: 0, paddingBottom: 24 }}
       footer={
         offer && (
           <BuyBar
@@ -99,13 +100,16 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
     >
       <ReadBody read={read}>
         {found => (
-          <PartnerBody
-            offer={found}
-            clinics={clinics}
-            clinic={clinic}
-            onChoose={({ id }) => setChosenId(id)}
-            onShare={() => void share()}
-          />
+          <>
+            <PartnerBody
+              offer={found}
+              clinics={clinics}
+              clinic={clinic}
+              onChoose={({ id }) => setChosenId(id)}
+              onShare={() => void share()}
+            />
+            <PartnerFilms packageId={String(found.id)} />
+          </>
         )}
       </ReadBody>
     </Screen>

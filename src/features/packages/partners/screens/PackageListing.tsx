@@ -20,7 +20,7 @@ import { Screen } from '@/components/screen/Screen';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import { useRead } from '@/server/network/useRead';
 import type { CareviaPackage } from '../../data/types';
-import { PartnerTile } from '../components/PartnerTile';
+import { PartnerTile } from '../../components/PartnerTile';
 import { readPartnerList } from '../logic/readPartnerList';
 
 /** The partner's packages of a category, or what a search has found of them. */

@@ -10,7 +10,7 @@ import { WaysToPay } from '../../components/WaysToPay';
 import { GenderChoice } from '../components/GenderChoice';
 import { VisitPlace } from '../components/VisitPlace';
 import { VisitTime } from '../components/VisitTime';
-import { pictureOf } from '../logic/pictureOf';
+import { pictureOf } from '../../logic/pictureOf';
 import { usePartnerCheckout } from '../logic/usePartnerCheckout';
 
 /** For whom a package of the partner's is, where and when they are examined, and how it is paid. */

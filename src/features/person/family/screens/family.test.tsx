@@ -7,8 +7,6 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { getExtension } from '@/base/helpers/fhir';
-import { setCommandSender } from '@/base/helpers/sendCommand';
-import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '@/features/person/profile/routes';
 import { familyScreens, memberScreens } from '../routes';
@@ -55,7 +53,6 @@ async function start() {
 
 beforeAll(async () => {
   application = await startApplication();
-  setCommandSender(velmoBaseInterceptorForAPI);
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
 });
 beforeEach(() => {

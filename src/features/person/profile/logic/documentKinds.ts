@@ -1,5 +1,5 @@
 import { VISA_STATUS } from '@/base/constants/profiles';
-import { isEmiratesIdValid, isPassportValid } from '@/base/helpers/identityNumbers';
+import { isEmiratesIdValid, isPassportValid } from '../../data/identityNumbers';
 import type { TextKey } from '@/base/texts/text';
 
 /** What a person can identify themselves with in Saudi Arabia, by the key that is stored. */

@@ -28,17 +28,9 @@ const told = async <Answer>(answer: Promise<Answer>) => {
   }
 };
 
-interface ListedCountry {
-  countryId: string;
-  countryCode: string;
-  flagPath?: string;
-  en: string;
-  ar: string;
-}
-
 const readCountries = async () => {
   const { body } = await told(ask(getCountryFlagsData, { params: {} }));
-  return (body as ListedCountry[]).map(country => ({
+  return body.map(country => ({
     label: country[languageInUse() as 'en' | 'ar'],
     value: country.countryId,
     image: country.flagPath,
@@ -49,7 +41,7 @@ const readCountries = async () => {
 
 const readStates = async (country: string | number) => {
   const { data = [] } = await told(ask(getStateList, { params: { country } }));
-  return (data as { stateCode: string; stateName: string }[]).map(({ stateCode, stateName }) => ({
+  return data.map(({ stateCode, stateName }) => ({
     label: stateName,
     value: stateCode,
   }));

@@ -1,5 +1,6 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { screen, waitFor } from '@testing-library/react-native';
-import { documentOf, extensionOf, setExtension } from '../../../../../gateway/patientRecord';
+import { documentOf, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { press } from '../../../../../testing/person';
@@ -41,7 +42,7 @@ async function open(params?: { forceUpdateEmail: boolean }) {
 }
 
 test('tells what is complete and what is being checked, anew whenever one comes back', async () => {
-  setExtension(patient(), 'updateNationality', { valueBoolean: true });
+  setExtension(patient(), 'updateNationality', true);
   await open();
   expect(screen.getByText('Verified')).toBeOnTheScreen();
   expect(screen.getByText('784-1988-1000000-0')).toBeOnTheScreen();
@@ -50,14 +51,14 @@ test('tells what is complete and what is being checked, anew whenever one comes 
 
   await press('Edit profile');
   await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
-  setExtension(patient(), 'status', { valueString: 'incomplete profile' });
+  setExtension(patient(), 'status', 'incomplete profile');
   navigationRef.goBack();
   await press('Complete now');
   await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
 });
 
 test('an expired ID leads to its renewal', async () => {
-  extensionOf(documentOf(patient())!, 'id')!.valueIdentifier!.period!.end = '2020-06-30';
+  getExtension(documentOf(patient())!.extension, 'id')!.period!.end = '2020-06-30';
   await open();
   await press('Update now');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -1,4 +1,4 @@
-import type { TokenData } from '@/server/network/authService';
+import type { TokenData } from '@/server/network/tokenSelectors';
 import { usePostLogin } from '@/server/session/usePostLogin';
 
 /**

@@ -29,7 +29,7 @@ test.each([
   navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'Y29k+ZQ==' });
   expect(await screen.findByText(title)).toBeOnTheScreen();
   expect(fetch.mock.calls[0]![0].url).toContain('code=Y29k%2BZQ%3D%3D');
-  await press('Back to home');
+  await press('Go to home');
   await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
 });
 
@@ -53,7 +53,7 @@ test.each([
 test('without an answer there is still a way on', async () => {
   application.setOnline(false);
   navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'any' });
-  await press('Back to home');
+  await press('Go to home');
   application.setOnline(true);
   await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
 });

@@ -8,6 +8,12 @@ export interface SkinReport {
   createdDate: string;
 }
 
+declare module '@/server/network/featureCommands' {
+  interface HealthRecord {
+    skinAnalysis?: SkinReport[];
+  }
+}
+
 /** What the advisor has found so far, the newest first. It is kept with what is known of somebody's health. */
 export async function readSkinReports(userId: string): Promise<SkinReport[]> {
   const { skinAnalysis = [] } = await ask(getHealthRecord, { params: { userId } });

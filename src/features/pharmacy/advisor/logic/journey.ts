@@ -12,7 +12,7 @@ import { textOfAnswer, withInput, type Answers } from './answers';
 import { eventOf, FIRST_PAGE, mapScreenName, POST_SELFIE } from './pages';
 import { overallOf, type SkinSummary } from './summary';
 
-type Payload = Record<string, any>;
+type Payload = Record<string, unknown>;
 
 /** What the journey makes happen outside its page. */
 export interface Outside {
@@ -29,7 +29,7 @@ const isId = (id: unknown): id is string | number =>
 function suggestedIn(products: unknown): { item_id: string | number }[] {
   const groups = Object.values(isRecord(products) ? products : {}).filter(isRecord);
   const named = groups.flatMap(group => Object.values(group).flat());
-  const ids = named.map(product => product?.id).filter(isId);
+  const ids = named.map(product => isRecord(product) && product.id).filter(isId);
   return [...new Set(ids)].map(item_id => ({ item_id }));
 }
 
@@ -104,7 +104,8 @@ export function followJourney(outside: Outside) {
       void analyticsReviveViewItem(about(payload));
     },
     add_favourites: payload => void analyticsReviveAddToWishList(about(payload)),
-    advisor_data: (_, data) => outside.keep({ ...summary, suggestedItems: suggestedIn(data.data?.products) }),
+    advisor_data: (_, data) =>
+      outside.keep({ ...summary, suggestedItems: suggestedIn(isRecord(data.data) && data.data.products) }),
   };
 
   return (text: string) => {

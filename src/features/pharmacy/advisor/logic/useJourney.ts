@@ -16,7 +16,7 @@ import type { SkinSummary } from './summary';
 function keep(summary: SkinSummary) {
   if (store.getState().userReducer.loggedInUser.userId)
     ask(postSkinAISummary, { params: summary, showLoader: false }).catch(error => console.log(error));
-  else store.dispatch(userPreferencesCreators.setReviveSuggestedProducts(summary as object));
+  else store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({ ...summary }));
 }
 
 /** Does what the journey's page says. */

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -29,15 +30,19 @@ interface Props {
   readAgain: () => void;
 }
 
+type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
+
 /** What comes when, what goes well with it, and what it costs. */
 export function CartContent({ cart, page, selection, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const notices = Styles(useTokenizedTheme());
   const rows = useSelector(cartRecommendationSelector);
+  /** Rows of products for places of the cart. */
+  const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const { groups, onPrescription, unprescribed, isRxOnly } = cartView(cart);
-  const prescription = usePrescription(onPrescription.length > 0);
+  const { groups, unprescribed, isRxOnly } = cartView(cart);
+  const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
   return (
     <>
@@ -52,6 +57,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
           buttonStyle={styles.select}
         />
       )}
+      <Recommended rows={fillers.topCartFiller} page={page} />
       {groups.map((group, index) => (
         <DeliveryGroup
           key={group.kind + index}
@@ -73,7 +79,9 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
           )}
         </DeliveryGroup>
       ))}
+      <Recommended rows={fillers.fillerBelowShipments} page={page} />
       {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
+      <Recommended rows={fillers.fillersBelowPromotions} page={page} />
       <Recommended rows={rows} page={page} />
       <SavedForLater page={page} />
       <CartBanners page={page} />

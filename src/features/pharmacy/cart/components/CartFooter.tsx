@@ -8,13 +8,14 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import type { useDeliveryAddress } from '../logic/useDeliveryAddress';
+import type { Delivery } from '../../logic/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
+import { OrderSummary } from './OrderSummary';
 import { PayBar } from './PayBar';
 
 interface Props {
   cart: PharmacyCart;
-  delivery: ReturnType<typeof useDeliveryAddress>;
+  delivery: Delivery;
   isBusy: boolean;
   onChangeAddress: () => void;
   onGoOn: () => void;
@@ -26,7 +27,7 @@ export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: 
   const styles = Styles(useTokenizedTheme());
   const params = useRoute().params as (Reported & { referrer_page?: string }) | undefined;
   const { userId } = useSelector(loggedInUserSelector());
-  const { address, isKnown } = delivery;
+  const { address, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
 
   function changeAddress() {
@@ -49,9 +50,10 @@ export function CartFooter({ cart, delivery, isBusy, onChangeAddress, onGoOn }: 
         count={cart.total_quantity}
         amount={cart.total ?? 0}
         currency={cart.currency ?? ''}
+        summary={<OrderSummary cart={cart} />}
         title={t(!userId ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
         isBusy={isBusy}
-        isDisabled={!!userId && !isKnown}
+        isDisabled={!!userId && !isKnown && !error}
         onPress={onGoOn}
       />
     </>

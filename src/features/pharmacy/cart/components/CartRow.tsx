@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -31,7 +32,7 @@ interface Props {
 export function CartRow({ item, currency, around, selection }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { userId } = useSelector(loggedInUserSelector());
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
@@ -128,6 +129,13 @@ function Facts({ item }: { item: CartItem }) {
           textStyle={styles.tag}
         />
       )}
+      {!!item.offer_badge && (
+        <Tag
+          text={t('ProductCard.reduced', { percent: item.offer_badge })}
+          style={styles.offer}
+          textStyle={styles.onColour}
+        />
+      )}
       {item.is_bundled && <Tag text={t('Cart.packs')} style={styles.good} textStyle={styles.tag} />}
       {item.low_stock && left > 0 && (
         <Text style={styles.last}>{t('ProductCard.lastOnes', { count: left })}</Text>
@@ -148,6 +156,8 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     detail: { ...typography.footer_medium, color: text.text_body },
     facts: { flex: 1, alignItems: 'flex-start', gap: 6 },
     tag: { ...typography.footer_bold, color: text.text_heading },
+    offer: { backgroundColor: surface.surface_discount },
+    onColour: { ...typography.footer_bold, color: text.button_action },
     needed: { backgroundColor: surface.surface_Rx_required },
     good: { backgroundColor: surface.surface_primary_light },
     last: { ...typography.footer_bold, color: text.caution_action },

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -6,22 +7,33 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { RenderHTML } from '@/components/html/RenderHTML';
 import type { Coupon } from '../../data/checkout';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { beginningOf } from '../logic/couponLists';
 
 interface Props {
   coupon: Coupon;
+  /** The cart has it already. */
+  isApplied: boolean;
   isActing: boolean;
-  onApply: () => void;
+  /** Takes it, or gives it up again. */
+  onPress: () => void;
   /** It leads elsewhere. */
   onLeave: () => void;
 }
 
 /** What a coupon gives, for what, and why it doesn't fit if it doesn't. */
-export function CouponCard({ coupon, isActing, onApply, onLeave }: Props) {
+export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
-  const { title, subTitle, fullDescription, isApplicable, errorMessage, deepLinkUrlApp: link } = coupon;
+  const [isOpen, setIsOpen] = useState(false);
+  const { title, subTitle, fullDescription, notApplicableText, isApplicable, errorMessage } = coupon;
+  const beginning = beginningOf(fullDescription);
+  const open = (link: string) => {
+    onLeave();
+    openCatalogueLink(link);
+  };
+  const link = { theme, buttonStyle: styles.link };
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -29,27 +41,42 @@ export function CouponCard({ coupon, isActing, onApply, onLeave }: Props) {
           <Text style={styles.code}>{title}</Text>
           <Text style={styles.text}>{subTitle}</Text>
         </View>
-        {isApplicable && (
+        {(isApplicable || isApplied) && (
           <ThemedTransparentButton
             theme={theme}
-            title={t('EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
+            title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
             disabled={isActing}
-            onPress={onApply}
+            onPress={onPress}
             buttonStyle={styles.button}
           />
         )}
       </View>
       {!isApplicable && !!errorMessage && <Text style={styles.reason}>{errorMessage}</Text>}
-      {!!fullDescription && <RenderHTML theme={tokens} text={fullDescription} />}
-      {!!link && (
+      {!!fullDescription && (
+        <RenderHTML
+          theme={tokens}
+          text={isOpen ? fullDescription : (beginning ?? fullDescription)}
+          onLink={open}
+        />
+      )}
+      {!!beginning && (
         <ThemedTransparentButton
-          theme={theme}
+          {...link}
+          title={t(isOpen ? 'EPharmacyCheckout.less' : 'EPharmacyCheckout.viewDetails')}
+          onPress={() => setIsOpen(!isOpen)}
+        />
+      )}
+      {!!notApplicableText && (
+        <View>
+          <Text style={styles.heading}>{t('EPharmacyCheckout.NotApplicableFor')}</Text>
+          <RenderHTML theme={tokens} text={notApplicableText} onLink={open} />
+        </View>
+      )}
+      {!!coupon.deepLinkUrlApp && (
+        <ThemedTransparentButton
+          {...link}
           title={coupon.deepLinkText || t('EPharmacyCheckout.ViewEligibleProducts')}
-          onPress={() => {
-            onLeave();
-            openCatalogueLink(link);
-          }}
-          buttonStyle={styles.link}
+          onPress={() => open(coupon.deepLinkUrlApp!)}
         />
       )}
     </View>
@@ -62,6 +89,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     texts: { flex: 1 },
     code: { ...typography.subhead_bold, color: text.text_heading },
+    heading: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     reason: { ...typography.content_semibold, color: text.caution_action },
     button: { minHeight: 44 },

@@ -4,14 +4,15 @@ import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
-import { InputText } from '@/components/fields/InputText';
-import { BottomModal } from '@/components/sheets/BottomModal';
+import type { Coupon } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { openOffer, PromotionRow } from '../../shared/PromotionRow';
 import { useCoupons } from '../logic/useCoupons';
-import { CouponCard } from './CouponCard';
+import { CouponEntry } from './CouponEntry';
+import { CouponSheet } from './CouponSheet';
+import { CouponTickets } from './CouponTickets';
+import { edgeToEdge } from './edgeToEdge';
 
 interface Props {
   cart: PharmacyCart;
@@ -20,91 +21,71 @@ interface Props {
   onChange: () => void;
 }
 
-/** The coupon of the cart, or the ways to one. */
+/** The coupon of the cart, the ways to one, and what banks and others give. */
 export function CouponSection({ cart, page, onChange }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const tokens = useTokenizedTheme();
-  const styles = Styles(tokens);
-  const [code, setCode] = useState('');
-  const [isOpen, setIsOpen] = useState(false);
+  const styles = Styles(useTokenizedTheme());
+  const [shown, setShown] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
-  const { applied, known, isActing } = coupons;
-  if (coupons.isGuest) return null;
+  const { applied, lists, promotions, isActing } = coupons;
+  const link = { theme, buttonStyle: styles.link };
   return (
     <View style={styles.section}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('Coupons.title')}
         </Text>
-        {!applied && known.length > 0 && (
+        {lists.known.length > 0 && (
           <ThemedTransparentButton
-            theme={theme}
-            title={t('Coupons.all', { count: known.length })}
-            onPress={() => setIsOpen(true)}
-            buttonStyle={styles.link}
+            {...link}
+            title={t('Coupons.all', { count: lists.known.length })}
+            onPress={() => setShown('all')}
           />
         )}
       </View>
       {applied ? (
         <View style={[styles.row, styles.applied]}>
-          <View>
+          <View style={styles.texts}>
             <Text style={styles.title}>{applied}</Text>
             <Text style={styles.text}>
               {t('Coupons.saves', { amount: getPriceWithCurrency(coupons.discount, cart.currency ?? '') })}
             </Text>
           </View>
           <ThemedTransparentButton
-            theme={theme}
+            {...link}
             title={t('MyCart.Remove')}
             disabled={isActing}
             onPress={coupons.remove}
-            buttonStyle={styles.link}
           />
         </View>
       ) : (
-        <View style={styles.entry}>
-          <View style={styles.field}>
-            <InputText
-              theme={tokens}
-              title={t('Coupons.code')}
-              textValue={code}
-              onChangeText={text => {
-                setCode(text);
-                coupons.forgetFault();
-              }}
-              isError={!!coupons.fault}
-              errorMessage={coupons.fault}
-              inputProps={{ autoCapitalize: 'characters', autoCorrect: false }}
-            />
-          </View>
-          <ThemedSubmitButton
-            theme={theme}
-            type={theme.submitButtonTypes(theme).secondary_L}
-            title={t('EPharmacyCheckout.applyCouponCodeBtn')}
-            disabled={!code.trim() || isActing}
-            buttonStyle={styles.apply}
-            onPress={() => void coupons.apply(code).then(isIn => isIn && setCode(''))}
-          />
-        </View>
-      )}
-      <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
-        <View style={styles.sheet}>
-          <OverlayTitle style={styles.title}>{t('Coupons.title')}</OverlayTitle>
-          {known.map(coupon => (
-            <CouponCard
-              key={coupon.title}
-              coupon={coupon}
+        <>
+          {lists.fitting.length > 0 && (
+            <CouponTickets
+              coupons={lists.fitting}
               isActing={isActing}
-              onLeave={() => setIsOpen(false)}
-              onApply={() => {
-                setIsOpen(false);
-                void coupons.apply(coupon.title);
-              }}
+              onApply={({ title }) => void coupons.apply(title, 'coupon card')}
+              onOpen={setShown}
             />
-          ))}
-        </View>
-      </BottomModal>
+          )}
+          <CouponEntry coupons={coupons} />
+        </>
+      )}
+      {promotions.length > 0 && (
+        <PromotionRow
+          promotions={promotions}
+          section={t('Coupons.title')}
+          page={coupons.page}
+          onOpen={promotion => {
+            const promoted = coupons.called(promotion.couponCode);
+            if (promoted) setShown(promoted);
+            else openOffer(promotion);
+          }}
+          style={edgeToEdge}
+        />
+      )}
+      <CouponSheet coupons={coupons} shown={shown} onClose={() => setShown(undefined)} />
     </View>
   );
 }
@@ -115,10 +96,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
+    texts: { flex: 1 },
     link: { minHeight: 44 },
     applied: { padding: 12, borderRadius: 12, backgroundColor: surface.surface_primary_lighter },
-    entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
-    field: { flex: 1 },
-    apply: { paddingHorizontal: 12 },
-    sheet: { gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
   });

@@ -3,7 +3,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
+import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
@@ -20,14 +21,16 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { addressType = '' } = address;
+  const isFar = useIsFarFrom(address);
   const title = titles[addressType.toLowerCase() as keyof typeof titles];
   return (
     <View style={styles.row}>
       <SensitiveView style={styles.texts}>
         <Text style={styles.title}>{title ? t(title) : t('MyCart.deliveringToOther') + addressType}</Text>
         <Text numberOfLines={isWhole ? undefined : 1} style={styles.address}>
-          {showAddressDetails(address)}
+          {addressLine(address)}
         </Text>
+        {isFar && <Text style={styles.hint}>{t('EpharmacyAddress.farAway')}</Text>}
       </SensitiveView>
       <Press
         accessibilityLabel={t('Cart.changeAddress')}
@@ -47,6 +50,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 2 },
     title: { ...typography.content_bold, color: text.text_heading },
     address: { ...typography.footer_medium, color: text.text_body },
+    hint: { ...typography.footer_bold, color: text.text_heading },
     change: { minHeight: 44, justifyContent: 'center' },
     link: { ...typography.content_bold, color: text.action },
   });

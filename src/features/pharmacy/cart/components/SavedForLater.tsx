@@ -1,36 +1,38 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import type { StackNavigation } from '@/base/navigation/routes';
+import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderView } from '@/components/headers/HeaderView';
 import { SavedProductRow } from '../../components/SavedProductRow';
 import { useShoppingList } from '../../logic/useShoppingList';
 import type { Surroundings } from '../../shared/surroundings';
+import { edgeToEdge } from './edgeToEdge';
 
 const MOST = 4;
 
 /** The first things that somebody has saved, to take them along now. */
 export function SavedForLater({ page }: { page: Surroundings['page'] }) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const list = useShoppingList(page);
   if (!list.items.length) return null;
   return (
     <View>
-      <Text accessibilityRole="header" style={styles.title}>
-        {`${t('MyShoppingList.header')} (${list.items.length})`}
-      </Text>
+      <View style={edgeToEdge}>
+        <HeaderView
+          title={`${t('MyShoppingList.header')} (${list.items.length})`}
+          viewAll={list.items.length > MOST}
+          onPressViewAll={() => push('MyShoppingList', { referrer_page: page.screen_name })}
+        />
+      </View>
       {list.items.slice(0, MOST).map(product => (
         <SavedProductRow
           key={product.sku}
           product={product}
           list={list}
-          onPress={() => push('ProductDetails', { item: product, fromSearch: true })}
+          onPress={() => push('ProductDetails', { item: product })}
         />
       ))}
     </View>
   );
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({ title: { ...typography.subhead_bold, color: text.text_heading } });

@@ -14,7 +14,7 @@ export function SelectionBar({ selection }: { selection: Selection }) {
       <CheckBoxRow label={t('Cart.selectAll')} isOn={selection.hasAll} onChange={selection.toggleAll} />
       <ThemedSubmitButton
         theme={theme}
-        title={t('Cart.removeSome', { count: selection.count })}
+        title={selection.count ? t('Cart.removeSome', { count: selection.count }) : t('MyCart.Remove')}
         isBusy={selection.isRemoving}
         onPress={selection.remove}
       />

@@ -1,21 +1,22 @@
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { createEvent } from '@/base/analytics/events';
-import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, failureToast, successToast } from '@/server/network/toasts';
+import { concernsNobody, errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { applyCouponCode, deleteCouponCode, listOfCouponCode, type Coupon } from '../../data/checkout';
+import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
+import { pageOf } from '../../shared/surroundings';
+import { couponLists } from './couponLists';
+import { reportApplied, reportRefused, reportRemoved, type CouponSource } from './couponReports';
 
 /** What coupons have to fit. Medicines on prescription never count. */
 function wantedOf(cart: PharmacyCart, { groups }: CartView) {
@@ -38,42 +39,31 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
   };
 }
 
-/** Those that fit come first, and before them one from a friend. */
-const inOrder = (coupons: readonly Coupon[]) => {
-  const rank = ({ isApplicable, isReferral }: Coupon) => (isApplicable ? (isReferral ? 0 : 1) : 2);
-  return coupons.filter(({ title }) => title).toSorted((one, other) => rank(one) - rank(other));
-};
-
 /** The coupons for a cart, and how to use one. `onChange`: the cart costs something else now. */
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
   const user = useSelector(loggedInUserSelector());
-  const { userId } = user;
+  const around = pageOf(useRoute().params);
   const [fault, setFault] = useState('');
   const view = cartView(cart);
   const params = {
     ...wantedOf(cart, view),
-    userId,
+    userId: user.userId,
     ...contactOf(user),
     moduleName: 'EPHARMACY',
     onlyApplicable: false,
     promoBannerType: page === 'CART' ? ['bank_offers', 'others'] : ['bank_offers'],
     couponSubType: ['coupons', 'bank_coupons'],
   };
-  const list = useRead(userId ? params : null, wanted =>
-    ask(listOfCouponCode, { params: wanted, showLoader: false }),
-  );
-  const known = inOrder(list.data?.body?.coupons ?? []);
+  const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
+  const told = list.data?.body;
+  const lists = couponLists(told?.coupons);
+  const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
 
-  function report(name: string, fields: object) {
-    void createEvent(name, {
-      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-      currency: cart.currency,
-      ...fields,
-    });
-  }
-
-  const apply = useAct(async (code: string) => {
-    const wanted = { cartId: cart.cart_id, couponCode: code.trim(), page };
+  const apply = useAct(async (typed: string, source: CouponSource = '') => {
+    const code = typed.trim();
+    const own = called(code);
+    const used = { code, source, isReferral: !!own?.isReferral };
+    const wanted = { cartId: cart.cart_id, couponCode: code, page };
     setFault('');
     try {
       const { status, body } = await ask(applyCouponCode, {
@@ -83,21 +73,17 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       if (status !== 200)
         throw { data: { message: getLocalizedText('EPharmacyCheckout.enterValidCodeError') } };
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess'));
-      report(GA_LOG_EVENT_CHECKOUT.APPLY_COUPON, {
-        coupon_name: code,
-        coupon_discount: body && cartView(body).couponDiscount,
-      });
+      if (body) reportApplied(around, body, used);
       onChange();
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
-      const own = known.find(({ title }) => title.toLowerCase() === wanted.couponCode.toLowerCase());
-      setFault(
-        handleErrorMessage(error as ApiError) ||
-          own?.errorMessage ||
-          list.data?.body?.defaultErrorMessage ||
-          '',
-      );
+      const reason =
+        handleErrorMessage(error as ApiError) || own?.errorMessage || told?.defaultErrorMessage || '';
+      // Beside the field for a code, which isn't there while the cart has a coupon.
+      if (view.coupon) errorMessageToast(reason);
+      else setFault(reason);
+      reportRefused(around, cart, used, reason);
       return false;
     }
   });
@@ -111,10 +97,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       });
       if (status !== 200) throw new Error('It is still there');
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
-      report(GA_LOG_EVENT_CHECKOUT.REMOVE_COUPON, {
-        coupon_name: view.coupon,
-        coupon_discount: view.couponDiscount,
-      });
+      reportRemoved(around, cart);
       onChange();
     } catch (error) {
       failureToast(error);
@@ -122,8 +105,11 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   });
 
   return {
-    isGuest: !userId,
-    known,
+    /** Where all this stands, for reports. */
+    page: around,
+    lists,
+    called,
+    promotions: told?.promoBanners ?? [],
     applied: view.coupon,
     discount: view.couponDiscount,
     fault,

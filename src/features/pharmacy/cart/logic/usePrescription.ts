@@ -1,64 +1,64 @@
-import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
-import { nameOfFile } from '@/features/documents/shared/uploadPayload';
+import type { PickedFile } from '@/components/picking/files';
+import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import { localCart } from '../../data/localCart';
-import { uploadRXAeDeleteDocument, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
-import { mimeOf } from '../../prescriptions/logic/rxJourney';
+import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';
+import { sendPage } from '../../prescriptions/logic/sendPage';
 
 /** A page that the pharmacy has. */
 export interface Page {
   fileId: string;
   uri: string;
+  name?: string;
+  /** "pdf", "doc", "docx"; anything else is a picture. */
+  kind?: string;
 }
 
-/** The pages of the prescription that goes with the cart. Without such a medicine there is none to keep. */
-export function usePrescription(isNeeded: boolean | undefined) {
-  const dispatch = useDispatch();
-  const { rxUri, pomErxId: erxId } = useSelector((state: RootState) => state.epharmacyReducer.cartReducer);
-  const pages = rxUri as Page[];
+const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
-  function keep(left: readonly Page[], id = erxId) {
-    dispatch(localCart.setRxUri([...left]));
-    dispatch(localCart.setPomErxId(left.length ? id : null));
+/** Changes the pages as they stand now. Without any the prescription is gone. */
+function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: string | null) {
+  const { rxUri, pomErxId } = partOf(store.getState());
+  const pages = next(rxUri as Page[]);
+  store.dispatch(localCart.setRxUri([...pages]));
+  store.dispatch(localCart.setPomErxId(pages.length ? (erxId ?? pomErxId) : null));
+}
+
+/** The pages of the prescription that goes with the cart. */
+export function usePrescription() {
+  const { rxUri, pomErxId } = useSelector(partOf);
+  const { userId } = useSelector(loggedInUserSelector());
+  /** The pharmacy knows a guest by a number of their own. */
+  const [guestId] = useState(() => randomUUID());
+
+  async function sendOne(file: PickedFile) {
+    const { pomErxId: known } = partOf(store.getState());
+    const about = { type: 'Prescription', uploadedBy: userId || guestId, erxId: known };
+    const { page, erxId } = await sendPage(file, about);
+    const { id: fileId, url: uri, name, kind } = page;
+    change(pages => [...pages, { fileId, uri, name, kind }], erxId);
+    return page;
   }
-  useEffect(() => {
-    if (isNeeded === false && erxId) keep([]);
-  }, [isNeeded, erxId]);
-
-  const { upload, remove, isBusy } = useUpload<Page>({
-    async send(files) {
-      const sent: Page[] = [];
-      let id = erxId ?? undefined;
-      // The first page gives the prescription its id.
-      for (const file of files) {
-        const body = {
-          files: { uri: file.uri, name: nameOfFile(file), type: mimeOf(file) },
-          request: JSON.stringify({ files: [{ type: 'Prescription' }] }),
-          ...(id && { erxId: id }),
-        };
-        const answer = await ask(uploadRXPatientDocumentV1, {
-          params: { body, erxId: id },
-          showLoader: false,
-        });
-        id = answer.erxId;
-        sent.push(...answer.files.map(({ fileId, uri }) => ({ fileId, uri })));
-        keep([...pages, ...sent], id);
-      }
-      return sent;
-    },
-    remove: documentId =>
-      ask(uploadRXAeDeleteDocument, { params: { erxId: erxId!, documentId }, showLoader: false }),
+  const { upload, remove, isBusy } = useUpload({
+    // The first page gives the prescription its number.
+    send: files => oneByOne(files, sendOne),
+    remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });
-
   return {
-    pages,
+    pages: rxUri as Page[],
     isBusy,
     add: (picked: Parameters<typeof upload>[0]): void => void upload(picked),
-    remove: (page: Page): void =>
-      void remove(page.fileId).then(isGone => isGone && keep(pages.filter(other => other !== page))),
+    remove: (fileId: string): void =>
+      void remove(fileId).then(
+        isGone => isGone && change(pages => pages.filter(other => other.fileId !== fileId)),
+      ),
   };
 }
 export type Prescription = ReturnType<typeof usePrescription>;

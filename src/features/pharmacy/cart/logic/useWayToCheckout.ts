@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { store } from '@/base/store/handle';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -12,16 +11,17 @@ import { signInWithBiometrics } from '@/server/session/biometrics/signIn';
 import { createRxCart } from '../../data/aroundCart';
 import { cartSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import type { Delivery } from '../../logic/useDeliveryAddress';
 import { removeAllFromCart, saveForLater, withCustomer } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
-import type { useDeliveryAddress } from './useDeliveryAddress';
+import { initiationSource } from './initiationSource';
 
 /** What stands between the cart and its checkout. */
 export type Obstacle = 'sold out' | 'prescription' | 'address' | 'more products';
 
 interface Around {
-  delivery: ReturnType<typeof useDeliveryAddress>;
+  delivery: Delivery;
   page: Surroundings['page'];
   /** There are products that others add, and it is time to show them. */
   hasOffer: () => boolean;
@@ -37,8 +37,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
-    const initiation_source = UserManager.getInstance().getIsReviveFlow() ? 'revieve' : '';
-    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source });
+    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
     analyticsBeginCheckout(cart, {
       ...page,
       pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
@@ -72,6 +71,10 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     if (!groups.length) return setObstacle(undefined);
     if (soldOut.length) return setObstacle('sold out');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) return setObstacle('prescription');
+    if (delivery.error) {
+      delivery.readAgain();
+      throw delivery.error;
+    }
     if (!delivery.address) {
       setObstacle(delivery.hasAddresses ? 'address' : undefined);
       if (!delivery.hasAddresses) openMap();

@@ -7,9 +7,10 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
-import { quantityInCart } from '../../data/localCart';
+import { localCart, quantityInCart } from '../../data/localCart';
 import { addAllToCart, addToCart, readCart } from '../../shared/cart';
 import { cartPage } from '../routes';
 
@@ -121,11 +122,30 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('a guest takes a coupon with one touch, and gives it up again', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  await press('Apply SAVE10');
+  says('You save AED 5.80');
+  await press('Remove');
+  expect(screen.queryByText(/^You save/)).toBeNull();
+  await press('4 coupons');
+  says('Your cart has to come to AED 100 at least.');
+});
+
+test('a prescription goes with its medicine, also when that was the last thing in the cart', async () => {
+  await addToCart(amlodipine);
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await openCart();
+  await press(/^Remove Cardelio/);
+  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
+});
+
 test('several things are chosen and leave the cart together', async () => {
   await addAllToCart([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
-  await press('Remove 0 items');
+  await press('Remove');
   expect(screen.getAllByRole('checkbox')).toHaveLength(4);
   for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/])
     await userEvent
@@ -133,4 +153,23 @@ test('several things are chosen and leave the cart together', async () => {
       .press(screen.getByRole('checkbox', { name }));
   await press('Remove 2 items');
   expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+});
+
+test('reports hear of the cart once each time that somebody comes to it', async () => {
+  await addToCart(zinc);
+  forgetRecordedEvents();
+  const views = () =>
+    recordedEvents('appAnalytics')
+      .filter(({ given }) => given[0] === 'view_cart')
+      .map(({ given }) => given[1]);
+  await openCart();
+  await press('One more');
+  expect(views()).toEqual([
+    expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
+  ]);
+  navigationRef.navigate('MounjaroLanding' as never);
+  await pass(1000);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(views()).toHaveLength(2);
 });

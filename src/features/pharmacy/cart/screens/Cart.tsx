@@ -16,6 +16,7 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { cartSelector } from '../../data/cart';
 import { isCartJoined } from '../../data/localCart';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { readCart } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
@@ -25,9 +26,9 @@ import { CartSheets } from '../components/CartSheets';
 import { SavedForLater } from '../components/SavedForLater';
 import { SelectionBar } from '../components/SelectionBar';
 import { emptyCart } from '../icon';
-import { useDeliveryAddress } from '../logic/useDeliveryAddress';
 import { useOffer } from '../logic/useOffer';
 import { useSelection } from '../logic/useSelection';
+import { useViewReport } from '../logic/useViewReport';
 import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
@@ -49,6 +50,7 @@ export function Cart({ route: { params = {} } }: ScreenProps<'Cart'>) {
   const offer = useOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], params);
   const way = useWayToCheckout({ delivery, page: params, hasOffer: offer.isDue });
+  useViewReport(cart, !!delivery.address, params);
 
   return (
     <Screen

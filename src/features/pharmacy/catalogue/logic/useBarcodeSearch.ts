@@ -1,4 +1,5 @@
 import { useNavigation, useIsFocused } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef, useState } from 'react';
 import { Vibration } from 'react-native';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
@@ -28,7 +29,7 @@ const skuOf = async (code: string) => {
 
 /** Finds a product by the code on its pack: seen by the camera, or typed into a form above it. */
 export function useBarcodeSearch(category?: string) {
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const isInFront = useIsFocused();
   const [typed, setTyped] = useState<string>();
   const [fault, setFault] = useState('');

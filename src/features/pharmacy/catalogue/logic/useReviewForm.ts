@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -11,7 +12,7 @@ import type { ReviewedProduct } from '../../logic/reviewed';
 /** What somebody writes about a product. It begins with what they have written before. */
 export function useReviewForm(product: ReviewedProduct, response: ProductReviews) {
   const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
-  const { replace } = useNavigation<any>();
+  const { replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
   const [fields, setFields] = useState({
     stars: before?.ratingReview.ratingValue ?? 0,

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, View } from 'react-native';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
@@ -36,7 +37,7 @@ export function Leaflet() {
   const t = useText();
   const theme = useCustomTheme();
   const language = useLanguageInUse();
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const {
     title,
     link = '',

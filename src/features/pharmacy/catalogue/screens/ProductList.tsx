@@ -5,7 +5,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import { isRoute } from '@/base/navigation/ref';
-import type { ScreenProps } from '@/base/navigation/routes';
+import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PagedList } from '@/components/screen/PagedList';
@@ -13,6 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
+import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
 import { QuickFilters } from '../components/QuickFilters';
@@ -35,7 +36,7 @@ const card = { width: '48%', height: 300, borderRadius: 12 } as const;
 /** All products of a category, a brand, an offer or a search. */
 function Products({ params }: { params: ProductListParams }) {
   const t = useText();
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation<StackNavigation>();
   const styles = Styles(useTokenizedTheme());
   const list = useProductList(params);
   const { pages, total } = list;
@@ -105,6 +106,7 @@ function Products({ params }: { params: ProductListParams }) {
           onPress={search}
           barcodeScanIconEnabled={isRoute('VelmoLens')}
           route={{ params }}
+          end={<CartIcon />}
         />
       }
     >

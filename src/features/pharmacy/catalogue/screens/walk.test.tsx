@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { inTime, pass } from '../../../../../testing/clock';
@@ -55,10 +56,10 @@ test('another address has other things, and all categories are a press away', as
 });
 
 test('a page that there isn’t is left with a word', async () => {
-  const told = jest.spyOn(require('react-native').Alert, 'alert').mockImplementation(() => {});
+  const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open('EpharmacyLandingPage', { landingPageName: 'gone' });
   expect(told).toHaveBeenCalledTimes(1);
-  (told.mock.calls[0] as any)[2][0].onPress();
+  told.mock.calls[0]![2]![0]!.onPress!();
   await pass(500);
   expect(here()?.name).toBe('TabBar');
 });

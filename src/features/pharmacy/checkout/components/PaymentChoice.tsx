@@ -7,6 +7,7 @@ import { CheckoutPayOptionCard } from '@/components/money/CheckoutPayOptionCard'
 import { PaymentOptions } from '@/components/money/PaymentOptions';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { informationToast } from '@/server/network/toasts';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
 
 const SAVED_CARD = 'saved_card';
@@ -21,7 +22,7 @@ export function PaymentChoice({ payment, currency }: Props) {
   const t = useText();
   const [isPicking, setIsPicking] = useState(false);
   const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;
-  const isCardLacking = !cards.some(({ isExpired }) => !isExpired);
+  const hasValidCard = cards.some(({ isSelected }) => isSelected);
   return (
     <View style={styles.section}>
       {canUsePoints && (
@@ -39,25 +40,27 @@ export function PaymentChoice({ payment, currency }: Props) {
       {due.due > 0 && (
         <PaymentOptions
           title={t('Checkout.paymentDetails')}
-          options={ways
-            .filter(({ paymentMode }) => paymentMode !== 'SAVED_CARD' || !isCardLacking)
-            .map(({ paymentMode, displayText = '', subDisplayText, iconUrl }) => ({
-              key: paymentMode,
-              title: displayText,
-              description: subDisplayText?.replace(/\*\*|<\/?b>/g, ''),
-              icon: iconUrl,
-              below: (
-                <CheckoutPayOptionCard
-                  itemKKey={paymentMode}
-                  payViaCards={SAVED_CARD}
-                  cardListData={cards}
-                  selectedCard={cards.find(({ isSelected }) => isSelected)}
-                  setIsCardSelectionVisible={setIsPicking}
-                />
-              ),
-            }))}
+          options={ways.map(({ paymentMode, displayText = '', subDisplayText, iconUrl }) => ({
+            key: paymentMode,
+            title: displayText,
+            description: subDisplayText?.replace(/\*\*|<\/?b>/g, ''),
+            icon: iconUrl,
+            below: (
+              <CheckoutPayOptionCard
+                itemKKey={paymentMode}
+                payViaCards={SAVED_CARD}
+                cardListData={cards}
+                selectedCard={cards.find(({ isSelected }) => isSelected) ?? cards[0]}
+                setIsCardSelectionVisible={setIsPicking}
+              />
+            ),
+          }))}
           selectedKey={option?.paymentMode}
-          onSelect={({ key }) => payment.choose(key)}
+          onSelect={({ key }) =>
+            key === 'SAVED_CARD' && !hasValidCard
+              ? informationToast(t('CardCheckout.cardExpiredMsg'))
+              : payment.choose(key)
+          }
         />
       )}
       <SelectCardPopup

@@ -4,6 +4,7 @@ import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
 
 /** What comes together, and when. */
@@ -14,11 +15,14 @@ export function Shipments({ groups }: { groups: readonly CartGroup[] }) {
     <>
       {groups.map(({ kind, delivery_text = '', deliver_by = '', items }, index) => (
         <View key={kind + index} style={styles.card}>
-          <View>
-            <Text accessibilityRole="header" style={styles.title}>
-              {t('EPharmacyCheckout.shipment', { postFix: groups.length > 1 ? index + 1 : '' }).trim()}
-            </Text>
-            <Text style={styles.promise}>{`${delivery_text} ${deliver_by}`.trim()}</Text>
+          <View style={styles.line}>
+            <Graphic source={deliveryIcons[kind]} style={styles.icon} />
+            <View style={styles.head}>
+              <Text accessibilityRole="header" style={styles.title}>
+                {t('EPharmacyCheckout.shipment', { postFix: groups.length > 1 ? index + 1 : '' }).trim()}
+              </Text>
+              <Text style={styles.promise}>{`${delivery_text} ${deliver_by}`.trim()}</Text>
+            </View>
           </View>
           {items.map(({ sku, name, qty, image_url = '' }) => (
             <View key={sku} style={styles.line}>
@@ -36,6 +40,8 @@ export function Shipments({ groups }: { groups: readonly CartGroup[] }) {
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    icon: { width: 28, height: 28 },
+    head: { flex: 1 },
     title: { ...typography.content_bold, color: text.text_heading },
     promise: { ...typography.content_regular, color: text.text_body },
     line: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -1,15 +1,19 @@
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
-import { localCart } from '../../data/localCart';
+import { forgetPrescription } from '../../data/cart';
 import { readCart } from '../../shared/cart';
 
 /** The cart was ordered, and its prescription with it. What is in the next one its server knows. */
 export function clearOrdered() {
   store.dispatch(resetRxCart());
-  store.dispatch(localCart.setRxUri([]));
-  store.dispatch(localCart.setPomErxId(null));
+  forgetPrescription();
   store.dispatch(setCartQuantity(0));
+  // What is bought next has nothing to do with the skin advisor any more, and pages greet a customer otherwise.
+  UserManager.getInstance().setIsReviveFlow(false);
+  store.dispatch(contentCacheCreators.clearHomeCMSData());
   void readCart('').catch(() => {
     // It is read when somebody next opens it.
   });

@@ -1,3 +1,4 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -57,7 +58,7 @@ export function newOrder(wish: Wish): NewOrder & { cartId: string } {
       user_id: user.userId,
       date_of_birth: profile?.birthDate,
       mobile_number: user.mobileNumber,
-      nationality: profile?.extension?.find(({ url }) => url === 'nationality')?.valueCoding?.code,
+      nationality: getExtension(profile?.extension, 'nationality')?.code,
       gender: profile?.gender,
       loyalty_card_number: wish.loyalty?.cardNumber,
       loyalty_conversion: wish.loyalty?.conversion,

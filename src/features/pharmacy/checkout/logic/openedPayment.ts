@@ -6,14 +6,28 @@ import type { ShopOrder } from './order';
 /** Only where the backend itself does without encryption, on one's own machine, a payment page may. */
 const isSafe = (address = '') => address.startsWith('https://') || settings.staticHost.startsWith('http://');
 
-/** The payment that comes with a new order; nothing where there is none to make. */
-export function openedPayment({ payment_meta, payment_url }: PlacedOrder): ShopOrder['payment'] {
-  const { reference, amount, _links = {} } = parseJSON(payment_meta) ?? {};
+interface Meta {
+  reference?: string;
+  amount?: { value: number | string; currencyCode: string };
+  _links?: { payment?: { href?: string } };
+  _embedded?: { payment?: { savedCard?: { maskedPan?: string } }[] };
+}
+
+/**
+ * The payment that comes with a new order; nothing where there is none to make. One that was agreed to has a page
+ * that ends it.
+ */
+export function openedPayment(
+  { payment_meta, payment_url, payment_processing_url }: PlacedOrder,
+  isAgreed: boolean,
+): ShopOrder['payment'] {
+  const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
   if (!reference || !isRecord(amount)) return undefined;
-  const href = payment_url ?? _links.payment?.href;
+  const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
   return {
     reference,
     amount: { value: Number(amount.value), currencyCode: `${amount.currencyCode}` },
     _links: { ..._links, payment: isSafe(href) ? { href } : {} },
+    card: _embedded?.payment?.[0]?.savedCard?.maskedPan?.slice(-4),
   };
 }

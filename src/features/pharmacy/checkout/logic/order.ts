@@ -10,7 +10,10 @@ export interface ShopOrder {
   /** What its buyer pays beside points, in whole minor units. */
   due: number;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */
-  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'>;
+  payment?: Pick<PaymentOrder, 'reference' | 'amount' | '_links'> & {
+    /** The end of the number of the saved card that it is for. */
+    card?: string;
+  };
 }
 
 /** What a checkout opens with. */

@@ -1,12 +1,15 @@
 import {
+  analyticsAddPaymentInfoPharmacyEvent,
   analyticsPharmacyPay,
   analyticsAddPaymentInfoInitiated,
   analyticsPaymentCancelledFailed,
 } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { fbAnalyticsAddedPaymentSuccessPharmacy } from '@/base/analytics/socialEvents';
 import type { Reported } from '@/base/navigation/routes';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { couponOf } from '../../cart/logic/couponReports';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
 import type { Due } from './due';
@@ -66,12 +69,29 @@ export function reportOrder({ cart, view, address, option, due, isMerged, page }
       coupon_discount: view.couponDiscount,
       initiation_source: page.initiation_source,
     },
+    couponOf(cart),
   );
   analyticsAddPaymentInfoInitiated({ ...place, payment_type });
 }
 
-export const reportFailure = ({ option, due }: Pick<Placed, 'option' | 'due'>) =>
-  analyticsPaymentCancelledFailed(
-    getLocalizedText('GaPharmacy.epharmacy'),
-    `${paymentReport(option, due.due, due.points)}: ${getLocalizedText('MyCart.failedPayment')}`,
-  );
+/** The order stands, or its payment was refused. */
+export function reportPayment(
+  hasSucceeded: boolean,
+  { option, due, page }: Pick<Placed, 'option' | 'due' | 'page'>,
+) {
+  const payment_type = paymentReport(option, due.due, due.points);
+  const error = hasSucceeded ? undefined : getLocalizedText('MyCart.failedPayment');
+  analyticsAddPaymentInfoPharmacyEvent({
+    screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
+    pellio_category,
+    payment_type,
+    payment_status: getLocalizedText(hasSucceeded ? 'GaPharmacy.SUCCESSFUL' : 'GaPharmacy.FAILURE'),
+    currency: getLocalizedText('GaPharmacy.AED'),
+    payment_amount: due.due,
+    error,
+    err_type: error && 'FAILED',
+  });
+  fbAnalyticsAddedPaymentSuccessPharmacy(hasSucceeded ? 1 : 0);
+  if (error)
+    analyticsPaymentCancelledFailed(getLocalizedText('GaPharmacy.epharmacy'), `${payment_type}: ${error}`);
+}

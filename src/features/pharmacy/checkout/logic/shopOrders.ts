@@ -4,12 +4,13 @@ import { getLocalizedText } from '@/base/texts/text';
 import { forgetPayment, openPayments } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Purchase } from '@/features/payment/shared/purchase';
+import type { Payment, Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import { createOrder, PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { NewOrder } from '../../data/orderPayload';
 import { cancelOrder } from '../../data/orders';
 import { withCustomer } from '../../shared/cart';
+import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { openedPayment } from './openedPayment';
 import type { ShopOrder } from './order';
 import { tellOrderEnd } from './tellOrderEnd';
@@ -34,9 +35,13 @@ async function confirmation({ orderId }: ShopOrder, reference = ''): Promise<Con
 const stateIn = ({ transactionStatus, niStatus = '' }: Confirmation) =>
   transactionStatus === 'FAILED' ? niStatus : 'CAPTURED';
 
+const isOfShop = (payment: Payment): payment is Payment<ShopOrder> => payment.kind === KIND;
+
 /** The payment of an earlier order of the same cart that may still take money. */
 async function undecided(cartId: string): Promise<ShopOrder | undefined> {
-  const begun = openPayments().find(({ kind, thing }) => kind === KIND && thing.cartId === cartId);
+  const begun = openPayments()
+    .filter(isOfShop)
+    .find(({ thing }) => thing.cartId === cartId);
   if (!begun) return undefined;
   const state = stateIn(await confirmation(begun.thing, begun.order.reference));
   return HARMLESS.includes(state) ? undefined : begun.thing;
@@ -50,12 +55,12 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const due = toMinorUnits(order.payment_options[0]?.amount) ?? 0;
     const former = await undecided(cartId);
     if (former) return { ...former, due };
-    const { body } = await ask(createOrder, { params: withCustomer(order, true) });
+    const { body } = await ask(createOrder, { params: withCustomer(await withAgreement(order), true) });
     if (!body?.order_id || body.order_status === 'FAILED')
       throw {
         data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
       };
-    const payment = openedPayment(body);
+    const payment = openedPayment(body, isAgreedFirst(order.payment_options[0]?.method));
     return { orderId: body.order_id, cartId, due: payment?.amount.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
@@ -65,7 +70,8 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const found = await confirmation(order, reference);
     return {
       thing: order,
-      isPaid: stateIn(found) === 'CAPTURED',
+      // Another phone can have paid it in another way.
+      isPaid: stateIn(found) === 'CAPTURED' || found.order_status === 'SUCCESS',
       isCancelled: found.order_status === 'CANCELLED',
       reference,
     };
@@ -80,7 +86,7 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
       reference,
       amount: opened?.amount ?? { value: order.due, currencyCode: '' },
       _links: opened?._links,
-      _embedded: { payment: [{ state }] },
+      _embedded: { payment: [{ state, ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }] },
     };
   },
   async confirm(order, reference) {

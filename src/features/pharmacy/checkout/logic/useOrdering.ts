@@ -6,21 +6,22 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { useDeliveryAddress } from '../../cart/logic/useDeliveryAddress';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
 import { instructions } from './instructions';
 import { newOrder } from './newOrder';
-import { reportFailure, reportOrder } from './orderReports';
-import { isCash, modeOf } from './paymentModes';
+import { isOrdered } from './orderEnds';
+import { reportOrder, reportPayment } from './orderReports';
+import { isCash } from './paymentModes';
 import { shopOrders } from './shopOrders';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
+import { wayOf } from './wayOf';
 
 /** From the cart as it stands to one order, paid at most once. */
 export function useOrdering(params: CheckoutParams) {
@@ -97,20 +98,10 @@ export function useOrdering(params: CheckoutParams) {
             isConverted: isInCash,
           }),
         shown: toMinorUnits(due.due),
-        way: {
-          method: modeOf(option)!.method,
-          savedCard: card && {
-            maskedPan: card.maskedCard,
-            scheme: card.network ?? '',
-            cardholderName: '',
-            expiry: card.expiry ?? '',
-            recaptureCsc: false,
-            cardToken: card.cardId,
-          },
-          merchant: applePayMerchant(false),
-        },
+        way: wayOf(option, card),
       });
-      if (end?.end === 'failed') void guarded(() => reportFailure({ option, due }));
+      if (end?.end === 'failed' || (end && isOrdered(end.end)))
+        void guarded(() => reportPayment(end.end !== 'failed', { option, due, page: params }));
       if (end) tell(end, isCash(option));
     } catch (error) {
       failureToast(error);

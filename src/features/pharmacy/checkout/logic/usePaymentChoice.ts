@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
+import { useHasApplePay } from './agreedPayment';
 import { whatIsDue } from './due';
 import { cardsIn, firstWay, isCash, POINTS, waysIn } from './paymentModes';
 import { useLoyaltyBalance } from './useLoyaltyBalance';
+import { useModeTold } from './useModeTold';
 
 export type MarkedCard = PaymentCard & { isSelected: boolean };
 
@@ -13,8 +14,9 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const [cardId, setCardId] = useState<string>();
   const [usesPoints, setUsesPoints] = useState(false);
   const options = cart?.payment_options?.options ?? [];
-  const ways = waysIn(options, canPayWithApple(false));
+  const ways = waysIn(options, useHasApplePay());
   const option = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
+  useModeTold(cart?.cart_id, option?.paymentMode);
 
   const known = cardsIn(ways);
   const valid = known.filter(({ isExpired }) => !isExpired);

@@ -45,7 +45,7 @@ export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) =
 function Ended({ order, end: first, method }: OrderPlacedParams) {
   const t = useText();
   const theme = useCustomTheme();
-  const navigation = useNavigation<any>();
+  const navigation = useNavigation();
   const { orderId } = order;
   const read = useRead({ orderId }, async wanted => {
     const params = { ...wanted, isRxOrder: false, isFlash: false };

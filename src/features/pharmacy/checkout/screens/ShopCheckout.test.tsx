@@ -1,16 +1,22 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
-import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { agreeToApplePay } from '@/platform/payments/applePay';
 import { quantityInCart } from '../../data/localCart';
 import { addAllToCart, addToCart } from '../../shared/cart';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
 
+jest.mock('@/platform/payments/applePay', () => ({
+  isApplePaySupported: () => true,
+  agreeToApplePay: jest.fn(),
+}));
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
 const [magnesium, iron, amlodipine] = ['21311', '21321', '14111'];
@@ -72,6 +78,27 @@ test('after a refused card the same order is paid at the door, once', async () =
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
   expect(application.gateway.state.books.charges).toEqual([]);
+});
+
+test('what was agreed to in Apple’s sheet is paid on the way back, and nothing is ordered without that', async () => {
+  const value = JSON.stringify({ noon_apple_pay: { enabled: true, merchantId: 'merchant.pellio' } });
+  application.gateway.state.flags.ae_native_config = { enabled: true, value };
+  await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
+  const agree = jest.mocked(agreeToApplePay).mockResolvedValue({ status: 'Aborted', token: '' });
+  await addToCart(magnesium);
+  await open();
+  await press('Apple Pay', 'radio');
+  await order();
+  await waitFor(() => expect(agree).toHaveBeenCalledTimes(1));
+  expect(placed()).toEqual([]);
+  agree.mockResolvedValue({ status: 'Success', token: 'abc' });
+  await order();
+  const { address, onVisit } = await openedPage();
+  const end = await application.gateway.fetch(new Request(address));
+  await act(() => onVisit(end.headers.get('location')!));
+  await says('Thank you for your order');
+  expect(agree).toHaveBeenLastCalledWith(expect.objectContaining({ amount: 10000, currencyCode: 'AED' }));
+  expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
 test('what sells out on the way to the checkout is named, and nothing is ordered', async () => {

@@ -1,11 +1,9 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -14,20 +12,12 @@ import { Screen } from '@/components/screen/Screen';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { WaitingCover } from '@/features/payment/shared/WaitingCover';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { CouponSection } from '../../cart/components/CouponSection';
-import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
-import { OrderSummary } from '../../cart/components/OrderSummary';
 import { PayBar } from '../../cart/components/PayBar';
-import { TermsFooter } from '../../cart/components/TermsFooter';
 import { emptyCart } from '../../cart/icon';
-import type { PharmacyCart } from '../../data/pharmacyCart';
-import { ForTheDriver } from '../components/ForTheDriver';
-import { PaymentChoice } from '../components/PaymentChoice';
+import { DueSummary } from '../components/DueSummary';
+import { OrderForm } from '../components/OrderForm';
 import { PaymentFailedSheet } from '../components/PaymentFailedSheet';
-import { Section } from '../components/Section';
-import { Shipments } from '../components/Shipments';
-import { feeOf } from '../logic/due';
-import { useOrdering, type Ordering } from '../logic/useOrdering';
+import { useOrdering } from '../logic/useOrdering';
 
 /** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
 export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
@@ -56,6 +46,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
               count={shown!.total_quantity}
               amount={payment.due.due}
               currency={currency}
+              summary={<DueSummary cart={shown!} payment={payment} />}
               title={t('EPharmacyCheckout.placeOrder')}
               isDisabled={!ordering.canOrder}
               onPress={ordering.order}
@@ -77,7 +68,7 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
           }
         >
           {found => (
-            <Sections cart={found} ordering={ordering} onChangeAddress={() => setIsChoosingAddress(true)} />
+            <OrderForm cart={found} ordering={ordering} onChangeAddress={() => setIsChoosingAddress(true)} />
           )}
         </ReadBody>
       </Screen>
@@ -105,66 +96,4 @@ export function ShopCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyC
   );
 }
 
-interface SectionsProps {
-  cart: PharmacyCart;
-  ordering: Ordering;
-  onChangeAddress: () => void;
-}
-
-function Sections({ cart, ordering, onChangeAddress }: SectionsProps) {
-  const t = useText();
-  const styles = NoticeStyles(useTokenizedTheme());
-  const { delivery, payment, view } = ordering;
-  const { soldOut, groups } = view!;
-  const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
-  return (
-    <>
-      {delivery.address ? (
-        <DeliveryAddress address={delivery.address} isWhole onChange={onChangeAddress} />
-      ) : (
-        delivery.isKnown && (
-          <Text accessibilityRole="link" onPress={onChangeAddress} style={styles.notice}>
-            {t('MyCart.addAddressMessage')}
-          </Text>
-        )
-      )}
-      {soldOut.length > 0 && (
-        <Text accessibilityRole="alert" style={styles.notice}>
-          {t('ShopCheckout.soldOut', { names: soldOut.map(({ name }) => name).join(', ') })}
-        </Text>
-      )}
-      <Section title={t('ShopCheckout.shipments')}>
-        {cart.merge_shipment_available && (
-          <CheckBoxRow
-            label={t('EPharmacyCheckout.getIt')}
-            description={t('EpharmacyComponents.standardDeliver', { msg: later?.deliver_by ?? '' })}
-            isOn={ordering.isMerged}
-            onChange={ordering.setIsMerged}
-          />
-        )}
-        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} />
-      </Section>
-      <ForTheDriver ordering={ordering} />
-      {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
-      <PaymentChoice payment={payment} currency={cart.currency ?? ''} />
-      <OrderSummary
-        cart={cart}
-        payment={{ fee: feeOf(payment.option), points: payment.due.points, due: payment.due.due }}
-      />
-      <TermsFooter isAtCheckout />
-    </>
-  );
-}
-
 const styles = StyleSheet.create({ whole: { flex: 1 }, content: { gap: 24 } });
-
-const NoticeStyles = ({ surface, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    notice: {
-      ...typography.content_semibold,
-      padding: 12,
-      borderRadius: 12,
-      color: text.text_heading,
-      backgroundColor: surface.surface_warning_light,
-    },
-  });

@@ -1,24 +1,16 @@
-import Pill from 'lucide-react-native/icons/pill';
-import Motorbike from 'lucide-react-native/icons/motorbike';
 import Store from 'lucide-react-native/icons/store';
-import Truck from 'lucide-react-native/icons/truck';
 import { StyleSheet, Text, View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { line, turning } from '@/base/pictures/picture';
+import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { deliveryIcons } from '../../components/deliveryIcons';
 import type { OrderPackage } from '../../data/order';
 import { arrival } from '../logic/packages';
 
-const ink = { color: green._700 };
-const icons = {
-  store: line(Store, ink),
-  flash: turning(line(Motorbike, ink)),
-  prescription: line(Pill, ink),
-  van: turning(line(Truck, ink)),
-};
+const store = line(Store, { color: green._700 });
 const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 
@@ -37,20 +29,14 @@ export function Arrival({ sent, isInstore, isPrescription }: Props) {
   const { way, time } = arrival(sent, isFlashEnabled);
   if (!time) return null;
   const isFlash = isFlashEnabled && sent.deliveryMethod === 'Flash';
-  const icon = isInstore
-    ? icons.store
-    : isFlash
-      ? icons.flash
-      : isPrescription && isPomEnabled
-        ? icons.prescription
-        : icons.van;
+  const kind = isFlash ? 'flash' : isPrescription && isPomEnabled ? 'rx' : 'standard';
   const when = {
     express: `${t('PersonalizationCard.arrivingBy')} ${time} ${t('PersonalizationCard.Today')}`,
     flash: `${t('PersonalizationCard.arrivingTodayBy')} ${time}`,
   };
   return (
     <View style={styles.row}>
-      <Graphic source={icon} style={styles.icon} />
+      <Graphic source={isInstore ? store : deliveryIcons[kind]} style={styles.icon} />
       <View style={styles.texts}>
         <Text style={styles.title}>
           {isInstore ? t('MyOrderDetails.purchaseInstore') : sent.delivery_title}

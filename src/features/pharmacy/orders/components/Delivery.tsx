@@ -1,7 +1,7 @@
 import MessageSquare from 'lucide-react-native/icons/message-square';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { StyleSheet, Text, View } from 'react-native';
-import { ADDRESS_TYPES } from '@/base/helpers/pharmacy';
+import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';

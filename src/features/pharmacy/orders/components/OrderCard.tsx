@@ -7,6 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { OrderSummary } from '../../data/order';
 import { namesInBrief } from '../logic/namesInBrief';
 import { OrderStatus } from './OrderStatus';
@@ -29,7 +30,7 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
   return (
     <View style={styles.card}>
       <Press
-        accessibilityLabel={[number, order.display_status, text].filter(Boolean).join(', ')}
+        accessibilityLabel={inOneBreath(number, order.display_status, text)}
         onPress={onOpen}
         heldOpacity={0.6}
         style={styles.content}

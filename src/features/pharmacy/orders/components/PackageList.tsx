@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -28,7 +29,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
@@ -60,7 +61,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             accessibilityRole="link"
             accessibilityLabel={item.name}
             disabled={isInstore && !item.image_url}
-            onPress={() => push('ProductDetails', { item: { ...item, sku: item.sku_id }, fromSearch: true })}
+            onPress={() => push('ProductDetails', { item: { ...item, sku: item.sku_id } })}
             heldOpacity={0.6}
           >
             <OrderItemRow item={item} currency={currency} />

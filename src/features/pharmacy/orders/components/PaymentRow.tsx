@@ -1,10 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '@/components/images/Graphic';
-import { Price } from '@/components/money/Price';
 import type { Order } from '../../data/order';
 import { paymentAttributes } from '../logic/paymentAttributes';
+import { MoneyRow } from './MoneyRow';
 
 interface Props {
   payment: Order['payments'][number];
@@ -15,20 +12,6 @@ interface Props {
 /** One of the ways in which an order was paid. */
 export function PaymentRow({ payment: { method, amount, paymentDisplayText }, currency }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
   const { image, name } = paymentAttributes(method);
-  return (
-    <View style={styles.row}>
-      <Graphic source={image} style={styles.icon} />
-      <Text style={styles.name}>{paymentDisplayText || t(name)}</Text>
-      {!!currency && <Price amount={amount} currency={currency} size="small" />}
-    </View>
-  );
+  return <MoneyRow image={image} name={paymentDisplayText || t(name)} amount={amount} currency={currency} />;
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    icon: { width: 24, height: 24 },
-    name: { ...typography.content_regular, flex: 1, color: text.text_heading },
-  });

@@ -28,7 +28,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
             }
             heldOpacity={0.6}
           >
-            <DocumentPicture file={data[selectedIndex]!.attachment} style={styles.file} />
+            <DocumentPicture file={data[selectedIndex]!.attachment} showsFirstPage style={styles.file} />
           </Press>
         ))}
       </View>

@@ -1,12 +1,14 @@
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+
 const MOST_LETTERS = 90;
 
 /** As many whole names of products as a card has room for, and how many others there are. */
 export function namesInBrief(names: readonly string[] = []) {
   const shown: string[] = [];
   for (const name of names) {
-    if ([...shown, name].join(', ').length > MOST_LETTERS) break;
+    if (inOneBreath(...shown, name).length > MOST_LETTERS) break;
     shown.push(name);
   }
   if (!shown.length && names[0]) shown.push(names[0].slice(0, MOST_LETTERS - 1));
-  return { text: shown.join(', '), others: names.length - shown.length };
+  return { text: inOneBreath(...shown), others: names.length - shown.length };
 }

@@ -5,15 +5,17 @@ import { isYes, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
 const { DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
 
-/** Either of its names can be the service's own. */
-const isAt = ({ package_status, package_status_title }: OrderPackage, state: string) =>
-  [package_status, package_status_title].some(name => statusKey(name) === state);
-export const isDelivered = (sent: OrderPackage) => isAt(sent, DELIVERED);
+type Underway = Pick<OrderPackage, 'package_status' | 'package_status_title' | 'deliveryMethod'>;
 
-const isFast = ({ deliveryMethod = '' }: OrderPackage) =>
+/** Either of its names can be the service's own. */
+const isAt = ({ package_status, package_status_title }: Underway, state: string) =>
+  [package_status, package_status_title].some(name => statusKey(name) === state);
+export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
+
+const isFast = ({ deliveryMethod = '' }: Underway) =>
   ['express', 'flash'].includes(deliveryMethod.toLowerCase());
 /** Its rider can be followed, and called. */
-export const hasRider = (sent: OrderPackage) =>
+export const hasRider = (sent: Underway) =>
   isFast(sent) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
 
 /** The day and the time at which it comes, or has come. */

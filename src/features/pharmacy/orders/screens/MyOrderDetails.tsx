@@ -21,6 +21,7 @@ import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { Delivery } from '../components/Delivery';
+import { GivenBack } from '../components/GivenBack';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
@@ -103,6 +104,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={currency} />
               ))}
+              <GivenBack order={order} currency={currency} />
             </Section>
             <Delivery order={order} />
           </>

@@ -19,6 +19,7 @@ import { errorMessageToast } from '@/server/network/toasts';
 import { OrderTimeline } from '../../components/OrderTimeline';
 import { timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
+import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
 import { Section } from '../components/Section';
@@ -32,7 +33,7 @@ const call = (name: string, number: string) =>
 
 /** A package that a rider has with them: how far it is, and who brings it. */
 export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'>) {
-  const { item } = params;
+  const { item, isFromHome } = params;
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
@@ -49,6 +50,15 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
         />
+      }
+      footer={
+        isFromHome && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('MyOrderDetails.viewDetails')}
+            onPress={() => openOrder(item)}
+          />
+        )
       }
     >
       <SensitiveView style={styles.content}>
@@ -84,11 +94,13 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
         <Section title={t('MyOrderDetails.deliverAddress')}>
           <Text style={styles.text}>{item.orderDetails?.deliveryDetails?.address}</Text>
         </Section>
-        <Section title={t('MyOrderDetails.paymentDetails')}>
-          {item.payments.map((payment, index) => (
-            <PaymentRow key={index} payment={payment} currency={item.currency} />
-          ))}
-        </Section>
+        {!!item.payments?.length && (
+          <Section title={t('MyOrderDetails.paymentDetails')}>
+            {item.payments.map((payment, index) => (
+              <PaymentRow key={index} payment={payment} currency={item.currency} />
+            ))}
+          </Section>
+        )}
       </SensitiveView>
     </Screen>
   );

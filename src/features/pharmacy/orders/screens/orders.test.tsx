@@ -92,6 +92,10 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await pass(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+  jest.setSystemTime(Date.now() + 21 * 60_000);
+  navigationRef.goBack();
+  await pass(1000);
+  says('Paid back to you');
 });
 
 test('an order comes into the cart again, and what can’t be had is named first', async () => {

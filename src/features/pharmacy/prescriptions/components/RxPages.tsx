@@ -32,7 +32,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
                   heldOpacity={0.6}
                 >
-                  <DocumentPicture file={toAttached(page).attachment} style={styles.page} />
+                  <DocumentPicture file={toAttached(page).attachment} showsFirstPage style={styles.page} />
                 </Press>
               ))}
             </View>

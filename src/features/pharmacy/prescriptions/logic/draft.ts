@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { uploadDetailData, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 
 /** A page of a prescription, or what goes with it, as the server has it. */
@@ -28,10 +29,12 @@ export interface RxDraft {
 export type RxKind = 'pharmacy' | 'homecare';
 
 const empty: RxDraft = Object.freeze({ pages: [], comments: '' });
-const draftIn = (kept: Partial<Record<RxKind, RxDraft>> | undefined, kind: RxKind) =>
+const draftIn = (kept: Drafts | undefined, kind: RxKind) =>
   Array.isArray(kept?.[kind]?.pages) ? kept[kind] : empty;
 
-const kept = uploadDetailData();
+type Drafts = Partial<Record<RxKind, RxDraft>>;
+const read = uploadDetailData();
+const kept = (state: RootState) => read(state) as Drafts;
 export const draftOf = (kind: RxKind): RxDraft => draftIn(kept(store.getState()), kind);
 export const useDraft = (kind: RxKind): RxDraft => draftIn(useSelector(kept), kind);
 

@@ -2,15 +2,15 @@ import type { DocumentReference } from 'fhir/r4';
 import { subModuleCodes, type SubModuleCode } from '@/base/constants/app';
 import type { TextKey } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
-import { isDocument, kindOf, nameOfFile, readPicked } from '@/features/documents/shared/uploadPayload';
+import { readPicked } from '@/features/documents/shared/uploadPayload';
 import { ask } from '@/server/network/wrapper';
 import {
   uploadRXAeDeleteDocument,
   uploadRXDeleteDocument,
   uploadRXPatientDocument,
-  uploadRXPatientDocumentV1,
 } from '../../data/prescriptionUpload';
 import type { RxDraft, RxKind, RxPage } from './draft';
+import { sendPage } from './sendPage';
 
 interface Section {
   title: TextKey;
@@ -39,17 +39,6 @@ interface Journey {
 /** The current moment, to the second. */
 export const rightNow = () => `${new Date().toISOString().slice(0, 19)}Z`;
 
-const WORD = {
-  doc: 'application/msword',
-  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-} as Record<string, string>;
-
-export function mimeOf(file: PickedFile) {
-  const kind = kindOf(file);
-  if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
-  return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
-}
-
 const aPrescription = ['uploadRX.imgPikerTitle', 'uploadRX.imgPikerDescription'] as const;
 const aDocument = ['uploadRX.imgPikerTitleHomecare', 'uploadRX.imgPikerDescriptionHomecare'] as const;
 
@@ -76,18 +65,9 @@ export const rxJourney: Record<RxKind, Journey> = {
     sections: pharmacySections,
     takesComments: false,
     async send(file, section, uploadedBy, { erxId }) {
-      const name = nameOfFile(file);
       const { type } = pharmacySections[section]!;
-      const body = {
-        files: { uri: file.uri, name, type: mimeOf(file) },
-        request: JSON.stringify({ source: 'Pellio', uploadedBy, files: [{ name, type }] }),
-        ...(erxId && { erxId }),
-      };
-      const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId } });
-      const [stored] = answer?.files ?? [];
-      if (!stored?.fileId) throw new Error('Nothing was stored');
-      const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file), section };
-      return { page, erxId: answer.erxId };
+      const sent = await sendPage(file, { type, uploadedBy, erxId });
+      return { ...sent, page: { ...sent.page, section } };
     },
     remove: (documentId, { erxId = '' }) => ask(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
   },

@@ -1,6 +1,6 @@
 import type { Bundle, DocumentReference, Identifier, Patient } from 'fhir/r4';
 import { CURRENCY, supportedCountryCodes } from '@/base/constants/app';
-import { getObjectFromArray } from '@/base/helpers/fhir';
+import { getExtension } from '@/base/helpers/fhir';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
@@ -67,7 +67,7 @@ export const documentBundle = ({ pages }: RxDraft): Bundle<DocumentReference> =>
 /** What the nurses get with them. */
 export function homecareTicket(order: RxOrder, { pages, comments }: RxDraft) {
   const { patient, address, isInsured, card } = order;
-  const system: Identifier | undefined = getObjectFromArray(patient.extension, 'hisSystem').valueIdentifier;
+  const system: Identifier | undefined = getExtension(patient.extension, 'hisSystem');
   const insuranceId = isInsured ? (card && readCoverage(card).cardId) || undefined : null;
   return {
     userId: patient.id ?? '',

@@ -3,6 +3,7 @@ import { analyticsToUploadDocuments } from '@/base/analytics/events/prescription
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import type { PickedFile } from '@/components/picking/files';
+import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { common } from './reports';
@@ -25,18 +26,8 @@ export function usePages(kind: RxKind, section: number, patientId?: string) {
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
-    async send(files) {
-      const sent: RxPage[] = [];
-      let reason: unknown;
-      // The first page gives the prescription its number.
-      for (const file of files)
-        await sendOne(file).then(
-          page => sent.push(page),
-          error => (reason = error),
-        );
-      if (!sent.length) throw reason;
-      return sent;
-    },
+    // The first page gives the prescription its number.
+    send: files => oneByOne(files, sendOne),
     remove: id => journey.remove(id, draftOf(kind)),
     report(hasFailed) {
       const document_type = journey.sections[section]?.type;

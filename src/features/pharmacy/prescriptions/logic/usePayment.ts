@@ -1,5 +1,5 @@
+import { getExtension } from '@/base/helpers/fhir';
 import { useState } from 'react';
-import { getObjectFromArray } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
@@ -17,7 +17,7 @@ export function usePayment(patient?: string) {
   const cards = read.data ?? [];
   const card =
     cards.find(({ id }) => id === cardId) ??
-    cards.find(({ extension }) => getObjectFromArray(extension, 'defaultInsurance').valueBoolean === true) ??
+    cards.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
     cards[0];
   return { payer, setPayer, cards, card, chooseCard: setCardId, isLoading: !read.data && read.isLoading };
 }

@@ -9,13 +9,13 @@ import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
+import type { Delivery } from '../../logic/useDeliveryAddress';
 import { uploadRX, uploadRXAllDocuments, uploadRXV1 } from '../../data/prescriptionUpload';
 import { draftOf, dropDraft, type RxKind } from './draft';
 import { isProfileComplete } from './isProfileComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { common } from './reports';
 import { documentBundle, homecareTicket, pharmacyTicket, type RxOrder } from './tickets';
-import type { useDelivery } from './useDelivery';
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
 
@@ -35,7 +35,7 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
 
 interface Given extends ReturnType<typeof usePatient> {
   userId: string;
-  delivery: ReturnType<typeof useDelivery>;
+  delivery: Delivery;
   payment: ReturnType<typeof usePayment>;
 }
 

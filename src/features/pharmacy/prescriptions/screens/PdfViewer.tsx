@@ -8,13 +8,13 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
 
-const inUse = (text?: string | Partial<Record<string, string>>) =>
-  typeof text === 'object' ? text[languageInUse()] : text;
+type Words = string | Partial<Record<string, string>>;
+const inUse = (text?: Words) => (typeof text === 'object' ? text[languageInUse()] : text);
 
 /** A PDF file from the web, as large as the screen. */
 export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
   const t = useText();
-  const leaflet = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
+  const leaflet = useFlag<{ title?: Words; link?: string }>(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
   const isLeaflet = !!params.isPromotionLeaflet;
   const title = (isLeaflet ? inUse(leaflet?.title) : params.title) ?? '';
   const address: string = (isLeaflet ? leaflet?.link : params.resource) ?? '';

@@ -14,8 +14,9 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { Disclaimer } from '../components/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
@@ -23,7 +24,6 @@ import { RxPages } from '../components/RxPages';
 import { useDraft } from '../logic/draft';
 import { common } from '../logic/reports';
 import { rxJourney } from '../logic/rxJourney';
-import { useDelivery } from '../logic/useDelivery';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
 import { useSubmit } from '../logic/useSubmit';
@@ -38,7 +38,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { userId } = useSelector(loggedInUserSelector());
   const { pages } = useDraft(kind);
   const whose = usePatient(kind);
-  const delivery = useDelivery(whose.isGuest);
+  const delivery = useDeliveryAddress();
   const payment = usePayment(whose.patient?.id);
   const order = useSubmit(kind, { ...whose, userId, delivery, payment });
   const { address } = delivery;
@@ -71,13 +71,13 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     >
       <ForPatient kind={kind} />
       {!whose.isGuest &&
-        (delivery.isLoading && !address ? (
+        (!delivery.isKnown && !delivery.error ? (
           <LoadingBody />
         ) : (
           <SelectedAddress
             title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
             fullName={address?.userName || whose.patient?.name?.[0]?.text}
-            address={address && showAddressDetails(address)}
+            address={address && addressLine(address)}
             typeOfAddress={address?.addressType}
             onChangePress={address && (() => setIsChoosing(true))}
             onAddAddressPress={address ? undefined : () => setIsChoosing(true)}

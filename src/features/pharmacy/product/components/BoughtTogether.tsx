@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { getPriceWithCurrency } from '@/base/helpers/money';
@@ -32,7 +33,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 export function BoughtTogether({ together, sku, currency, around, onPressOwn, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const { push } = useNavigation<any>();
+  const { push } = useNavigation<StackNavigation>();
   const { choices, count, sum } = together;
   if (!choices.length) return null;
 

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type LayoutChangeEvent, type ScrollViewInstance } from 'react-native';
 import { keepTogether } from '@/base/texts/keepTogether';
@@ -46,7 +47,7 @@ interface Props {
 export function ProductPage({ product, isWhole, around, header, failure }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { setParams } = useNavigation<any>();
+  const { setParams } = useNavigation<StackNavigation>();
   const scroller = useRef<ScrollViewInstance>(null);
   const places = useRef<Record<string, number>>({});
   const place = (name: string) => (event: LayoutChangeEvent) =>

@@ -23,7 +23,7 @@ export function Reviews({ product, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { navigate } = useNavigation<any>();
+  const { navigate } = useNavigation();
   const { sku, productId, name, productName, small_image } = product;
   const productData = { sku, productId, name, productName, small_image };
   const reviews = useReviews(productData);

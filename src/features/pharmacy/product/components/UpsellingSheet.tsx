@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { StackNavigation } from '@/base/navigation/routes';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -39,7 +40,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
-  const { navigate, push } = useNavigation<any>();
+  const { navigate, push } = useNavigation<StackNavigation>();
   const { title, products } = useCarousel(useUpselling() ?? {});
   const { count, sum } = inCartOf([...products, ...bought], useSelector(cartInfoSelector));
 
@@ -89,7 +90,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
           <ProductRow
             products={products}
             around={{ ...around, section: 'pdp upselling' }}
-            isBeside
+            isBesideCart
             onOpen={open}
           />
         </View>

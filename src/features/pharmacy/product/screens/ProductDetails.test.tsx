@@ -54,6 +54,19 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   expect(inCart()).toBe(2);
 });
 
+test('nobody can take more than there are', async () => {
+  const body = JSON.stringify({ stock: 2 });
+  const headers = { 'content-type': 'application/json' };
+  const request = new Request('http://gateway/dev/products/31311', { method: 'PUT', headers, body });
+  await application.gateway.fetch(request);
+  await open('31311');
+  for (const name of ['Add to cart', 'Close']) await press(name);
+  expect(screen.getByRole('button', { name: 'One more' })).toBeEnabled();
+  await press('One more');
+  expect(inCart()).toBe(2);
+  expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
+});
+
 test('the reports name the product and what has led to it, and hear once that it is in the cart and once that it is out', async () => {
   forgetRecordedEvents();
   await open('31311', undefined, 'ipaper');

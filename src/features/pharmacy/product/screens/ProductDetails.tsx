@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { CartIcon } from '../../components/CartIcon';
 import { ProductPage } from '../components/ProductPage';
 import { ProductSkeleton } from '../components/ProductSkeleton';
 import { useProductPage } from '../logic/useProductPage';
@@ -44,6 +45,7 @@ function Product({ route: { params } }: Props) {
       showButton
       hideclose
       onPress={search}
+      end={<CartIcon />}
     />
   );
   const failure = !read.data && read.error && <ErrorBody error={read.error} onRetry={read.readAgain} />;

@@ -1,0 +1,63 @@
+import { expect } from '@playwright/test';
+import { test } from './application';
+import { patient } from './patient';
+
+test('a father buys a check-up, finds the way to the clinic, and reads the result', async ({
+  page,
+  gateway,
+  clock,
+}) => {
+  const abdullah = '9665510000000';
+  const father = patient({ page, gateway, clock }, '551000000', 'en');
+  const { press, reads } = father;
+  await father.start();
+  await press(/^Know how you are/, 'link');
+  await press(/^Men’s health check/);
+  await press('Buy now');
+  await father.signIn();
+  await press('Buy now');
+  // He looks at another member of the family before he decides.
+  await press('Change');
+  await press(/Lama/, 'radio');
+  await press('Change');
+  await press(/Abdullah/, 'radio');
+  await press(/Al Malaz/, 'radio');
+  await press('Continue');
+  await press('Pay by card', 'radio');
+  await press('Buy package');
+  await father.payOverLostNetwork();
+  await reads('Your package is paid. See you soon!');
+  await press('No');
+  const { packageBookings, books, visitRecords } = gateway.state;
+  const bought = Object.values(packageBookings).at(-1)!;
+  expect(bought).toMatchObject({ patientId: abdullah, packageId: 'HP6' });
+  expect(books.charges).toMatchObject([{ appointmentId: bought.id }]);
+
+  await father.comeBackSignedOut();
+  await father.turnTo('ar');
+  await press('Account', 'tab');
+  await press(/^الباقات/);
+  await press(/فحص صحة الرجل/);
+  const map = page.context().waitForEvent('request', request => request.url().includes('maps'));
+  await press('Location');
+  expect((await map).url()).toMatch(/24\.6\d+.*46\.7/);
+
+  // The hospital has examined him.
+  visitRecords.push({
+    id: 'L1',
+    patientId: abdullah,
+    service: 'Blood test',
+    doctor: 'Dr. Abeer Al Shehri',
+    start: new Date(gateway.now()).toISOString(),
+    ready: 5,
+    key: 'his',
+    appointmentIds: [],
+  });
+  await father.comeBack(24 * 60);
+  await press('Account', 'tab');
+  await press(/^السجلات$/);
+  await press(/^تقرير/);
+  await expect(page.locator('iframe')).toBeVisible();
+  expect(gateway.state.viewedRecords).toContain('L1');
+  expect(books.charges).toHaveLength(1);
+});

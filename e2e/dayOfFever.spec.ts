@@ -1,0 +1,69 @@
+import { expect } from '@playwright/test';
+import { test } from './application';
+import { patient } from './patient';
+
+test.use({
+  begin: Date.parse('2026-01-15T20:12:00+03:00'),
+  // The browser has a camera and a microphone that stand in for real ones.
+  launchOptions: {
+    executablePath: process.env.CHROMIUM_PATH,
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+});
+
+test('a child has a fever in the evening: a doctor by video, and the medicines at the door', async ({
+  page,
+  gateway,
+  clock,
+}) => {
+  const lama = '9665510000001';
+  const father = patient({ page, gateway, clock }, '551000000', 'en');
+  const { press, reads } = father;
+  await father.start();
+  await press(/^Pediatrics$/, 'link');
+  await press(/^Video Today/);
+  await press('Continue');
+  await father.signIn();
+  // The doctor sees children only.
+  await press('Change');
+  await press(/Lama/, 'radio');
+  await press('Continue');
+  await press('Pay by new card', 'radio');
+  await press('Book appointment');
+  await father.payOverLostNetwork();
+  await reads('Your appointment is confirmed');
+  const { appointments, books, placedOrders } = gateway.state;
+  const visit = Object.values(appointments).at(-1)!;
+  expect(visit.participant[0]).toMatchObject({ actor: { reference: lama } });
+  expect(books.charges).toMatchObject([{ appointmentId: visit.id, amount: 18_000 }]);
+
+  // The card isn't kept.
+  await press('No');
+  await press('Back to home');
+  await father.turnTo('ar');
+  await father.comeBackSignedOut();
+  await press(/Lama/);
+  await press('Go to the waiting room');
+  // Of a child the hospital doesn't know yet where it is.
+  await press(/^الدولة/);
+  await press(/السعودية/, 'radio');
+  await press('Go to the waiting room');
+  const room = page.frameLocator('iframe').frameLocator('iframe');
+  await room.getByRole('button', { name: 'دع الطبيب يتصل' }).click();
+  await room.getByRole('button', { name: 'إنهاء المكالمة' }).click();
+  await press('Skip');
+  await press('Open the record');
+  await press('Order medicines');
+  await press('Confirm');
+  await reads('Thank you for your order');
+
+  await father.comeBack(40);
+  await press('Account', 'tab');
+  await press(/^طلباتي$|^الطلبات$/);
+  await press(/باراسيتامول/);
+  const invoice = page.waitForEvent('download');
+  await press('Download invoice');
+  expect((await invoice).suggestedFilename()).toMatch(/pdf$/);
+  expect(placedOrders).toMatchObject([{ patientId: lama, paymentMode: 'COD' }]);
+  expect(books.charges).toHaveLength(1);
+});

@@ -1,0 +1,67 @@
+import { expect } from '@playwright/test';
+import { test } from './application';
+import { patient } from './patient';
+
+test('a basket of everyday things is paid with a coupon, points and a card, and one of them goes back', async ({
+  page,
+  gateway,
+  clock,
+}) => {
+  const [vitamins, protein] = [
+    'Omvita Vitamin D3 1000 IU, 60 capsules',
+    'Tamrin Whey protein, chocolate, 900 g',
+  ];
+  const khalid = patient({ page, gateway, clock }, '501000007', 'en');
+  const { find, press, reads, type } = khalid;
+  const books = async () => (await page.request.get('/dev/books')).json();
+  await khalid.start();
+  await press(/^Offers$/, 'link');
+  for (const product of [vitamins, protein]) await press(RegExp(`^Add ${product} to the cart`));
+  await press(/^Cart/, 'tab');
+  await press('Log in or sign up');
+  await khalid.signIn();
+  // The guest's cart becomes his.
+  const { carts } = gateway.state;
+  await expect
+    .poll(() => Object.values(carts).map(({ owner }) => owner))
+    .toEqual([expect.stringMatching(/^AE 0/)]);
+
+  await khalid.comeBackSignedOut();
+  await press(/^Cart/, 'tab');
+  await press('Checkout');
+  // What others add is shown once.
+  await press('Checkout');
+  await find('Place order').waitFor();
+  await type('Code', 'SAVE10');
+  await press('Apply');
+  await reads(/^You save/);
+  await press(/^Pay with points/, 'switch');
+  await press(/^Credit or debit card$/, 'radio');
+  await press('Place order');
+  await khalid.payOverLostNetwork();
+  await reads('Thank you for your order');
+  const [order] = (await books()).orders;
+  expect(order).toMatchObject({
+    lines: { 21111: 1, 45111: 1 },
+    coupon: 'SAVE10',
+    points: 125,
+    charged: order.total - 125,
+  });
+
+  await khalid.comeBack(40);
+  await press('Account', 'tab');
+  await press(/^Orders$/);
+  await press(RegExp(`^Order ${order.id}`));
+  await press('Return items');
+  await press(RegExp(`^${vitamins}`), 'checkbox');
+  await press(/^Choose a reason/);
+  await press(/^I no longer need it/, 'radio');
+  await press('Done');
+  await press(/^Return 1 item/);
+  await reads('We’ll collect it');
+
+  await khalid.comeBack(40);
+  const after = await books();
+  expect(after.orders[0]).toMatchObject({ charged: order.charged });
+  expect(after.orders[0].givenBack.money + after.orders[0].givenBack.points).toBeGreaterThan(20);
+});

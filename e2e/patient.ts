@@ -1,0 +1,80 @@
+import { expect, type Page } from '@playwright/test';
+import { goOn, type test } from './application';
+import { wordsOf, type Language } from './words';
+
+type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
+type Role = Parameters<Page['getByRole']>[0];
+
+/** Somebody who uses the application for a while, whatever happens meanwhile. */
+export function patient({ page, gateway, clock }: Journey, mobile: string, first: Language) {
+  let words = wordsOf(first);
+  /** By the application's words in English, or by a pattern for what the gateway says. */
+  const named = (name: string | RegExp, begins = false) =>
+    typeof name === 'string' ? words(name, { begins }) : name;
+  const find = (name: string | RegExp, role: Role = 'button') =>
+    page
+      .getByRole(role, { name: named(name) })
+      .filter({ visible: true })
+      .last();
+
+  const person = {
+    find,
+    press: (name: string | RegExp, role?: Role) => find(name, role).click(),
+    type: (label: string, text: string) => page.getByLabel(named(label)).last().fill(text),
+    reads: (text: string | RegExp) => expect(page.getByText(named(text, true)).last()).toBeVisible(),
+
+    async start() {
+      await page.goto('/');
+      const isInEmirates = mobile.startsWith('50');
+      await page.getByRole('radio', { name: isInEmirates ? 'UAE' : 'Saudi Arabia' }).click();
+      // In the Emirates the application speaks English only.
+      if (!isInEmirates)
+        await page.getByRole('radio', { name: first === 'en' ? 'English' : 'عربي', exact: true }).click();
+      await person.press('Skip');
+      await page.getByRole('tab').first().waitFor();
+    },
+    /** On the page that asks for a number. */
+    async signIn() {
+      await page.getByRole('textbox').fill(mobile);
+      await page.keyboard.press('Enter');
+      await page.getByTestId('code_input').waitFor();
+      await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+      await page.getByTestId('code_input').waitFor({ state: 'hidden' });
+    },
+    /** Closes the application, and opens it when so much time has passed. */
+    async comeBack(minutes = 0) {
+      if (minutes) await goOn(page.context(), clock, minutes);
+      await page.goto('/');
+      await page.getByRole('tab').first().waitFor();
+    },
+    /** The server has ended the session meanwhile: the application asks who is there. */
+    async comeBackSignedOut() {
+      gateway.state.sessions = {};
+      await goOn(page.context(), clock, 20);
+      await page.goto('/');
+      await person.signIn();
+      await page.getByRole('tab').first().waitFor();
+    },
+    async turnTo(language: Language) {
+      await person.press('Account', 'tab');
+      await person.press('Settings');
+      await page.getByRole('button', { name: named('Language', true) }).click();
+      await page.getByRole('radio', { name: language === 'en' ? 'English' : 'العربية' }).click();
+      await person.press('Save');
+      words = wordsOf(language);
+      await expect(page.locator('html')).toHaveAttribute('dir', language === 'en' ? 'ltr' : 'rtl');
+      await find('Home', 'tab').waitFor();
+    },
+    /** Pays on the payment service's page, which loses the network at first. */
+    async payOverLostNetwork() {
+      const pay = page.frameLocator('iframe').getByRole('button', { name: /^(Pay|ادفع)$/ });
+      await pay.waitFor();
+      await page.context().setOffline(true);
+      await pay.click();
+      await expect(pay).toBeHidden();
+      await page.context().setOffline(false);
+      await pay.click();
+    },
+  };
+  return person;
+}

@@ -1,0 +1,21 @@
+import { openSession, startApplication } from '../../../testing/application';
+import { inTime } from '../../../testing/clock';
+import { store } from '@/base/store/handle';
+import { emptyLoggedInUser } from '@/base/store/slices/user';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { quantityInCart } from '@/features/pharmacy/data/localCart';
+import { addToCart, readCart } from '@/features/pharmacy/shared/cart';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { startCart } from './startCart';
+
+test('what a guest has chosen is there after a start, also when the last run ended right after the sign-in', async () => {
+  await startApplication();
+  await ensureGuestToken();
+  await addToCart('21331', 2);
+  await openSession('501000000');
+  const userId = '9715010000000';
+  store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId, primaryUserId: userId }));
+  await inTime(startCart());
+  expect(quantityInCart('21331')(store.getState())).toBe(2);
+  await expect(readCart()).resolves.toMatchObject({ total_quantity: 2 });
+});

@@ -1,0 +1,193 @@
+import { act, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { inFront, startRun } from '../../../testing/run';
+import { resetToHome } from '@/base/navigation/home';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+/** Every kind of link that comes from outside, and the screen that it leads to. */
+const roads = {
+  'core/home': 'home',
+  'core/myProfile': 'ProfileDetails',
+  'core/lp/check-ups': 'DynamicLandingPageContainer',
+  'core/insurance': 'MyInsurance',
+  'core/insurance?screenName=addInsurance&type=new': 'AddNewInsurance',
+  'core/profile/completeprofile': 'CompleteProfile',
+  'core/profile/editprofile': 'CompleteProfile',
+  'core/profile/addnewfamilymember': 'AddEditFamilyMember',
+  'core/profile/managefamilymembers': 'FamilyMemberView',
+  'core/profile/myprofile?moremenu=true': 'Account',
+  'core/pastVideoAppt': 'Appointments',
+  'core/pastInpersonAppt': 'Appointments',
+  'core/pastHomecareAppt': 'Appointments',
+  'core/upcomingHomecareAppt': 'Appointments',
+  'core/rx/14111': 'ProductDetails',
+  'core/home-delivery': 'Webview',
+  'core/faq/generic': 'HelpCenterView',
+  'core/lists': 'MyDoctor',
+  'core/mypackage': 'MyPackages',
+  'core/settings': 'MySettings',
+  'core/managepayment': 'MyPayments',
+  'core/manageaddress': 'EpharmChangeAddress',
+  'core/velmosecure': 'LoyaltyDashboard',
+  'core/promotion-leaflet': 'LeafLedWebView',
+  'core/skinAi': 'SkinAI',
+  'core/breathingExercise?exerciseId=': 'BreathingExercise',
+  'core/search?text=heart': 'GlobalSearchView',
+  'online-pharmacy/home': 'Pharmacy',
+  'online-pharmacy/home?referral=AB12': 'Pharmacy',
+  'online-pharmacy/p/21311': 'ProductDetails',
+  'online-pharmacy/rx/14111': 'ProductDetails',
+  'online-pharmacy/mycart': 'Cart',
+  'online-pharmacy/freeconsult?itemids=14411': 'MounjaroLanding',
+  'online-pharmacy/myorders': 'MyOrders',
+  'online-pharmacy/myorders/{order}?isFlash=false': 'MyOrderDetails',
+  'online-pharmacy/c/21': 'EpharmacySearchResult',
+  'online-pharmacy/brand/501': 'EpharmacySearchResult',
+  'online-pharmacy/searchresult?text=vitamin+c': 'EpharmacySearchResult',
+  'online-pharmacy/searchresult?category=21': 'EpharmacySearchResult',
+  'online-pharmacy/landing/deals': 'EpharmacyLandingPage',
+  'online-pharmacy/lp/heart': 'DynamicLandingPageContainer',
+  'online-pharmacy/lp/deals': 'DynamicLandingPageContainer',
+  'online-pharmacy/rxupload': 'UploadRx',
+  'online-pharmacy/referrals': 'ReferralLanding',
+  'online-pharmacy/referrals/my-referrals': 'MyReferral',
+  'online-pharmacy/promotion-leaflet': 'LeafLedWebView',
+  'doctor-consultation/d/{doctor}': 'DoctorBookAppointment',
+  'doctor-consultation/s/cardiology': 'DoctorListing',
+  'doctor-consultation/f/{clinic}': 'ClinicDetails',
+  'doctor-consultation/f/clinic/{clinic}/list?type=doctors': 'DoctorListing',
+  'doctor-consultation/clinic-list': 'ClinicListing',
+  'doctor-consultation/clinic-list?facilityType=Hospital': 'ClinicListing',
+  'doctor-consultation/speciality-list': 'Specialities',
+  'doctor-consultation/appointments/list?screen=All': 'Appointments',
+  'doctor-consultation/appointments/detail/{visit}': 'MyAppointmentsDetails',
+  'doctor-consultation/quickbooking': 'QuickBooking',
+  'doctor-consultation/instantgp/details': 'InformationView',
+  'doctor-consultation/lp/teleconsultation': 'DynamicLandingPageContainer',
+  'doctor-consultation/packages': 'PackageList',
+  'doctor-consultation/packages?category=heart&name=Heart': 'PackageList',
+  'doctor-consultation/packages/details/HP1': 'PackageDetails',
+  'doctor-consultation/records?screen=lab': 'MyRecords',
+  'doctor-consultation/records/{record}': 'ReportsView',
+  'doctor-consultation/records?screen=lab&lnk=open': 'ReportsView',
+  carevia: 'DynamicLandingPageContainer',
+  'carevia/packages': 'PackageListing',
+  'carevia/packages/p/general-check-up/503': 'PackageDetail',
+  'home-care': 'HCLandingPage',
+  'home-care/services': 'Explore',
+  'home-care/services/blood': 'ServiceAndPackageList',
+  'home-care/services/blood/blood-test-at-home/HC1': 'ServiceDetails',
+  'home-care/services/searchresult/blood-test-at-home/HC1': 'ServiceDetails',
+  'home-care/my-cart': 'HCCart',
+  'home-care/appointments/detail/{care}': 'HomecareAppointmentDetails',
+  'home-care/lp/homecare': 'DynamicLandingPageContainer',
+  'health-profile/dashboard': '{health}',
+  'health-profile/lp': 'HealthProfileLandingPage',
+};
+const markets = {
+  AE: {
+    person: ['501000007', '+971'],
+    doctor: '1001',
+    clinic: '101',
+    visit: '400001',
+    record: 'R3001',
+    order: '700102',
+    care: 'HC700005',
+    // He has told nothing yet.
+    health: 'HealthProfileLandingPage',
+  },
+  SA: {
+    person: ['551000000', '+966'],
+    doctor: '2001',
+    clinic: '201',
+    visit: '400003',
+    record: 'R3004',
+    order: '700201',
+    care: 'HC700007',
+    health: 'HealthProfileDashboard',
+  },
+} as const;
+
+const failure = /We couldn’t load this|Something went wrong|We can’t show/;
+
+test.each(['AE', 'SA'] as const)(
+  'every link leads to its screen, and a guest who has to sign in for it gets there: %s',
+  async market => {
+    const {
+      person: [mobile, code],
+      ...ids
+    } = markets[market];
+    const fill = (text: string) => text.replace(/\{(\w+)\}/, (_, name) => ids[name as keyof typeof ids]);
+    const wanted = new Map(Object.entries(roads).map(road => road.map(fill) as [string, string]));
+
+    const unanswered: string[] = [];
+    await startApplication({ log: line => void (/SMS|E-mail/.test(line) || unanswered.push(line)) });
+    store.dispatch(set.setReduxCountryCode(market));
+    store.dispatch(set.setReduxLanguageCode('en'));
+    store.dispatch(set.setOnboardingDisplayed(true));
+    // What can be pressed on a page has come with its answers.
+    const ask = globalThis.fetch;
+    const pressed = new Set<string>();
+    globalThis.fetch = async (...request) => {
+      const answer = await ask(...request);
+      const text = await answer.clone().text();
+      for (const [, link] of text.matchAll(/onevelmo:\/\/([^"'\\]+)/g)) pressed.add(link!);
+      return answer;
+    };
+    await startRun();
+    Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+    await pass(3000);
+
+    const faults: string[] = [];
+    /** Follows a link, and says where it ends. */
+    async function follow(path: string) {
+      unanswered.length = 0;
+      const link = `onevelmo://${path}`;
+      const opening = DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
+        link,
+      });
+      await pass(1000);
+      await opening;
+      return inFront();
+    }
+    async function check(path: string, end = inFront()) {
+      const screenWanted = wanted.get(path);
+      const isRight = screenWanted ? end === screenWanted : end !== 'home';
+      if (!isRight) faults.push(`${path} ends at ${end}`);
+      // The leaflet's address comes from the flag service, which no test asks.
+      if (end !== 'LeafLedWebView' && screen.queryAllByText(failure).length)
+        faults.push(`${path}: ${end} fails`);
+      faults.push(...unanswered.map(address => `${path}: ${address}`));
+      await act(resetToHome);
+      await pass(300);
+    }
+
+    const forMembers = new Set<string>();
+    for (const path of wanted.keys()) {
+      if ((await follow(path)) === 'LoginScreen') {
+        forMembers.add(path);
+        await signIn(mobile, code);
+        await pass(1000);
+        await check(path);
+        await logoutProcess();
+      } else await check(path);
+    }
+    await signIn(mobile, code);
+    await pass(1000);
+    // The set grows with each page that is opened.
+    for (const path of wanted.keys()) if (!forMembers.has(path)) await check(path, await follow(path));
+    for (const path of pressed) if (!wanted.has(path)) await check(path, await follow(path));
+    expect(faults).toEqual([]);
+  },
+  600_000,
+);

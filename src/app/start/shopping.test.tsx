@@ -1,0 +1,85 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { addPhoto, press } from '../../../testing/person';
+import { inFront, startRun } from '../../../testing/run';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { addAllToCart, addToCart } from '@/features/pharmacy/shared/cart';
+import { fileContent } from '@/platform/fileContent';
+import { permissions } from '@/platform/permissions';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const KHALID = '501000007';
+const [magnesium, iron, amlodipine] = ['21311', '21321', '14111'];
+const patience = { timeout: 5000 };
+const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), patience);
+const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
+  application = await startApplication();
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+  await startRun();
+  await pass(3000);
+  await arrives('home');
+});
+
+async function openCart() {
+  await act(() => navigationRef.navigate('TabBar', { screen: 'Cart' }));
+  await arrives('Cart');
+}
+async function payInCash() {
+  await press('Checkout');
+  // What others add is shown once.
+  await says('You may also like');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' })[0]!);
+  await arrives('EPharmacyCheckout');
+  await press(/^Cash on delivery/, 'radio');
+  const button = await screen.findByRole('button', { name: 'Place order' }, patience);
+  await waitFor(() => expect(button).toBeEnabled());
+  await press('Place order');
+  await says('Thank you for your order');
+}
+/** What was ordered, and what is still in the cart. */
+const inTheEnd = () => {
+  const { placedOrders, carts } = application.gateway.state;
+  const left = Object.values(carts).flatMap(({ lines }) => Object.keys(lines));
+  return [placedOrders.map(({ lines }) => lines), left];
+};
+
+test('a medicine is ordered with a photo of its prescription', async () => {
+  await signIn(KHALID);
+  await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await openCart();
+  await addPhoto('Upload prescription', 'emirates-id-front');
+  await says('Your prescription goes with this order.');
+  await payInCash();
+  expect(inTheEnd()).toEqual([[{ [magnesium]: 1, [amlodipine]: 1 }], []]);
+});
+
+test('a guest with a prescription signs in to order, and keeps what was in both carts', async () => {
+  await signIn(KHALID);
+  await addToCart(iron);
+  await logoutProcess();
+  await ensureGuestToken();
+  await addAllToCart([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await openCart();
+  await addPhoto('Upload prescription', 'emirates-id-front');
+  await press('Log in or sign up');
+  await signIn(KHALID);
+  await arrives('Cart');
+  await press('Everything');
+  await payInCash();
+  expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1, [amlodipine]: 1 }], []]);
+});

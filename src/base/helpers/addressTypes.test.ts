@@ -1,0 +1,10 @@
+import { speak } from '../../../testing/speak';
+import { ADDRESS_TYPES } from './addressTypes';
+
+test('kinds of addresses are translated, names given by the user are not', async () => {
+  await speak('ar');
+  expect(
+    [ADDRESS_TYPES.HOME, 'Office', 'Other', 'Villa'].map(type => ADDRESS_TYPES.getLocalized(type)),
+  ).toEqual(['المنزل', 'المكتب', 'أخرى', 'Villa']);
+  await speak('en');
+});

@@ -1,0 +1,25 @@
+import type { Field } from '../../fields';
+
+/** What has been heard of the patient's health. */
+export const healthFields = {
+  healthProfile: {
+    isMixed: true,
+    initial: false as unknown,
+    sets: { setHealthProfile: 'SET_HEALTH_PROFILE' },
+    owner: 'patient',
+  },
+  healthProfileConfig: {
+    initial: [] as unknown[],
+    sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
+  },
+  hpSummaryData: {
+    initial: [] as unknown[],
+    sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
+    owner: 'patient',
+  },
+  records: {
+    initial: [] as unknown[],
+    sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },
+    owner: 'patient',
+  },
+} satisfies Record<string, Field>;

@@ -1,0 +1,18 @@
+import type { Field } from '../../fields';
+import { emptyGuestUser, emptyLoggedInUser, likeUser } from '../user';
+
+/** Who uses the application. */
+export const peopleFields = {
+  loggedInUser: {
+    initial: emptyLoggedInUser,
+    sets: { setLoggedInUserData: 'SET_LOGGED_IN_USER_DATA' },
+    mend: likeUser(emptyLoggedInUser),
+    owner: 'account',
+  },
+  guestUser: {
+    initial: emptyGuestUser,
+    sets: { setGuestUserData: 'SET_GUEST_USER_DATA' },
+    mend: likeUser(emptyGuestUser),
+    owner: 'account',
+  },
+} satisfies Record<string, Field>;

@@ -1,0 +1,22 @@
+import type { Field } from '../../fields';
+
+/** The address in use, as far as the floors below the features read it. */
+export interface DeliveryAddress {
+  id?: string;
+  latLong?: string;
+  cityName?: string;
+  addressType?: string;
+}
+
+/** Where things are brought to. */
+export const placeFields = {
+  epharmacyUserAddress: {
+    initial: {} as DeliveryAddress,
+    sets: { setEpharmacyUserAddress: 'SET_USER_EPHARM_ADDRESS' },
+  },
+  zoneData: { isMixed: true, initial: '' as unknown, sets: { setZoneInRedux: 'SET_ZONE_DATA' } },
+  isLocationPermissionRequired: {
+    initial: true,
+    sets: { setIsLocationPermissionRequired: 'SET_LOCATION_PERMISSION_REQUIRED' },
+  },
+} satisfies Record<string, Field>;

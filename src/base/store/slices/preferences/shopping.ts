@@ -1,0 +1,27 @@
+import type { Field } from '../../fields';
+
+type Fields = Record<string, unknown>;
+
+/** What the pharmacy remembers of its customer. */
+export const shoppingFields = {
+  uploadDocument: {
+    isMixed: true,
+    initial: [] as object,
+    sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
+    owner: 'patient',
+  },
+  reviveSuggestions: {
+    initial: {} as Fields,
+    sets: { setReviveSuggestedProducts: 'SET_REVIVE_SUGGESTED_PRODUCTS' },
+    owner: 'patient',
+  },
+  searchTermResponse: {
+    initial: {} as { correlationId?: string },
+    sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
+    owner: 'account',
+  },
+  isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' }, owner: 'account' },
+  focusedEpharmacyTab: { initial: '', sets: { setFocusedEpharmacyTab: 'SET_FOCUSED_EPHARMACY_TAB' } },
+  hasUserSeenRxPopup: { initial: false, sets: { setIfUserHasSeenRXPopup: 'SET_IF_USER_HAS_SEEN_RX_POPUP' } },
+  updateCartTime: { initial: new Date().toISOString(), sets: { setCartUpdateTime: 'SET_CART_UPDATE_TIME' } },
+} satisfies Record<string, Field>;

@@ -1,0 +1,15 @@
+import { unseen, whenOpened, type Load } from '@/base/navigation/whenOpened';
+
+interface Props {
+  /** The name of the page. */
+  identifier: string;
+}
+
+let loadBlocks: Load<Props> | undefined;
+/** Whoever composes pages says here what draws their blocks. */
+export const setContentBlocks = (load: Load<Props>) => {
+  loadBlocks = load;
+};
+
+/** What editors want to show in the middle of another screen. Without a page of this name it takes no room. */
+export const ContentBlocks = whenOpened<Props>(async () => loadBlocks?.() ?? (() => null), unseen);

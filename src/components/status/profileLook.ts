@@ -1,0 +1,78 @@
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import type { Picture } from '@/base/pictures/picture';
+import type { LegacyTheme } from '@/base/theme/legacy';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+
+type Colors = LegacyTheme['colors'];
+type Status = string | null | undefined;
+
+const { VERIFIED, VERIFICATION_PENDING, UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
+
+interface Badge {
+  text: TextKey;
+  icon: Picture;
+  /** An icon without a tint keeps its own colours. */
+  look: (colors: Colors) => { color: string; ground: string; tint?: string };
+}
+
+const pending: Badge = {
+  text: 'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileStatus',
+  icon: CommonImages.IC_PENDING,
+  look: colors => ({ color: colors.princetonOrange, ground: colors.pendingBg, tint: colors.pendingText }),
+};
+
+const rejected: Badge = {
+  text: 'PlaceHolderForUnverifiedAndRejectedProfile.rejectedProfileStatus',
+  icon: PharmacyImages.CANCEL,
+  look: colors => ({ color: colors.errorColor, ground: colors.incompleteBg }),
+};
+
+/** The states in which a profile can't be used yet. */
+const badges = new Map<Status, Badge>([
+  [VERIFICATION_PENDING, pending],
+  [UNDER_REVIEW, pending],
+  [REJECTED, rejected],
+]);
+
+/** The badge of a profile's state; any other than these shows the verified icon without a text. */
+export function profileStatusStyle({ colors }: LegacyTheme, status: Status) {
+  const badge = badges.get(status);
+  if (!badge)
+    return {
+      statusColor: colors.common.textColor,
+      bgStyle: undefined,
+      statusImg: CommonImages.IC_VERIFIED,
+      statusImgColor: colors.text.addressText,
+      statusText: '',
+    };
+  const { color, ground, tint } = badge.look(colors);
+  return {
+    statusColor: color,
+    bgStyle: { backgroundColor: ground, borderRadius: 12 },
+    statusImg: badge.icon,
+    statusImgColor: tint,
+    statusText: getLocalizedText(badge.text),
+  };
+}
+
+/** The same badge as styles of its parts; here a verified profile has one too. */
+export function getStatusStyles({ colors }: LegacyTheme, status: Status) {
+  const badge = badges.get(status);
+  if (badge) {
+    const { color, ground, tint } = badge.look(colors);
+    return {
+      imageSource: badge.icon,
+      imageStyle: tint ? { tintColor: tint } : undefined,
+      textStyle: { color },
+      backgroundStyle: { backgroundColor: ground },
+    };
+  }
+  if (status !== VERIFIED) return { imageSource: CommonImages.IC_PENDING };
+  return {
+    imageSource: CommonImages.IC_VERIFIED,
+    textStyle: { color: colors.text.addressText },
+    backgroundStyle: { backgroundColor: colors.verifiedBg },
+  };
+}

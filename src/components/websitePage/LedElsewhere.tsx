@@ -1,0 +1,34 @@
+import ExternalLink from 'lucide-react-native/icons/external-link';
+import { openWebAddress } from '@/base/helpers/linksOpen';
+import { disc } from '@/base/pictures/picture';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { green } from '@/base/theme/ramps';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
+import { PlaceholderView } from '../screen/PlaceholderView';
+
+const picture = disc(ExternalLink, green.medium, green._700);
+
+interface Props {
+  /** A browser tells no more of an address that isn't ours. */
+  origin: string;
+  onReturn: () => void;
+}
+
+/** A page of the website wanted to lead to somebody else's. That opens outside, if the person wants it. */
+export function LedElsewhere({ origin, onReturn }: Props) {
+  const t = useText();
+  const site = origin.replace(/^\w+:\/\//, '');
+  return (
+    <PlaceholderView
+      image={picture}
+      title={t('Screen.elsewhere')}
+      description={t('Screen.elsewhereHint', { site })}
+      enableButton
+      buttonTitle={t('Screen.openSite', { site })}
+      onPressButton={() => void openWebAddress(origin)}
+    >
+      <ThemedTransparentButton theme={useCustomTheme()} title={t('Screen.backToPage')} onPress={onReturn} />
+    </PlaceholderView>
+  );
+}

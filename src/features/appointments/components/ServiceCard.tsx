@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
+import { useText } from '@/base/texts/text';
+import { gold } from '@/base/theme/ramps';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import type { ServiceRow } from '../logic/serviceRow';
+import { BookingStatusLabel } from '../shared/BookingStatusLabel';
+
+interface Props {
+  booking: ServiceRow;
+  /** The list shows the whole family. */
+  allProfile?: boolean;
+}
+
+/** Services among the appointments: when, what and where. */
+export function ServiceCard({ booking, allProfile }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { details, when, name, partOf, isPackage, more, place, patient } = booking;
+  const isDue = booking.status === APPOINTMENT_STATUS.PENDING_PAYMENT;
+  return (
+    <View style={styles.card}>
+      <View style={styles.top}>
+        <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
+        <Text style={styles.time}>{when.filter(Boolean).join('\n')}</Text>
+        <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
+      </View>
+      <View style={styles.facts}>
+        <Text style={styles.small}>{t(booking.what)}</Text>
+        <Text style={styles.name}>{name}</Text>
+        {!!partOf && (
+          <Text style={styles.small}>
+            {t('MyAppointments.partOf')} <Text style={styles.package}>{partOf}</Text>
+          </Text>
+        )}
+        {isPackage && <Text style={styles.package}>{t('MyAppointments.isPackage')}</Text>}
+        {!!more && <Text style={styles.small}>{t('MyAppointments.moreServices', { count: more })}</Text>}
+        {allProfile && !!patient?.name && (
+          <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+        )}
+        {!!place && <Text style={styles.small}>{place}</Text>}
+      </View>
+      {isRoute(details.name) && (
+        <Press
+          onPress={() => navigationRef.navigate(details.name, { id: details.id })}
+          heldOpacity={0.6}
+          style={styles.button}
+        >
+          <Text style={styles.buttonText}>
+            {t(isDue ? 'MyAppointments.PayNow' : 'MyAppointments.ViewDetails')}
+          </Text>
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: { overflow: 'hidden', borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
+    top: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 40,
+      paddingVertical: 8,
+      paddingHorizontal: 16,
+      backgroundColor: surface.surface_primary_lighter,
+    },
+    clock: { width: 16, height: 16 },
+    time: { ...typography.content_semibold, flex: 1, color: text.text_heading },
+    facts: { gap: 2, padding: 16 },
+    small: { ...typography.content_regular, color: text.text_body },
+    name: { ...typography.subhead_bold, color: text.text_heading },
+    package: { ...typography.content_regular, color: gold._900 },
+    button: {
+      minHeight: 44,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderTopWidth: 1,
+      borderTopColor: border.border_default,
+    },
+    buttonText: { ...typography.subhead_bold, color: text.action },
+  });

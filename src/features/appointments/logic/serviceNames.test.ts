@@ -1,0 +1,33 @@
+import type { Extension } from 'fhir/r4';
+import { serviceNames } from './serviceNames';
+
+const entry = (serviceType: string, name: string, packageName?: string): Extension => ({
+  url: 'service',
+  extension: Object.entries({ serviceType, name, packageName }).flatMap(([url, valueString]) =>
+    valueString ? { url, valueString } : [],
+  ),
+});
+const service = (name: string, packageName?: string) => entry('Services', name, packageName);
+const long = 'A blood test before a long journey abroad';
+
+test.each([
+  ['nothing', [], { name: '' }],
+  ['a service', [service('ECG')], { name: 'ECG' }],
+  ['a service of a package', [service('ECG', 'Heart')], { name: 'ECG', partOf: 'Heart' }],
+  [
+    'three services, one of a package',
+    [service('ECG', 'Heart'), service('Bath'), service('Drip')],
+    { name: 'ECG, Bath', partOf: 'Heart' },
+  ],
+  [
+    'three services of one package',
+    [service('ECG', 'Heart'), service('Bath', 'Heart'), service('Drip', 'Heart')],
+    { name: 'ECG, Bath', more: 1 },
+  ],
+  ['two services', [service('ECG'), service('Bath')], { name: 'ECG, Bath' }],
+  ['a long name first', [service(long), service('Bath'), service('Drip')], { name: long, more: 2 }],
+  ['packages alone', [entry('Packages', 'Heart')], { name: 'Heart', isPackage: true }],
+  ['both', [entry('Packages', 'Heart'), service('ECG'), service('Bath')], { name: 'ECG, Bath', more: 1 }],
+])('%s', (_, entries, lines) => {
+  expect(serviceNames(entries)).toEqual(lines);
+});

@@ -1,0 +1,21 @@
+import type { APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import type { ServiceNames } from './serviceNames';
+
+/** What the list of appointments shows of services that were booked, in the place of a visit to a doctor. */
+export interface ServiceRow extends ServiceNames {
+  isService: true;
+  /** Its details, where they are. */
+  details: { name: 'PackageAppointmentDetails' | 'HomecareAppointmentDetails'; id: string };
+  id: string;
+  /** In UTC; empty without a time. */
+  start: string;
+  isPast: boolean;
+  kind: (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
+  /** The day, and the time where there is one. */
+  when: string[];
+  what: 'MyAppointments.package' | 'MyAppointments.careAtHome';
+  status: string;
+  displayStatus?: string;
+  place: string;
+  patient?: { id: string; name: string };
+}

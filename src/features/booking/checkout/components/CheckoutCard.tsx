@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+
+/** A part of a booking on the checkout and its confirmation, under its name. */
+export function CheckoutCard({
+  title,
+  action,
+  isLacking,
+  children,
+}: {
+  title?: string;
+  action?: ReactNode;
+  /** Something in it keeps the booking from going on. */
+  isLacking?: boolean;
+  children: ReactNode;
+}) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.section}>
+      {!!title && (
+        <View style={styles.head}>
+          <Text style={styles.title} accessibilityRole="header">
+            {title}
+          </Text>
+          {action}
+        </View>
+      )}
+      <View style={[styles.card, isLacking && styles.lacking]}>{children}</View>
+    </View>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 16 },
+    title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
+    card: {
+      gap: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      backgroundColor: surface.surface_card,
+    },
+    lacking: { borderColor: border.border_error },
+  });

@@ -1,0 +1,32 @@
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { navigationRef } from '@/base/navigation/ref';
+import { getAppointments } from '@/features/appointments/data/appointments';
+import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
+import { ask } from '@/server/network/wrapper';
+
+type Meant = (visit: AppointmentView) => boolean;
+
+export const isUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
+
+/** Whoever has left the payment of a visit finds its time taken: by themselves. */
+export const isAt =
+  (doctorId: string | undefined, startTime: string): Meant =>
+  ({ start, doctor }) =>
+    Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
+
+/** An appointment that a patient has already, and means when they book. */
+export async function ownVisit(patientId: string, isMeant: Meant): Promise<AppointmentView | undefined> {
+  const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
+  const found = await ask(getAppointments, { params, showLoader: true }).catch(() => []);
+  return found.map(({ resource }) => readAppointment(resource!)).find(isMeant);
+}
+
+/** Leads to the payment of such an appointment, or to itself when there is nothing to pay. */
+export function goOnWith(visit: AppointmentView) {
+  if (isUnpaid(visit)) navigationRef.navigate('Checkout', { appointmentData: visit.appointment });
+  else
+    navigationRef.navigate('MyAppointmentsDetails', {
+      id: visit.id,
+      selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
+    });
+}

@@ -1,0 +1,14 @@
+import type { BlockProps } from '../logic/components';
+import { BlockBoundary } from './BlockBoundary';
+import { blocks } from './blocks';
+
+/** One block of a page, drawn as its kind says. `person` is who looks at it. */
+export function drawBlock({ data, identifier }: BlockProps, person: string) {
+  const block = blocks[data.__component]!;
+  const Block = block.draw();
+  return (
+    <BlockBoundary key={block.isPersonal ? person : ''}>
+      <Block data={data} identifier={identifier} />
+    </BlockBoundary>
+  );
+}

@@ -1,0 +1,15 @@
+/** Sends files one after the other and gives what has arrived. Where nothing has, it fails as the last one did. */
+export async function oneByOne<File, Stored>(
+  files: readonly File[],
+  send: (file: File) => Promise<Stored>,
+): Promise<Stored[]> {
+  const stored: Stored[] = [];
+  let reason: unknown;
+  for (const file of files)
+    await send(file).then(
+      one => stored.push(one),
+      error => (reason = error),
+    );
+  if (!stored.length) throw reason;
+  return stored;
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { ThemeContext, useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Stars } from './Stars';
+
+const atNight = ({ colors, surface, text, ...theme }: TokenizedTheme): TokenizedTheme => ({
+  ...theme,
+  colors,
+  surface: { ...surface, surface_card: surface.surface_shadow },
+  text: {
+    ...text,
+    text_heading: text.button_action,
+    text_body: colors.neutral_100,
+    text_placeholder: colors.neutral_100,
+  },
+});
+
+interface Props {
+  isNight: boolean;
+  hasStars: boolean;
+  children: ReactNode;
+}
+
+/** What a session lies on. At night it is dark, and whatever stands on it light. */
+export function SessionGround({ isNight, hasStars, children }: Props) {
+  const day = useTokenizedTheme();
+  const theme = isNight ? atNight(day) : day;
+  return (
+    <ThemeContext value={theme}>
+      <View style={[styles.ground, { backgroundColor: theme.surface.surface_card }]}>
+        {isNight && hasStars && <Stars />}
+        {children}
+        {/* Behind that of the screen, so that it counts. */}
+        {isNight && <StatusBar barStyle="light-content" />}
+      </View>
+    </ThemeContext>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { flex: 1 } });

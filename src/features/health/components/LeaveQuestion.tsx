@@ -1,0 +1,35 @@
+import { useNavigation, usePreventRemove, type NavigationAction } from '@react-navigation/native';
+import { useState } from 'react';
+import { useText } from '@/base/texts/text';
+import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+
+interface Props {
+  /** Something is unfinished. */
+  isDue: boolean;
+  /** Whether the screen itself closes, so that nobody is asked. */
+  isOver: () => boolean;
+  /** What becomes of what somebody has done. */
+  description: string;
+}
+
+/** Asks before somebody leaves a screen that isn't finished, whichever way they go. */
+export function LeaveQuestion({ isDue, isOver, description }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  const [leaving, setLeaving] = useState<NavigationAction>();
+  usePreventRemove(isDue && !leaving, ({ data: { action } }) => {
+    if (isOver()) navigation.dispatch(action);
+    else setLeaving(action);
+  });
+  return (
+    <ConfirmationModal
+      isvisible={!!leaving}
+      title={t('HealthProfile.confirmationBoxHeading')}
+      description={description}
+      leftBtTitle={t('HealthProfile.NoKeepIt')}
+      onLeftButtonClcik={() => setLeaving(undefined)}
+      rightBtTitle={t('HealthProfile.YesDiscard')}
+      onRighButtonClick={() => leaving && navigation.dispatch(leaving)}
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
+import { handleErrorMessage } from '@/base/helpers/errors';
+import type { ApiError } from '@/server/network/send';
+import { concernsNobody, failureToast } from '@/server/network/toasts';
+
+/** The first questions have an event of their own. */
+const events = { questions: GA_HEALTH_PROFILE.ONBOARDING_ERROR, details: GA_HEALTH_PROFILE.HP_ERROR };
+type Place = keyof typeof events;
+
+/** Says that an answer or a reading isn't saved, and reports why. A lost connection is no fault of the screen. */
+export function entryFailed(error: unknown, screenName: string, place: Place) {
+  failureToast(error);
+  const { errorCode } = error as ApiError;
+  if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+  analyticsHealthProfile(events[place], {
+    screenName,
+    error: handleErrorMessage(error as ApiError),
+    value: { err_type: errorType[errorCode] ?? errorType.default },
+  });
+}
+
+/** Reports what somebody was told instead of having it saved. */
+export const entryRefused = (error: string, screenName: string, place: Place, about?: object) =>
+  analyticsHealthProfile(events[place], {
+    screenName,
+    error,
+    value: { ...about, err_type: 'validation' },
+  });

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import type { Paragraph } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
+
+export interface AboutProps {
+  title: string;
+  paragraphs?: readonly Paragraph[];
+}
+
+/** Explains a value to whoever wants to know. */
+export function About({ title, paragraphs = [] }: AboutProps) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  if (!paragraphs.length) return null;
+  return (
+    <>
+      <Press
+        onPress={() => setIsOpen(true)}
+        accessibilityLabel={title}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
+        <Text style={styles.link}>{t('HealthProfile.about')}</Text>
+      </Press>
+      <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
+        <View style={styles.content}>
+          <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+          {paragraphs.map((paragraph, index) => (
+            <Text key={index} style={paragraph.isBold ? styles.bold : styles.text}>
+              {worded(paragraph, 'description')}
+            </Text>
+          ))}
+        </View>
+      </BottomModal>
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    button: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+    link: { ...typography.content_bold, color: text.action },
+    content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_heading },
+    // It belongs to what it follows.
+    bold: { ...typography.content_bold, marginTop: -12, color: text.text_heading },
+  });

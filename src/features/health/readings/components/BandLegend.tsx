@@ -1,0 +1,37 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import type { ShownBand } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
+
+/** What readings of a kind can mean, with the values that each meaning has where they are the same for everybody. */
+export function BandLegend({ bands }: { bands: readonly ShownBand[] }) {
+  const styles = Styles(useTokenizedTheme());
+  if (!bands.length) return null;
+  return (
+    <View style={styles.legend}>
+      {bands.map(band => {
+        const range = worded(band, 'value');
+        return (
+          <View key={band.status} accessible style={styles.band}>
+            <View style={[styles.dot, !!band.color && { backgroundColor: band.color }]} />
+            <View>
+              <Text style={[styles.name, !!band.color && { color: band.color }]}>
+                {worded(band, 'status')}
+              </Text>
+              {!!range && <Text style={styles.range}>{range}</Text>}
+            </View>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 20, rowGap: 12 },
+    band: { flexDirection: 'row', gap: 8 },
+    dot: { width: 10, height: 10, marginTop: 5, borderRadius: 5, backgroundColor: border.border_default },
+    name: { ...typography.footer_bold, color: text.text_heading },
+    range: { ...typography.footer_medium, color: text.text_body },
+  });

@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { dateFormatToDMYYYY, dateFormatToDMYYYYhhmmA } from '@/base/helpers/dates';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { LeftToRight } from '@/components/fields/LeftToRight';
+import { Graphic } from '@/components/images/Graphic';
+import type { Reading } from '../../data/readings';
+import type { BandShown } from '../../logic/bandsShown';
+import type { Listed } from '../logic/vitals';
+
+interface Props {
+  reading: Reading;
+  listed: Listed;
+  band?: BandShown;
+  /** Missing while nothing can be deleted. */
+  onDelete?: () => void;
+}
+
+/** A reading among all of its kind. */
+export function HistoryRow({ reading, listed, band, onDelete }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const date = (listed.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
+  const values = listed.valuesOf(reading).map(({ name, value, unit }) => ({
+    name,
+    text: value ? [value, unit && t(unit)].filter(Boolean).join(' ') : '--',
+  }));
+  return (
+    <View style={styles.row}>
+      <View style={[styles.bar, !!band?.color && { backgroundColor: band.color }]} />
+      <View style={styles.texts}>
+        <View style={styles.values}>
+          {values.map(({ name, text }) => (
+            <View key={name ?? text} accessible={!!name}>
+              {name && <Text style={styles.small}>{t(name)}</Text>}
+              <LeftToRight>
+                <Text style={styles.value}>{text}</Text>
+              </LeftToRight>
+            </View>
+          ))}
+        </View>
+        {band && <Text style={[styles.small, !!band.color && { color: band.color }]}>{band.text}</Text>}
+      </View>
+      <View>
+        <Text style={styles.small}>{date}</Text>
+        {/* What nobody can enter comes from the laboratory anyway. */}
+        {listed.isOwn && (
+          <Text style={styles.small}>
+            {t(reading.syncStatus ? 'HealthProfile.labSync' : 'HealthProfile.manualSync')}
+          </Text>
+        )}
+      </View>
+      {onDelete && (
+        <Press
+          onPress={onDelete}
+          accessibilityLabel={`${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}, ${date}`}
+          heldOpacity={0.6}
+          style={styles.delete}
+        >
+          <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 72,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingVertical: 12,
+      paddingHorizontal: 16,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
+    texts: { flex: 1, gap: 2 },
+    values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
+    value: { ...typography.subhead_bold, color: text.text_heading },
+    small: { ...typography.footer_medium, color: text.text_body },
+    delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 28, height: 28 },
+  });

@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { listedOf, type ListedKind } from '../logic/vitals';
+
+/** Leads to all readings of a kind. */
+export function ShowAll({ kind }: { kind: ListedKind }) {
+  const t = useText();
+  const { text, typography } = useTokenizedTheme();
+  const { navigate } = useNavigation();
+  return (
+    <Press
+      onPress={() => navigate('ReadingHistory', { kind })}
+      heldOpacity={0.6}
+      style={styles.link}
+      accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(listedOf(kind).title)}`}
+    >
+      <Text style={[typography.subhead_bold, { color: text.action }]}>{t('HealthProfile.showAll')}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,160 @@
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { analyticsNotificationInteraction } from '@/base/analytics/events/records';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { selections } from '@/base/analytics/recordTabs';
+import { analyticsScreenView } from '@/base/analytics/screenView';
+import { supportedCountryCodes } from '@/base/constants/app';
+import { RECORD_SELECTION_TYPE } from '@/base/constants/records';
+import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { line } from '@/base/pictures/picture';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
+import { Tabs } from '@/components/choices/Tabs';
+import { MemberStrip } from '@/features/person/shared/MemberStrip';
+import { failureToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { cancelYellowToast, recordRevampCount } from '../../data/records';
+import { useRecordSync } from '../../shared/useRecordSync';
+import { ranges } from '../logic/months';
+import { ALL, PRESCRIPTION, recordTabs, SCANS, type RecordTab } from '../logic/tabs';
+import { NewRecords } from './NewRecords';
+import { NoScans } from './NoScans';
+import { RecordList } from './RecordList';
+import { RecordsFrame } from './RecordsFrame';
+
+const refresh = line(RefreshCw);
+const pageType = GA_MY_RECORDS.RECORDS_PAGE;
+
+const reportTab = (tab: RecordTab) =>
+  analyticsScreenView({
+    screenName: selections[tab]?.screen ?? GA_MY_RECORDS.RECORDS_ALL,
+    pageType,
+    category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
+  });
+
+interface Props {
+  /** With whose records it begins. */
+  inUse: string;
+  chip?: RecordTab;
+  onBack: () => void;
+}
+
+/** The records of a family, a person at a time. The flag service can have them listed by months. */
+export function FamilyRecords({ inUse, chip, onBack }: Props) {
+  const t = useText();
+  const isSaudi = useSelector(
+    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
+  );
+  const isByMonths = useFlagEnabled(FLAGSMITH_FLAGS.DC_RECORDS_BY_MONTHS);
+  const [patientId, setPatientId] = useState(inUse);
+  const [tab, setTab] = useState<RecordTab>(chip ?? ALL);
+  const [chosenRange, setRange] = useState<string>(RECORD_SELECTION_TYPE.LAST_MONTH);
+  const range = isByMonths ? chosenRange : undefined;
+  // A link can ask the open list for another tab.
+  const [asked, setAsked] = useState(chip);
+  if (chip !== asked) {
+    setAsked(chip);
+    if (chip) setTab(chip);
+  }
+  useEffect(() => reportTab(tab), [tab]);
+
+  const unviewed = useRead({ patientId }, params => ask(recordRevampCount, { params }));
+  useOnReturn(unviewed.readAgain);
+  const { count = [], newRecordAvailable } = unviewed.data ?? {};
+  const newFor = (id: string) =>
+    count
+      .filter(entry => entry.patientId === id)
+      .reduce((sum, { lab, prescription, radiology }) => sum + lab + prescription + radiology, 0);
+
+  const [syncs, setSyncs] = useState(0);
+  const sync = useRecordSync(patientId, { tab, pageType, option: range }, () => {
+    setSyncs(times => times + 1);
+    unviewed.readAgain();
+  });
+
+  function choose(id: string) {
+    if (id !== patientId) {
+      setSyncs(0);
+      if (isSaudi) setTab(PRESCRIPTION);
+      else if (!isByMonths) setTab(ALL);
+    }
+    setPatientId(id);
+  }
+  const dismiss = useAct(() =>
+    ask(cancelYellowToast, { params: { patientId } }).then(() => {
+      analyticsNotificationInteraction(tab, tab, 'dismissed');
+      unviewed.readAgain();
+    }, failureToast),
+  );
+
+  const isRunning = sync.view === 'running';
+  const state = isRunning ? 'MyRecords.updating' : syncs ? 'MyRecords.updated' : 'MyRecords.update';
+  const update = !isByMonths && {
+    rightImage1: !isRunning && refresh,
+    rightImage1OnClick: sync.start,
+    rightText: t(state),
+    rightTextOnClick: isRunning ? undefined : sync.start,
+  };
+  return (
+    <RecordsFrame onBack={onBack} {...update}>
+      <MemberStrip
+        chosen={patientId}
+        onChoose={choose}
+        newFor={newFor}
+        analyticsData={{
+          screenName: `records ${tab.split(' ')[0]}`,
+          pageType,
+          referrer_page: GA_TABBAR_EVENT.PAGE_MY_RECORDS,
+        }}
+      />
+      <View style={styles.tabs}>
+        <Tabs
+          tabs={recordTabs.map(({ value, label }) => ({ value, label: t(label) }))}
+          chosen={tab}
+          onChoose={setTab}
+          label={t('MyRecords.kinds')}
+        />
+        {range && tab !== SCANS && (
+          <Tabs
+            tabs={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
+            chosen={range}
+            onChoose={setRange}
+            label={t('MyRecords.time')}
+          />
+        )}
+      </View>
+      {tab === SCANS ? (
+        <NoScans />
+      ) : (
+        <>
+          {newRecordAvailable && (
+            <NewRecords
+              patientIds={count.map(entry => entry.patientId)}
+              onChoose={choose}
+              onClose={() => void dismiss.run()}
+            />
+          )}
+          <RecordList
+            key={patientId}
+            patientId={patientId}
+            tab={tab}
+            range={range}
+            sync={sync}
+            syncs={syncs}
+            onViewed={unviewed.readAgain}
+          />
+        </>
+      )}
+    </RecordsFrame>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { gap: 12, paddingHorizontal: 16, paddingTop: 12 } });

@@ -1,0 +1,32 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+
+interface Props extends ComponentProps<typeof HeaderWithIcons> {
+  onBack: () => void;
+  children: ReactNode;
+}
+
+/** The page of records, with what its header offers. */
+export function RecordsFrame({ onBack, children, ...header }: Props) {
+  const t = useText();
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('MyRecords.MyRecordsHeader')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={onBack}
+          {...header}
+        />
+      }
+    >
+      {children}
+    </Screen>
+  );
+}

@@ -1,0 +1,39 @@
+import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
+import { ask } from '@/server/network/wrapper';
+import { getAllRecordsInList, getMyRecords } from '../../data/records';
+import { recordOfVisit } from './recordOfVisit';
+import { kindOf, type RecordTab } from './tabs';
+
+interface Wanted {
+  patientId: string;
+  tab: RecordTab;
+  /** How far back the list by months goes; 0 for all time. Missing for the usual list. */
+  months?: number;
+}
+
+/** The records of one person, the last first. */
+export const useRecords = (wanted: Wanted) =>
+  useReadPages(
+    wanted,
+    async ({ patientId, tab, months }, page) => {
+      if (months === undefined) {
+        const reqParams = { offset: page, count: PAGE_SIZE };
+        return ask(getAllRecordsInList, {
+          params: { patientId, recordType: kindOf(tab), reqParams },
+          showLoader: false,
+        });
+      }
+      const visits = await ask(getMyRecords, {
+        params: {
+          patientId,
+          requiredMonths: months,
+          pageSize: PAGE_SIZE,
+          pageNumber: page,
+          serviceType: tab,
+        },
+        showLoader: false,
+      });
+      return visits.map(recordOfVisit);
+    },
+    records => records,
+  );

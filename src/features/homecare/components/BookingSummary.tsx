@@ -1,0 +1,36 @@
+import { StyleSheet, Text } from 'react-native';
+import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { wholeDate } from '@/components/booking/dayNames';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { HomecareBooking } from '../data/bookingRecord';
+import { nextVisit } from '../logic/nextVisit';
+import { periodName } from '../logic/periodName';
+
+/** A booking in three lines: its next visit, or the first one if all are over. */
+export function BookingSummary({ booking }: { booking: HomecareBooking }) {
+  const styles = Styles(useTokenizedTheme());
+  const visit = nextVisit(booking);
+  const when = [
+    visit?.serviceDateTime && wholeDate(visit.serviceDateTime.slice(0, 10)),
+    capitalizeFirstLetter(periodName(visit?.schedule)),
+  ];
+  return (
+    <SensitiveView style={styles.lines}>
+      <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>
+      <Text numberOfLines={1} style={styles.text}>
+        {visit?.bookedservices?.map(({ serviceName }) => serviceName).join(', ')}
+      </Text>
+      <Text numberOfLines={1} style={styles.text}>
+        {capitalizeName(booking.customerInfo?.name)}
+      </Text>
+    </SensitiveView>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    lines: { gap: 4 },
+    date: { ...typography.subhead_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

@@ -1,0 +1,67 @@
+import type { AppConfigEntry } from '@/base/helpers/appConfig';
+import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
+import { buildUrl } from '@/server/network/address';
+import { EndpointConst } from '@/server/network/endpoints/endpoints';
+import { requests } from '@/server/network/requests';
+import { get, post } from '@/server/network/send';
+
+const feedbackType = 'HOMECARE';
+
+/** What somebody says of a visit. `feedbackfor` is its booking. */
+export interface CareFeedback {
+  feedbackFrom: string;
+  feedbackfor: string;
+  answers: readonly FeedbackAnswer[];
+}
+
+const written = ({ answers, ...about }: CareFeedback) =>
+  answers.map(answer => ({ ...answer, ...about, feedbackType }));
+
+/** A question, with what this person has answered before. */
+export type AskedQuestion = AppConfigEntry & Partial<FeedbackAnswer>;
+interface Asked {
+  data?: AskedQuestion[];
+}
+
+/** How a visit at home was. */
+export const careFeedback = requests('homecare', {
+  getFeedbackQuestionaire: {
+    command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',
+    signal: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE_API',
+    slot: 'getHomecareFeedbackQuestionaire',
+    owner: 'patient',
+    send: (about: { feedbackfor: string }, token): Promise<Asked> =>
+      get(
+        buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, {
+          ...about,
+          feedbackType,
+        }),
+        token,
+      ),
+    gives: ({ data }: Asked) => data ?? [],
+  },
+  postFeedbackQuestionaire: {
+    command: 'POST_HOMECARE_FEEDBACK',
+    signal: 'POST_HOMECARE_FEEDBACK_API',
+    slot: 'postHomecareFeedbackQuestionaire',
+    owner: 'patient',
+    send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>
+      post(EndpointConst.BASE_URL + EndpointConst.USER_COMMON_SERVICE_FEEDBACK, token, written(feedback)),
+  },
+  /** For answers that somebody has given before. */
+  UpdateFeedbackQuestionaire: {
+    command: 'UPDATE_HOMECARE_FEEDBACK',
+    signal: 'UPDATE_HOMECARE_FEEDBACK_API',
+    slot: 'updateHomecareFeedbackQuestionaire',
+    owner: 'patient',
+    send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>
+      post(
+        EndpointConst.HOMECARE_SEARCH_API + EndpointConst.POST_COMMON_SERVICE_FEEDBACK,
+        token,
+        written(feedback),
+      ),
+  },
+});
+
+export const { getFeedbackQuestionaire, postFeedbackQuestionaire, UpdateFeedbackQuestionaire } =
+  careFeedback.commands;

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
+import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
+import { successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
+import { ask } from '@/server/network/wrapper';
+import { BookingSummary } from '../../components/BookingSummary';
+import { postFeedbackQuestionaire, UpdateFeedbackQuestionaire } from '../../data/feedback';
+import { careFailureToast } from '../../logic/careErrors';
+import type { AskedFeedback } from '../logic/readFeedback';
+
+const { HC_FEEDBACK } = HomecareAutomationIds;
+
+/** The questions about a visit. Who has answered them before can change their mind. */
+export function FeedbackForm({ asked: { booking, questions, known } }: { asked: AskedFeedback }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const { userId } = useSelector(loggedInUserSelector());
+  const feedback = useFeedbackAnswers(questions, known);
+  const isAnswered = known.some(answer => answer !== undefined);
+  const submit = useAct(async () => {
+    if (!feedback.check()) return;
+    const params = { feedbackFrom: userId, feedbackfor: booking.bookingId, answers: feedback.answers };
+    try {
+      await ask(isAnswered ? UpdateFeedbackQuestionaire : postFeedbackQuestionaire, { params });
+    } catch (error) {
+      return careFailureToast(error);
+    }
+    successToast(t('PostConsultation.submitFeedback'));
+    goBackOrHome();
+  });
+  return (
+    <View style={styles.form} {...renderAutomationIDs(HC_FEEDBACK.SUBMIT_VIEW)}>
+      <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
+      <BookingSummary booking={booking} />
+      <View>
+        <FeedbackQuestions feedback={feedback} />
+      </View>
+      <ThemedSubmitButton
+        theme={theme}
+        title={t('PostConsultation.Submit')}
+        disabled={submit.isActing}
+        onPress={() => void submit.run()}
+        textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
+      />
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    form: { gap: 16 },
+    text: { ...typography.content_regular, color: text.text_body },
+  });

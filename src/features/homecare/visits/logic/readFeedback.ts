@@ -1,0 +1,28 @@
+import { FeedbackQuestionType, questionsOf } from '@/features/surveys/shared/feedback';
+import { ask } from '@/server/network/wrapper';
+import { getBookingDetail, getCompletedOrders } from '../../data/bookings';
+import { getFeedbackQuestionaire } from '../../data/feedback';
+
+const lastOf = async (userId: string) => {
+  const params = { id: userId, limit: 1, offset: 0, status: 'COMPLETED' };
+  return (await ask(getCompletedOrders, { params, showLoader: false }))[0];
+};
+
+/** What somebody is asked about a visit, or about their last one; nothing without any. */
+export async function readFeedback({ bookingId, userId }: { bookingId?: string; userId: string }) {
+  const booking = bookingId
+    ? await ask(getBookingDetail, { params: { id: bookingId }, showLoader: false })
+    : await lastOf(userId);
+  if (!booking) return undefined;
+  const params = { feedbackfor: booking.bookingId };
+  const entries = await ask(getFeedbackQuestionaire, { params, showLoader: false });
+  const questions = questionsOf(entries);
+  /** What was answered before, by the place of the question. */
+  const known = questions.map(({ id, type }) => {
+    const answered = entries.find(entry => entry.id === id);
+    return type === FeedbackQuestionType.text ? answered?.comments : answered?.rating;
+  });
+  return { booking, questions, known };
+}
+
+export type AskedFeedback = NonNullable<Awaited<ReturnType<typeof readFeedback>>>;

@@ -1,0 +1,31 @@
+import { useSelector } from 'react-redux';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { useRead } from '@/server/network/useRead';
+import { FeedbackForm } from '../components/FeedbackForm';
+import { readFeedback } from '../logic/readFeedback';
+
+/** Asks how a visit at home was. */
+export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>) {
+  const t = useText();
+  const { userId } = useSelector(loggedInUserSelector());
+  const read = useRead({ bookingId: params?.bookingId, userId }, readFeedback);
+  return (
+    <Screen header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}>
+      <ReadBody
+        read={read}
+        isEmpty={asked => !asked?.questions.length}
+        empty={<PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('CareFeedback.none')} />}
+      >
+        {asked => <FeedbackForm key={asked!.booking.bookingId} asked={asked!} />}
+      </ReadBody>
+    </Screen>
+  );
+}

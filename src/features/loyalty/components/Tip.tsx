@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DoctorImages } from '@/base/pictures/doctorImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
+import { BottomModal } from '@/components/sheets/BottomModal';
+
+/** A sign that explains what stands beside it. */
+export function Tip({ title, text }: { title: string; text: string }) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Press
+        onPress={() => setIsOpen(true)}
+        accessibilityLabel={`${t('ReferralLanding.about')}: ${title}`}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
+        <Graphic source={DoctorImages.INFO} style={styles.icon} />
+      </Press>
+      <BottomModal theme={theme} visible={isOpen} onClose={() => setIsOpen(false)}>
+        <View style={styles.content}>
+          <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      </BottomModal>
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    // Its sign ends where its neighbours do.
+    button: { width: 44, height: 44, marginEnd: -13, alignItems: 'center', justifyContent: 'center' },
+    icon: { width: 18, height: 18 },
+    content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+    title: { ...typography.title_bold, color: text.text_heading },
+    text: { ...typography.content_regular, color: text.text_heading },
+  });

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { CardRow } from '@/components/carousel/CardRow';
+import { Graphic } from '@/components/images/Graphic';
+import { FilmPlayer } from '@/components/media/FilmPlayer';
+import { ProgressiveImage } from '@/components/media/ProgressiveImage';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getFeaturedVideos } from '../../data/partnerPackages';
+
+const readFilms = (chosenId: string) =>
+  ask(getFeaturedVideos, { params: { filter: 'Package IDs', chosenId }, showLoader: false });
+
+/** Films about a package of the partner's. Without any it takes no room. */
+export function PartnerFilms({ packageId }: { packageId: string }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { width } = useWindowDimensions();
+  const { title, videos = [] } = useRead(packageId, readFilms).data ?? {};
+  const [playing, setPlaying] = useState<string>();
+  const films = videos.filter(({ url }) => url);
+  if (!films.length) return null;
+  const size = { width: films.length > 1 ? width * 0.75 : width - 32, height: (width * 188) / 414 };
+  return (
+    <View style={styles.section}>
+      {!!title && (
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <CardRow
+        hasLinks
+        data={films}
+        keyExtractor={({ url }) => url!}
+        renderItem={({ item: { url, thumbnail } }) => (
+          <Press accessibilityLabel={t('Video.play')} onPress={() => setPlaying(url)} style={size}>
+            <ProgressiveImage
+              source={{ uri: fastly(thumbnail, { height: 400 }) }}
+              resizeMode="cover"
+              style={styles.picture}
+            />
+            <View style={styles.middle}>
+              <Graphic source={PharmacyImages.PLAY_ICON} style={styles.play} />
+            </View>
+          </Press>
+        )}
+      />
+      {playing && <FilmPlayer url={playing} onClose={() => setPlaying(undefined)} />}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    section: { gap: 12 },
+    title: { ...typography.headline_bold, paddingHorizontal: 16, color: text.text_heading },
+    picture: { width: '100%', height: '100%', borderRadius: 8 },
+    middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+    play: { width: 52, height: 52 },
+  });

@@ -1,0 +1,46 @@
+/** "784-1990-1234567-1" while it is typed or pasted: the dashes come with the digits. */
+export function emiratesIdFormatter(text: string) {
+  const digits = text.replace(/\D/g, '');
+  return [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7, 14), digits.slice(14)]
+    .filter(Boolean)
+    .join('-');
+}
+
+export const isEmiratesIdValid = (text: string) => /^\d{3}-\d{4}-\d{7}-\d$/.test(text);
+export const isPassportValid = (text: string) => /^[A-Za-z\d]{3,9}$/.test(text);
+
+/** Whether a word of a card ends in a date, dd/mm/yyyy. */
+export const isEmiratesExpiryDate = (text: string) =>
+  /(?:[0-2]\d|3[01])\/(?:0[1-9]|1[0-2])\/(?:19|20)\d\d$/.test(text.replace("'", ''));
+
+export const extractDateFromString = (text: string) => text.replace(/[^A-Za-z\d/^]/g, '');
+
+/** What the text recognition has read on the photo of a card. */
+export interface ReadPage {
+  lines?: { words?: { text?: string }[] }[];
+}
+
+/**
+ * The data of an identity card: every word, the number, the date of birth and a later date, the name. A reader of other
+ * documents too says which words are their numbers.
+ */
+export function getEmiratesIdData(pages?: readonly ReadPage[] | null, isNumber = isEmiratesIdValid) {
+  const card = { allData: '', emiratesId: '', dob: '', emairateExpiryDate: '', name: '' };
+  for (const { lines } of pages ?? []) {
+    card.allData += lines ? '\n\n' : '\n';
+    for (const { words } of lines ?? []) {
+      card.allData += '\n';
+      let isName = false;
+      for (const { text } of words ?? []) {
+        if (!text) continue;
+        if (isName) card.name += ` ${text}`;
+        if (isNumber(text)) card.emiratesId = text;
+        if (isEmiratesExpiryDate(text))
+          card[card.dob ? 'emairateExpiryDate' : 'dob'] = extractDateFromString(text);
+        card.allData += text;
+        isName ||= text.toLowerCase().includes('name');
+      }
+    }
+  }
+  return card;
+}

@@ -1,0 +1,56 @@
+import type { Patient } from 'fhir/r4';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { getLocalizedText } from '@/base/texts/text';
+
+type Status = string | null | undefined;
+
+const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
+  USER_PROFILE_STATUS;
+
+export const isProfileUnderReviewOrRejectced = (status: Status) =>
+  status === UNDER_REVIEW || status === REJECTED;
+
+/** What stands in place of the content that such a profile can't have. */
+export function titleAndDescriptionForInvalidProfile(status: Status) {
+  if (status === UNDER_REVIEW)
+    return {
+      title: getLocalizedText('PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileTitle'),
+      description: getLocalizedText(
+        'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileDescription',
+      ),
+      placeHolderImage: InsuranceImages.PROFILE_UNDER_REVIEW,
+    };
+  if (status === REJECTED)
+    return {
+      title: getLocalizedText('PlaceHolderForUnverifiedAndRejectedProfile.rejectedReviewProfileTitle'),
+      description: getLocalizedText(
+        'PlaceHolderForUnverifiedAndRejectedProfile.rejectedReviewProfileDescription',
+      ),
+      placeHolderImage: CommonImages.UNVERIFIED_PRFILE_PLACEHOLDER,
+    };
+  return { title: '', description: '', placeHolderImage: CommonImages.PLACEHOLDER_FAMILY };
+}
+
+/** Why somebody can't be booked for yet, in the hospital's words if it has any; "" when they can. */
+export function statusMessage(patient?: Patient) {
+  const status = getExtension(patient?.extension, 'status')?.toLowerCase();
+  if (!isProfileUnderReviewOrRejectced(status)) return '';
+  const message: string | undefined = getExtension(patient?.extension, 'profileStatusMessage');
+  return message || titleAndDescriptionForInvalidProfile(status).description;
+}
+
+const labels = new Map<string, string>([
+  [VERIFIED, 'Verified'],
+  [VERIFICATION_PENDING, 'Verification Pending'],
+  [INCOMPLETE_PROFILE, 'Incomplete Profile'],
+  [INCOMPLETE, 'Incomplete Profile'],
+  [UNDER_REVIEW, 'Under Review'],
+  [REJECTED, 'Rejected'],
+]);
+
+/** A profile's state as a label, the same in both languages. One that isn't known is its own label. */
+export const getUserProfileStatus = <Given extends Status>(status: Given): Given | string =>
+  labels.get(status?.toLowerCase() ?? '') ?? status;

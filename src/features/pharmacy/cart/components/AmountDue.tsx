@@ -1,0 +1,64 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+export interface Amount {
+  /** How many things it is for. */
+  count: number;
+  amount: number;
+  currency: string;
+  /** How the amount comes about, for who touches it. */
+  summary?: ReactNode;
+}
+
+/** What it comes to, and on a touch why. */
+export function AmountDue({ count, amount, currency, summary }: Amount) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const styles = Styles(useTokenizedTheme());
+  const [isOpen, setIsOpen] = useState(false);
+  const label = <Text style={styles.label}>{t('ShoppingList.products', { count })}</Text>;
+  const price = <Price amount={amount} currency={currency} size="large" />;
+  if (!summary)
+    return (
+      <View>
+        {label}
+        <SensitiveView>{price}</SensitiveView>
+      </View>
+    );
+  return (
+    <>
+      <Press onPress={() => setIsOpen(true)} heldOpacity={0.6}>
+        {label}
+        <SensitiveView style={styles.amount}>
+          {price}
+          <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.arrow} />
+        </SensitiveView>
+      </Press>
+      <BottomModal
+        theme={theme}
+        name={t('MyOrderDetails.orderSummary')}
+        visible={isOpen}
+        onClose={() => setIsOpen(false)}
+      >
+        <View style={styles.summary}>{summary}</View>
+      </BottomModal>
+    </>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    label: { ...typography.footer_medium, color: text.text_body },
+    amount: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    arrow: { width: 16, height: 16 },
+    summary: { paddingHorizontal: 16, paddingBottom: 16 },
+  });

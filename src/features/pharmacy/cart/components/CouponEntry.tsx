@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { InputText } from '@/components/fields/InputText';
+import type { Coupons } from '../logic/useCoupons';
+
+/** For a code that somebody has from elsewhere. It says why one doesn't fit, wherever that was chosen. */
+export function CouponEntry({ coupons }: { coupons: Coupons }) {
+  const t = useText();
+  const theme = useCustomTheme();
+  const [code, setCode] = useState('');
+  return (
+    <View style={styles.entry}>
+      <View style={styles.field}>
+        <InputText
+          theme={useTokenizedTheme()}
+          title={t('Coupons.code')}
+          textValue={code}
+          onChangeText={text => {
+            setCode(text);
+            coupons.forgetFault();
+          }}
+          isError={!!coupons.fault}
+          errorMessage={coupons.fault}
+          inputProps={{ autoCapitalize: 'characters', autoCorrect: false }}
+        />
+      </View>
+      <ThemedSubmitButton
+        theme={theme}
+        type={theme.submitButtonTypes(theme).secondary_L}
+        title={t('EPharmacyCheckout.applyCouponCodeBtn')}
+        disabled={!code.trim() || coupons.isActing}
+        buttonStyle={styles.apply}
+        onPress={() => void coupons.apply(code).then(isIn => isIn && setCode(''))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  field: { flex: 1 },
+  apply: { paddingHorizontal: 12 },
+});

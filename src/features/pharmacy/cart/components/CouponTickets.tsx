@@ -1,0 +1,80 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { DIMMED, Press } from '@/components/buttons/Press';
+import type { Coupon } from '../../data/checkout';
+import { edgeToEdge } from './edgeToEdge';
+
+interface Props {
+  coupons: readonly Coupon[];
+  isActing: boolean;
+  onApply: (coupon: Coupon) => void;
+  /** All there is to know of one. */
+  onOpen: (coupon: Coupon) => void;
+}
+
+/** The coupons that fit, beside each other: one touch takes them. */
+export function CouponTickets({ coupons, isActing, onApply, onOpen }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      {...overScrollMode}
+      style={edgeToEdge}
+      contentContainerStyle={styles.row}
+    >
+      {coupons.map(coupon => (
+        <View key={coupon.title} style={[styles.ticket, coupons.length === 1 && styles.only]}>
+          <Press
+            accessibilityLabel={t('Coupons.about', { code: coupon.title })}
+            onPress={() => onOpen(coupon)}
+            heldOpacity={0.6}
+            style={styles.about}
+          >
+            <Text numberOfLines={1} style={styles.code}>
+              {coupon.title}
+            </Text>
+            <Text numberOfLines={2} style={styles.text}>
+              {coupon.subTitle}
+            </Text>
+          </Press>
+          <Press
+            accessibilityLabel={t('Coupons.apply', { code: coupon.title })}
+            disabled={isActing}
+            onPress={() => onApply(coupon)}
+            heldOpacity={0.6}
+            style={[styles.action, isActing && styles.dimmed]}
+          >
+            <Text style={styles.link}>{t('EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}</Text>
+          </Press>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexGrow: 1, gap: 12, paddingHorizontal: 16 },
+    ticket: {
+      width: 176,
+      justifyContent: 'space-between',
+      paddingHorizontal: 12,
+      paddingTop: 12,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderRadius: 12,
+      borderColor: border.border_control,
+      backgroundColor: surface.surface_card,
+    },
+    only: { flexGrow: 1 },
+    about: { gap: 2 },
+    code: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.footer_medium, color: text.text_body },
+    action: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+    dimmed: { opacity: DIMMED },
+    link: { ...typography.content_bold, color: text.action },
+  });

@@ -1,0 +1,31 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { analyticsViewCart } from '@/base/analytics/events/viewCart';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import type { Surroundings } from '../../shared/surroundings';
+import { initiationSource } from './initiationSource';
+
+/** Whoever only passes by hasn't seen it. */
+const AFTER_MS = 500;
+
+/** Reports hear of the cart once each time that somebody comes to it. */
+export function useViewReport(
+  cart: PharmacyCart | undefined,
+  hasAddress: boolean,
+  page: Surroundings['page'],
+) {
+  const isSeen = useIsFocused() && !!cart;
+  const report = useEffectEvent(() =>
+    analyticsViewCart(cart, null, {
+      delivery_address_availability: `${hasAddress}`,
+      referrer_page: page.referrer_page,
+      totalValue: cart?.total,
+      initiation_source: initiationSource(),
+    }),
+  );
+  useEffect(() => {
+    if (!isSeen) return;
+    const timer = setTimeout(() => report(), AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isSeen]);
+}

@@ -1,0 +1,31 @@
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { Screen } from '@/components/screen/Screen';
+import { CartIcon } from '../../components/CartIcon';
+import { ShoppingList } from '../../shared/ShoppingList';
+import { pageOf } from '../../shared/surroundings';
+
+/** All that somebody has saved in the pharmacy, with the way to the cart into which it goes. */
+export function MyShoppingList({ route: { params } }: ScreenProps<'MyShoppingList'>) {
+  const t = useText();
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderWithIcons
+          theme={useCustomTheme()}
+          headerTitle={t('MyShoppingList.header')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+          imageWithCount={<CartIcon />}
+        />
+      }
+    >
+      <ShoppingList page={pageOf(params)} />
+    </Screen>
+  );
+}

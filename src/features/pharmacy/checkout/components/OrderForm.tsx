@@ -1,0 +1,78 @@
+import { StyleSheet, Text } from 'react-native';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { ErrorBody } from '@/components/screen/ReadBody';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { CouponSection } from '../../cart/components/CouponSection';
+import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
+import { TermsFooter } from '../../cart/components/TermsFooter';
+import type { PharmacyCart } from '../../data/pharmacyCart';
+import type { Ordering } from '../logic/useOrdering';
+import { DueSummary } from './DueSummary';
+import { ForTheDriver } from './ForTheDriver';
+import { PaymentChoice } from './PaymentChoice';
+import { Section } from './Section';
+import { Shipments } from './Shipments';
+
+interface Props {
+  cart: PharmacyCart;
+  ordering: Ordering;
+  onChangeAddress: () => void;
+}
+
+/** All that one chooses before ordering: where it goes, when it comes, how it is paid. */
+export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  const { delivery, payment, view } = ordering;
+  const { soldOut, groups } = view!;
+  const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
+  return (
+    <>
+      {delivery.address ? (
+        <DeliveryAddress address={delivery.address} isWhole onChange={onChangeAddress} />
+      ) : delivery.error ? (
+        <ErrorBody error={delivery.error} onRetry={delivery.readAgain} />
+      ) : (
+        delivery.isKnown && (
+          <Text accessibilityRole="link" onPress={onChangeAddress} style={styles.notice}>
+            {t('MyCart.addAddressMessage')}
+          </Text>
+        )
+      )}
+      {soldOut.length > 0 && (
+        <Text accessibilityRole="alert" style={styles.notice}>
+          {t('ShopCheckout.soldOut', { names: inOneBreath(...soldOut.map(({ name }) => name)) })}
+        </Text>
+      )}
+      <Section title={t('ShopCheckout.shipments')}>
+        {cart.merge_shipment_available && (
+          <CheckBoxRow
+            label={t('EPharmacyCheckout.getIt')}
+            description={t('EpharmacyComponents.standardDeliver', { msg: later?.deliver_by ?? '' })}
+            isOn={ordering.isMerged}
+            onChange={ordering.setIsMerged}
+          />
+        )}
+        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} />
+      </Section>
+      <ForTheDriver ordering={ordering} />
+      {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}
+      <PaymentChoice payment={payment} currency={cart.currency ?? ''} />
+      <DueSummary cart={cart} payment={payment} />
+      <TermsFooter isAtCheckout />
+    </>
+  );
+}
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    notice: {
+      ...typography.content_semibold,
+      padding: 12,
+      borderRadius: 12,
+      color: text.text_heading,
+      backgroundColor: surface.surface_warning_light,
+    },
+  });

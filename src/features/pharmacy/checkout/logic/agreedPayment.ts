@@ -1,0 +1,47 @@
+import { CURRENCY, type CountryCode } from '@/base/constants/app';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, useEndFlagObject } from '@/base/helpers/flags';
+import { ofSession } from '@/base/helpers/sessionBound';
+import { processValues } from '@/base/store/singletons/processValues';
+import { getLocalizedText } from '@/base/texts/text';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { applePayMerchant, canPayWithApple } from '@/features/payment/shared/applePayMerchant';
+import { agreeToApplePay, isApplePaySupported } from '@/platform/payments/applePay';
+import type { NewOrder } from '../../data/orderPayload';
+
+/** Another payment service for Apple Pay: it wants the person's word with the order, and ends on a page. */
+interface Noon {
+  enabled?: boolean;
+  merchantId?: string;
+}
+
+const APPLE_PAY = 'APPLE_PAY';
+const flag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.NOON_APPLE_PAY] };
+const noonNow = (): Noon =>
+  flagValue<Partial<Record<string, Noon>>>(flag.flag)?.[FLAG_KEYS.NOON_APPLE_PAY] ?? {};
+
+/** Whether such a payment is agreed to before there is an order. */
+export const isAgreedFirst = (mode?: string) => mode === APPLE_PAY && !!noonNow().enabled;
+
+export function useHasApplePay() {
+  const noon: Noon | undefined = useEndFlagObject(flag);
+  return noon?.enabled ? !!noon.merchantId && isApplePaySupported() : canPayWithApple(false);
+}
+
+/** The order with the person's word for its payment, where that comes first. It stands in this copy alone. */
+export async function withAgreement<Order extends NewOrder>(order: Order): Promise<Order> {
+  const [main, ...others] = order.payment_options;
+  if (!main?.amount || !isAgreedFirst(main.method)) return order;
+  const countryCode = processValues.countryCode as CountryCode;
+  const { status, token } = await ofSession(
+    agreeToApplePay({
+      ...applePayMerchant(false),
+      merchantIdentifier: noonNow().merchantId ?? '',
+      countryCode,
+      currencyCode: CURRENCY[countryCode],
+      amount: toMinorUnits(main.amount)!,
+    }),
+  );
+  const reason = status === 'Aborted' ? 'MyCart.failedApplePayEPM' : 'MyCart.failedApplePay';
+  if (!token) throw { data: { message: getLocalizedText(reason) } };
+  return { ...order, payment_options: [{ ...main, token }, ...others] };
+}

@@ -1,0 +1,20 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
+import type { Way } from '@/features/payment/shared/purchase';
+import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
+import { isAgreedFirst } from './agreedPayment';
+import { modeOf } from './paymentModes';
+
+/** A way to pay as the payment itself takes it. What was agreed to before ends on a page, as a card does. */
+export const wayOf = (option: PaymentOption, card?: PaymentCard): Way => ({
+  method: isAgreedFirst(option.paymentMode) ? PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key : modeOf(option)!.method,
+  savedCard: card && {
+    maskedPan: card.maskedCard,
+    scheme: card.network ?? '',
+    cardholderName: '',
+    expiry: card.expiry ?? '',
+    recaptureCsc: false,
+    cardToken: card.cardId,
+  },
+  merchant: applePayMerchant(false),
+});

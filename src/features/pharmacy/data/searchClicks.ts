@@ -1,0 +1,23 @@
+import { SEARCH_TYPE } from '@/base/helpers/businessLines';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { ask } from '@/server/network/wrapper';
+import { suggestions, type ProductClick } from './suggestions';
+
+/** Tells the search what somebody has done with what it found, so that it finds better. Nobody waits for it. */
+export function tellSearch(clickType: ProductClick['clickType'], clickedOn: string) {
+  const manager = UserManager.getInstance();
+  if (!manager.getIsFromSuggestion()) return;
+  const from = clickType === 'ADD_TO_CART' && manager.getClickRequestFrom();
+  const click: ProductClick = {
+    correlationId: store.getState().userReducer.searchTermResponse?.correlationId,
+    clickType,
+    type: 'products',
+    moduleType: SEARCH_TYPE.EPHARMACY,
+    clickedOn,
+    requestFrom: from || SEARCH_TYPE.EPHARMACY,
+  };
+  const params = userZoneValueSendToAPIs(click, false, true) as ProductClick;
+  ask(suggestions.commands.searchTermProductInsertion, { params }).catch(() => {});
+}

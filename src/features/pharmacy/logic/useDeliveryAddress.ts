@@ -1,0 +1,29 @@
+import { useSelector } from 'react-redux';
+import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { useRead } from '@/server/network/useRead';
+
+/** Two flats can share a place, so the record itself counts first. */
+const matching = (saved: readonly SavedAddress[], { id, latLong }: SavedAddress) =>
+  saved.find(address => address.id === id && address.latLong === latLong) ??
+  saved.find(address => address.latLong === latLong);
+
+/** The saved address to which the pharmacy's things go. There is none while somebody only looks at another place. */
+export function useDeliveryAddress() {
+  const { userId } = useSelector(loggedInUserSelector());
+  const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
+  const saved = useRead(userId || null, readAddresses);
+  useWhenSeen(saved.readAgain);
+  const known = saved.data ?? [];
+  return {
+    address: inUse.latLong ? matching(known, inUse) : preferredAddress(known),
+    hasAddresses: known.length > 0,
+    isKnown: !!saved.data,
+    /** Why it isn't known, if it can't be. */
+    error: saved.data ? undefined : saved.error,
+    readAgain: saved.readAgain,
+  };
+}
+export type Delivery = ReturnType<typeof useDeliveryAddress>;

@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { Picture } from '@/base/pictures/picture';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import { Price } from '@/components/money/Price';
+
+interface Props {
+  image: Picture;
+  name: string;
+  amount: number;
+  /** Without one the row says no amount. */
+  currency?: string;
+}
+
+/** Money that has gone from one to the other, and how. */
+export function MoneyRow({ image, name, amount, currency }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.row}>
+      <Graphic source={image} style={styles.icon} />
+      <Text style={styles.name}>{name}</Text>
+      {!!currency && <Price amount={amount} currency={currency} size="small" />}
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    icon: { width: 24, height: 24 },
+    name: { ...typography.content_regular, flex: 1, color: text.text_heading },
+  });

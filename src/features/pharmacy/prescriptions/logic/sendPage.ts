@@ -1,0 +1,38 @@
+import type { PickedFile } from '@/components/picking/files';
+import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
+import { ask } from '@/server/network/wrapper';
+import { uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
+
+const WORD = {
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+} as Record<string, string>;
+
+function mimeOf(file: PickedFile) {
+  const kind = kindOf(file);
+  if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
+  return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
+}
+
+interface About {
+  /** What the pharmacists call such a page. */
+  type: string;
+  uploadedBy: string;
+  /** The number of the prescription, which it has since its first page. */
+  erxId?: string | null;
+}
+
+/** Sends a page of a prescription to the pharmacy. */
+export async function sendPage(file: PickedFile, { type, uploadedBy, erxId }: About) {
+  const name = nameOfFile(file);
+  const body = {
+    files: { uri: file.uri, name, type: mimeOf(file) },
+    request: JSON.stringify({ source: 'Pellio', uploadedBy, files: [{ name, type }] }),
+    ...(erxId && { erxId }),
+  };
+  const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId: erxId || undefined } });
+  const [stored] = answer?.files ?? [];
+  if (!stored?.fileId) throw new Error('Nothing was stored');
+  const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file) };
+  return { page, erxId: answer.erxId || erxId || undefined };
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState } from 'react';
+import {
+  FlatList,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
+import { renderBoldText } from '@/base/helpers/boldText';
+import { fastly } from '@/base/helpers/imageAddress';
+import { overScrollMode } from '@/base/helpers/screenSize';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic } from '@/components/images/Graphic';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+import type { PromoBanner } from '../data/checkout';
+import { openCatalogueLink } from './openCatalogueLink';
+import type { Surroundings } from './surroundings';
+
+type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
+
+const WIDTH = 300;
+const HEIGHT = 90;
+const EDGE = 16;
+
+export function openOffer({ deepLinkUrlApp: link = 'online-pharmacy' }: PromoBanner) {
+  // Numbers alone are somebody's notes.
+  if (link && !/^\d+$/.test(link)) openCatalogueLink(link);
+}
+
+interface Props {
+  promotions: readonly PromoBanner[];
+  /** The title above them. */
+  section?: string | null;
+  page: Surroundings['page'];
+  /** What a press on one does instead of leading to its products. */
+  onOpen?: (promotion: PromoBanner) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What banks and others give somebody who buys from the pharmacy, from one edge of the screen to the other. */
+export function PromotionRow({ promotions, section, page, onOpen = openOffer, style }: Props) {
+  const [isSeen, setIsSeen] = useState(false);
+  const [visible, setVisible] = useState<number[]>([]);
+  // A list keeps the one that it is given first.
+  const [follow] = useState(
+    (): OnViewable =>
+      ({ viewableItems }) =>
+        setVisible(viewableItems.map(({ index }) => index!)),
+  );
+
+  useEffect(() => {
+    if (!isSeen) return;
+    for (const index of visible) {
+      const { couponCode, name, ruleId } = promotions[index] ?? {};
+      void createEvent('cart_promo_banner_impression', {
+        screen_name: page.screen_name,
+        page_type: page.page_type,
+        ...AE_CATEGORY,
+        section_name: section ?? null,
+        coupon_name: couponCode,
+        banner_name: name,
+        banner_id: JSON.stringify(ruleId),
+        banner_url: null,
+        banner_position: index + 1,
+        banner_page_slot: 'middle',
+      });
+    }
+  }, [isSeen, visible]);
+
+  return (
+    <InViewPort onChange={isInView => isInView && setIsSeen(true)} style={style}>
+      <FlatList
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        {...overScrollMode}
+        data={promotions}
+        keyExtractor={(_, index) => `${index}`}
+        onViewableItemsChanged={follow}
+        contentContainerStyle={styles.row}
+        renderItem={({ item }) => (
+          <Card promotion={item} isOnly={promotions.length === 1} onPress={() => onOpen(item)} />
+        )}
+      />
+    </InViewPort>
+  );
+}
+
+const plain = (text = '') => text.replaceAll('**', '');
+
+interface CardProps {
+  promotion: PromoBanner;
+  /** It has the whole width. */
+  isOnly: boolean;
+  onPress: () => void;
+}
+
+function Card({ promotion, isOnly, onPress }: CardProps) {
+  const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
+  const looks = Styles(useTokenizedTheme());
+  const { width } = useWindowDimensions();
+  return (
+    <Press
+      accessibilityRole="link"
+      accessibilityLabel={inOneBreath(plain(title), plain(subTitle)) || name}
+      onPress={onPress}
+      heldOpacity={0.8}
+      style={[looks.card, isOnly && { width: width - 2 * EDGE }]}
+    >
+      <Graphic
+        source={fastly(fullImageBanner, { width: WIDTH, height: HEIGHT })}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      {!!iconImage && (
+        <View style={looks.words}>
+          <Graphic source={fastly(iconImage, { width: 50, height: 50 })} style={looks.icon} />
+          <View style={looks.texts}>
+            <Text numberOfLines={1} style={looks.title}>
+              {plain(title)}
+            </Text>
+            <Text numberOfLines={2} style={looks.text}>
+              {renderBoldText(subTitle, looks.bold)}
+            </Text>
+          </View>
+        </View>
+      )}
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: EDGE } });
+
+const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    card: {
+      width: WIDTH,
+      minHeight: HEIGHT,
+      justifyContent: 'center',
+      borderRadius: 8,
+      overflow: 'hidden',
+      backgroundColor: surface.surface_primary_light,
+    },
+    words: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+    icon: { width: 50, height: 50 },
+    texts: { flex: 1, gap: 2 },
+    title: { ...typography.content_bold, color: text.text_heading },
+    text: { ...typography.footer_medium, color: text.text_heading },
+    bold: { ...typography.footer_bold },
+  });

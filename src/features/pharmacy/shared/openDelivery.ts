@@ -1,0 +1,18 @@
+import { navigationRef } from '@/base/navigation/ref';
+import { hasRider } from '../orders/logic/packages';
+import type { TrackedDelivery } from './OrderTrackingModal';
+
+/** The whole order of a delivery. */
+export const openOrder = ({ id = '', rxOrder, deliveryMethod }: TrackedDelivery) =>
+  navigationRef.navigate('MyOrderDetails', {
+    order_id: id,
+    isRxOrder: !!rxOrder,
+    isFlash: deliveryMethod === 'Flash',
+  });
+
+/** Opens the page of a delivery whose rider can be followed. False where there is none. */
+export function followRider(item: TrackedDelivery) {
+  const isPossible = hasRider({ package_status: item.status, deliveryMethod: item.deliveryMethod });
+  if (isPossible) navigationRef.navigate('OrderTracking', { item, isFromHome: true });
+  return isPossible;
+}

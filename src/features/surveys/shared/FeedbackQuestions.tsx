@@ -1,0 +1,134 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { RadioGroup } from '@/components/choices/RadioGroup';
+import { FieldInput } from '@/components/fields/FieldInput';
+import { Graphic } from '@/components/images/Graphic';
+import { StarRating } from '@/components/ratings/StarRating';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import type { FeedbackQuestion } from './feedback';
+import type { useFeedbackAnswers } from './useFeedbackAnswers';
+
+interface Props {
+  question: FeedbackQuestion;
+  rating?: number;
+  comments?: string;
+  onAnswer: (value: string | number) => void;
+}
+
+/** The ways to answer, by the kind of the question. */
+const views = {
+  star: ({ question, rating, onAnswer }: Props) => (
+    <StarRating label={question.description} count={question.maxValue} answer={rating} onClick={onAnswer} />
+  ),
+  number: NumberRating,
+  text: FreeText,
+};
+
+function NumberRating({ question, rating, onAnswer }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const numbers = Array.from({ length: question.maxValue }, (_, index) => index + 1);
+  return (
+    <RadioGroup accessibilityLabel={question.description} style={styles.numbers}>
+      {numbers.map(number => (
+        <Press
+          key={number}
+          accessibilityRole="radio"
+          accessibilityLabel={`${number}`}
+          aria-checked={rating === number}
+          onPress={() => onAnswer(number)}
+          heldOpacity={0.6}
+          style={[styles.number, rating === number && styles.chosen]}
+        >
+          <Text style={[styles.digit, rating === number && styles.chosenDigit]}>{number}</Text>
+        </Press>
+      ))}
+    </RadioGroup>
+  );
+}
+
+function FreeText({ question, comments, onAnswer }: Props) {
+  const t = useText();
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  return (
+    <SensitiveView>
+      <FieldInput
+        multiline
+        accessibilityLabel={question.description}
+        placeholder={t('PostConsultation.TypeHere')}
+        placeholderTextColor={theme.text.text_placeholder}
+        maxLength={question.maxValue}
+        value={comments}
+        onChangeText={onAnswer}
+        style={styles.input}
+      />
+    </SensitiveView>
+  );
+}
+
+/** The questions about a visit, each with what is missing. */
+export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof useFeedbackAnswers> }) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  return feedback.questions.map((question, index) => {
+    const Answer = views[question.type];
+    const { rating, comments } = feedback.answers[index]!;
+    const missing = t(
+      question.type === 'star'
+        ? 'PostConsultation.Pleaserateyourexperience'
+        : 'PostConsultation.PleaseRateYourRecommandation',
+    );
+    return (
+      <View key={index} style={styles.question}>
+        <Text style={styles.description}>
+          {question.description}
+          {question.type === 'text' && (
+            <Text style={styles.optional}>{` ${t('PostConsultation.Optional')}`}</Text>
+          )}
+        </Text>
+        <Answer
+          question={question}
+          rating={rating}
+          comments={comments}
+          onAnswer={value => feedback.answer(index, value)}
+        />
+        {feedback.isMissingAt(index) && (
+          <View accessibilityRole="alert" style={styles.missing}>
+            <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
+            <Text style={styles.missingText}>{question.illustration || missing}</Text>
+          </View>
+        )}
+      </View>
+    );
+  });
+}
+
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    question: { gap: 8, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
+    description: { ...typography.subhead_bold, color: text.text_heading },
+    optional: { ...typography.content_regular, color: text.text_body },
+    // Rows of five: the best marks would lie beyond the edge of a single one.
+    numbers: { flexDirection: 'row', flexWrap: 'wrap' },
+    number: { width: '20%', minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
+    chosen: { backgroundColor: surface.surface_primary },
+    digit: { ...typography.subhead_bold, color: text.text_body },
+    chosenDigit: { color: text.button_action },
+    input: {
+      ...typography.subhead_regular,
+      textAlign: 'start',
+      height: 110,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: border.border_default,
+      color: text.text_heading,
+      textAlignVertical: 'top',
+    },
+    missing: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    icon: { width: 16, height: 16 },
+    missingText: { ...typography.content_regular, flex: 1, color: text.caution_action },
+  });

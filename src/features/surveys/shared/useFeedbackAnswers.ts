@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { emptyAnswers, FeedbackQuestionType, isMissing, type FeedbackQuestion } from './feedback';
+
+/** What somebody answers. `known` is what they have answered before. */
+export function useFeedbackAnswers(
+  questions: readonly FeedbackQuestion[],
+  known: Record<number, string | number | undefined> = {},
+) {
+  const [given, setGiven] = useState(known);
+  const [showsMissing, setShowsMissing] = useState(false);
+  const answers = emptyAnswers(questions).map((empty, index) => {
+    const value = given[index];
+    if (value === undefined) return empty;
+    const field = questions[index]!.type === FeedbackQuestionType.text ? 'comments' : 'rating';
+    return { ...empty, [field]: value };
+  });
+  return {
+    questions,
+    answers,
+    isMissingAt: (index: number) => showsMissing && isMissing(answers[index]!),
+    answer: (index: number, value: string | number) => setGiven(before => ({ ...before, [index]: value })),
+    /** Whether they can be sent. From now on it shows what is missing. */
+    check() {
+      setShowsMissing(true);
+      return !answers.some(isMissing);
+    },
+  };
+}

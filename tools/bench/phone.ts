@@ -1,0 +1,50 @@
+// A phone of the middle class with a middling network, where code and bytes have their price.
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { serve } from '@hono/node-server';
+import type { Browser, Page } from '@playwright/test';
+import { createGateway } from '../../gateway/gateway.ts';
+
+export const SLOWDOWN = 4;
+const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
+
+/** Serves a build with a gateway of its own. */
+export async function host(folder: string) {
+  const { fetch } = createGateway({ pages: join(import.meta.dirname, '../..', folder) });
+  const server = serve({ fetch, port: 0 });
+  await new Promise(listening => server.once('listening', listening));
+  return `http://localhost:${(server.address() as AddressInfo).port}`;
+}
+
+/** `kept` is what the browser has kept of earlier starts. */
+export async function openPhone(browser: Browser, kept: Record<string, string> = {}) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await context.addInitScript(entries => Object.assign(localStorage, entries), kept);
+  return context.newPage();
+}
+
+export async function slowDown(page: Page) {
+  const client = await page.context().newCDPSession(page);
+  await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await client.send('Network.emulateNetworkConditions', NETWORK);
+}
+
+/** What the browser keeps of somebody who has chosen a market and seen its slides. */
+export async function keptOfGuest(browser: Browser, address: string) {
+  const page = await browser.newPage();
+  await page.goto(address);
+  await page.getByRole('radio', { name: 'UAE' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.waitForFunction(() =>
+    localStorage['root/userReducer']?.includes('"isOnboardingDisplayed":true'),
+  );
+  const { origins } = await page.context().storageState();
+  await page.close();
+  return {
+    ...Object.fromEntries(origins[0]!.localStorage.map(({ name, value }) => [name, value])),
+    ...withoutSplash,
+  };
+}
+
+/** The mark of a start that shows no splash: nothing but the loading is left to measure. */
+export const withoutSplash = { 'values/splashHidden': 'hide' };
