@@ -205,7 +205,7 @@ export interface WeightVisit {
 }
 
 /** How something comes: after its prescription, today, or with the van. */
-export type DeliveryKind = 'RX' | 'EXPRESS' | 'STANDARD';
+export type DeliveryKind = 'RX' | 'FLASH' | 'EXPRESS' | 'STANDARD';
 
 /** A product of an order, at the price that it had for one. */
 export interface BoughtLine {

@@ -5,11 +5,12 @@ import type { Ware } from '../seed/pharmacy/ware.ts';
 import { couponValue } from './coupons.ts';
 import { cents, sum } from './money.ts';
 import { productItem } from './records.ts';
-import { isExpress } from './zones.ts';
+import { isExpress, isFlash } from './zones.ts';
 
 /** What it costs to bring things, and from where on it is free. */
 const delivery: Record<DeliveryKind, { code: string; price: number; freeFrom: number }> = {
   RX: { code: 'rxDeliveryCharge', price: 0, freeFrom: 0 },
+  FLASH: { code: 'flashDeliveryCharge', price: 15, freeFrom: 150 },
   EXPRESS: { code: 'expressDeliveryCharge', price: 10, freeFrom: 100 },
   STANDARD: { code: 'standardDeliveryCharge', price: 8, freeFrom: 50 },
 };
@@ -22,11 +23,8 @@ function lineOf(call: VisitorCall, cart: Cart, ware: Ware, quantity: number, isM
   const item = productItem(call, ware, cart.id);
   const { price: listPrice, specialPrice = listPrice, tierPrices = [] } = item;
   const tier = tierPrices.findLast(known => quantity >= known.quantity);
-  const kind: DeliveryKind = ware.needsPrescription
-    ? 'RX'
-    : isExpress(call, ware) && !isMerged
-      ? 'EXPRESS'
-      : 'STANDARD';
+  const soonest = isFlash(call, ware) ? 'FLASH' : isExpress(call, ware) ? 'EXPRESS' : 'STANDARD';
+  const kind: DeliveryKind = ware.needsPrescription ? 'RX' : isMerged ? 'STANDARD' : soonest;
   const price = cents(specialPrice * (1 - (tier?.discountPercentage ?? 0) / 100));
   return { ware, item, quantity, listPrice, price, kind, isThere: item.inStock };
 }

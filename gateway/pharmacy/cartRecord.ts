@@ -1,5 +1,5 @@
 import type { VisitorCall } from '../doors.ts';
-import type { Cart } from '../records.ts';
+import type { Cart, DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { kinds, priced, type PricedLine } from './cartLines.ts';
 import { cents, sum } from './money.ts';
@@ -8,8 +8,9 @@ import { currencyOf, pathTo, pointsFor } from './records.ts';
 
 const DAY = 24 * 60 * 60_000;
 
-const promises: Record<string, { by: Words; days: number }> = {
+const promises: Record<DeliveryKind | 'OOS', { by: Words; days: number }> = {
   RX: { by: { en: 'after we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
+  FLASH: { by: { en: 'within the hour', ar: 'خلال ساعة' }, days: 0 },
   EXPRESS: { by: { en: 'today', ar: 'اليوم' }, days: 0 },
   STANDARD: { by: { en: 'tomorrow', ar: 'غدًا' }, days: 1 },
   OOS: { by: { en: 'Not available right now', ar: 'غير متوفر حاليًا' }, days: 0 },
@@ -54,9 +55,9 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
     group: line.isThere ? line.kind : 'OOS',
     item: itemOf(line, !!cart.prescribed?.includes(line.ware.sku)),
   }));
-  const groups = [...kinds, 'OOS'].flatMap(delivery_type => {
+  const groups = [...kinds, 'OOS' as const].flatMap(delivery_type => {
     const items = shown.filter(({ group }) => group === delivery_type).map(({ item }) => item);
-    const { by, days } = promises[delivery_type]!;
+    const { by, days } = promises[delivery_type];
     if (!items.length) return [];
     return [
       {
@@ -95,7 +96,8 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
       payment_mode: cart.paymentMode,
       payment_options: { options: paymentOptions(call, total) },
       checkout_enabled: isThere,
-      merge_shipment_available: isMerged || (kindsNow.has('EXPRESS') && kindsNow.has('STANDARD')),
+      merge_shipment_available:
+        isMerged || (kindsNow.has('STANDARD') && (kindsNow.has('EXPRESS') || kindsNow.has('FLASH'))),
       loyalty_points_earned: pointsFor(total),
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),

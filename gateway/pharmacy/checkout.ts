@@ -165,7 +165,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     cartId: cart.id,
     owner: cart.owner,
     patientId: account.patientId,
-    method: kinds.has('EXPRESS') ? 'Express' : 'Standard',
+    method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
     items: cost.lines.map(({ ware }) => titleOf(ware)),
     address: { en: address.join(', '), ar: address.join('، ') },

@@ -3,7 +3,7 @@ import type { Words } from '../refusals.ts';
 import type { Form, Ware } from '../seed/pharmacy/ware.ts';
 import { chosenIn, narrow } from './find.ts';
 import { currencyOf, keyOf, pathTo, priceOf } from './records.ts';
-import { isExpress } from './zones.ts';
+import { isExpress, isFlash } from './zones.ts';
 
 interface Value {
   key: string;
@@ -60,6 +60,13 @@ const facets: Facet[] = [
     name: { en: 'Delivery', ar: 'التوصيل' },
     dataType: 'single_select',
     valuesOf: (ware, call) => [isExpress(call, ware) ? ways.express! : ways.standard!],
+  },
+  {
+    // A switch beside the list, not a choice among others: it has no name.
+    key: 'isFlash',
+    name: { en: '', ar: '' },
+    dataType: 'single_select',
+    valuesOf: (ware, call) => (isFlash(call, ware) ? [{ key: 'true', name: { en: '', ar: '' } }] : []),
   },
   {
     key: 'form',

@@ -7,7 +7,7 @@ import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 import { isIn } from './collections.ts';
 import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
-import { isExpress } from './zones.ts';
+import { isExpress, isFlash } from './zones.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
 
@@ -81,6 +81,7 @@ const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => b
   barCode: (ware, wanted) => barCodeOf(ware) === wanted.replace(/^0+/, ''),
   delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
   express_bool: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'true'),
+  isFlash: (ware, wanted, call) => isFlash(call, ware) === (wanted === 'true'),
   form: ({ form }, wanted) => form === wanted,
   offerType: (ware, wanted) => isIn(wanted, ware),
 };

@@ -6,7 +6,7 @@ import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
 import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
 import { cents } from './money.ts';
 import { stockOf } from './stock.ts';
-import { isExpress } from './zones.ts';
+import { isExpress, isFlash } from './zones.ts';
 
 export const currencyOf = ({ country }: VisitorCall) => (country === 'SA' ? 'SAR' : 'AED');
 
@@ -49,6 +49,12 @@ const tiersOf = (call: VisitorCall, ware: Ware) =>
     return { ...tier, price, amountSaved: cents(whole - price) };
   });
 
+const deliveries = {
+  flash: { en: 'Within the hour', ar: 'خلال ساعة' },
+  express: { en: 'Today', ar: 'اليوم' },
+  standard: { en: 'Tomorrow', ar: 'غدًا' },
+};
+
 const badges = {
   best: { en: 'Best seller', ar: 'الأكثر مبيعًا' },
   new: { en: 'New', ar: 'جديد' },
@@ -56,6 +62,9 @@ const badges = {
 
 /** Each market's points: one for ten of its currency. */
 export const pointsFor = (amount: number) => Math.floor(amount / 10);
+
+/** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
+const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
 
 /** As it stands in every list. A cart may have what is held for it. */
 export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
@@ -65,10 +74,10 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   const availableStock = stockOf(call, ware, cartId);
   const isThere = availableStock > 0;
   const express = isThere && isExpress(call, ware);
+  const flash = isThere && isFlash(call, ware);
   const badge = collections.includes('new') ? badges.new : collections.includes('best') && badges.best;
   const price = priceOf(call, ware);
-  // A drawing is the same for all powers of a lens.
-  const picture = pictureAt(call, 'products', ware.power ? sku.slice(0, -2) : sku);
+  const picture = pictureAt(call, 'products', drawnAs.get(ware.line) ?? sku);
   return {
     sku,
     productId: ware.digits ?? sku,
@@ -88,9 +97,8 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     notifyMe: !isThere,
     express,
     express_bool: express,
-    deliverByV2: !isThere
-      ? undefined
-      : say(express ? { en: 'Today', ar: 'اليوم' } : { en: 'Tomorrow', ar: 'غدًا' }),
+    isFlash: flash,
+    deliverByV2: !isThere ? undefined : say(deliveries[flash ? 'flash' : express ? 'express' : 'standard']),
     isRxRequired: ware.needsPrescription,
     isBundled: ware.isBundled,
     /** Its options are chosen on its page. */

@@ -22,6 +22,13 @@ export function isLaterOnly(call: VisitorCall) {
   return zones.length > 0 && !zones.some(zone => expressZones.includes(zone));
 }
 
+/** In Dubai, what one may need at once comes within the hour while the shop offers that. */
+export const isFlash = (call: VisitorCall, ware: Ware) =>
+  (call.state.flags.ae_app_flash?.value as { flash_enabled?: boolean } | undefined)?.flash_enabled === true &&
+  zonesOf(call).includes('DXB') &&
+  ware.collections.includes('essential') &&
+  isExpress(call, ware);
+
 /** Large things come with the van. */
 export const isExpress = (call: VisitorCall, { form }: Ware) =>
   !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(zone => expressZones.includes(zone));

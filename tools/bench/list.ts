@@ -1,36 +1,62 @@
 // What a long list costs: whether it grows with what somebody has scrolled past.
-import { chromium, type Page } from '@playwright/test';
+import { chromium, type Browser, type Page } from '@playwright/test';
 import { open } from '../../e2e/everyScreen.ts';
-import { host, openPhone, slowDown } from './phone.ts';
+import { host, openPhone, SLOWDOWN } from './phone.ts';
 
 const [FEW, MANY] = [40, 1000];
 /** Two beside each other. */
 const ROW = 340;
 const SMOOTH_MS = 50;
 
-/** Runs inside the page: notes how long each picture takes. */
-function watchFrames() {
-  const frames: number[] = [];
-  let last = performance.now();
-  const next = (now: number) => {
-    frames.push(now - last);
-    last = now;
-    requestAnimationFrame(next);
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds that the processor has worked on it. */
+  tdur?: number;
+  args: { name?: string };
+}
+
+/**
+ * Notes what the page's thread does until it is told to stop, and gives the milliseconds of each task. Only the
+ * processor's own time counts: on a shared machine a page waits now and then.
+ */
+async function watchTasks(browser: Browser) {
+  const session = await browser.newBrowserCDPSession();
+  const events: TraceEvent[] = [];
+  session.on('Tracing.dataCollected', ({ value }) => events.push(...(value as unknown as TraceEvent[])));
+  await session.send('Tracing.start', { traceConfig: { includedCategories: ['toplevel'] } });
+  return async () => {
+    const isComplete = new Promise(done => session.once('Tracing.tracingComplete', done));
+    await session.send('Tracing.end');
+    await isComplete;
+    const pages = events.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain');
+    return events
+      .filter(
+        ({ name, pid, tid }) =>
+          name.endsWith('RunTask') && pages.some(page => page.pid === pid && page.tid === tid),
+      )
+      .map(({ tdur = 0 }) => tdur / 1000);
   };
-  requestAnimationFrame(next);
-  Object.assign(window, { frames });
 }
 
 /** Scrolls until so many products have passed, and counts what the page holds then. */
 async function scrollTo(page: Page, products: number) {
+  // What is highest scrolls. To ask every element each time would cost more than the list.
+  const scroller = await page.evaluateHandle(() =>
+    Array.from(document.querySelectorAll('*')).reduce((highest, element) =>
+      element.scrollHeight - element.clientHeight > highest.scrollHeight - highest.clientHeight &&
+      element.checkVisibility()
+        ? element
+        : highest,
+    ),
+  );
   const wanted = (products / 2) * ROW;
   let at = 0;
   for (let still = 0; at < wanted && still < 100;) {
     await page.mouse.wheel(0, ROW);
     await page.waitForTimeout(30);
-    const now = await page.evaluate(() =>
-      Math.max(...Array.from(document.querySelectorAll('*'), element => element.scrollTop)),
-    );
+    const now = await scroller.evaluate(element => element.scrollTop);
     still = now > at ? 0 : still + 1;
     at = now;
   }
@@ -38,14 +64,6 @@ async function scrollTo(page: Page, products: number) {
   await page.waitForTimeout(2000);
   return page.evaluate(() => document.querySelectorAll('*').length);
 }
-
-/** The share of pictures that somebody sees as a jerk, since the last time. */
-const jerks = (page: Page) =>
-  page.evaluate(limit => {
-    const { frames } = window as unknown as { frames: number[] };
-    const taken = frames.splice(0);
-    return taken.filter(ms => ms > limit).length / taken.length;
-  }, SMOOTH_MS);
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
 const page = await openPhone(browser);
@@ -58,15 +76,15 @@ await page
   .getByRole('button', { name: /to the cart$/ })
   .first()
   .waitFor();
-await slowDown(page);
 await page.mouse.move(200, 500);
 
 const few = await scrollTo(page, FEW);
-await page.evaluate(watchFrames);
-await page.waitForTimeout(3000);
-const atRest = await jerks(page);
+const stop = await watchTasks(browser);
 const many = await scrollTo(page, MANY);
-const percent = (share: number) => `${Math.round(100 * share)} %`;
+const tasks = await stop();
+const held = tasks.filter(ms => ms * SLOWDOWN > SMOOTH_MS);
 console.log(`Elements held after ${MANY} products against ${FEW}: ${(many / few).toFixed(2)}`);
-console.log(`Pictures over ${SMOOTH_MS} ms: ${percent(await jerks(page))}, at rest ${percent(atRest)}`);
+console.log(
+  `Times that a phone would stand still for over ${SMOOTH_MS} ms, for 100 rows: ${Math.round((held.length * 200) / (MANY - FEW))}`,
+);
 process.exit(many > few * 1.5 ? 1 : 0);

@@ -5,7 +5,7 @@ import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
 import { createGateway } from '../../gateway/gateway.ts';
 
-const SLOWDOWN = 4;
+export const SLOWDOWN = 4;
 const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
 
 /** Serves a build with a gateway of its own. */

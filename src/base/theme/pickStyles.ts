@@ -1,4 +1,5 @@
 import { isRecord } from '@/base/helpers/json';
+import { remembered } from '@/base/helpers/remembered';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import type { OrbiskTheme } from './orbisk';
 import type { TokenizedTheme } from './tokenized';
@@ -12,15 +13,6 @@ interface Builders<Legacy, Orbisk, Tokenized> {
   legacy: Builder<LegacyTheme, Legacy>;
   orbisk?: Builder<OrbiskTheme, Orbisk>;
   tokenized?: Builder<TokenizedTheme, Tokenized>;
-}
-
-/** Remembers what was made of a record for as long as that record lives. */
-function remembered<Source extends object, Made>(make: (source: Source) => Made) {
-  const known = new WeakMap<Source, Made>();
-  return (source: Source) => {
-    if (!known.has(source)) known.set(source, make(source));
-    return known.get(source)!;
-  };
 }
 
 const laidOver = (under: Record<string, unknown>, over: Record<string, unknown>): object =>

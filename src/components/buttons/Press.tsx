@@ -23,6 +23,8 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   children?: Look<ReactNode>;
   /** Opacity while a finger is on it. */
   heldOpacity?: number;
+  /** Every finger hits it as it is. Long lists have many controls, and needn't measure each. */
+  isLarge?: boolean;
 }
 
 let presses = 0;
@@ -42,13 +44,14 @@ function useIsMeant() {
 }
 
 /** What all buttons, links and other touchables are made of. */
-export function Press({ onPress, style, children, heldOpacity = 1, ...given }: PressProps) {
+export function Press({ onPress, style, children, heldOpacity = 1, isLarge, ...given }: PressProps) {
   const isMeant = useIsMeant();
+  const touchArea = useTouchArea();
   const press = () => onPress?.();
   return (
     <Pressable
       accessibilityRole="button"
-      {...useTouchArea()}
+      {...(!isLarge && touchArea)}
       {...spaceBar(given, press)}
       {...given}
       onPress={event => isMeant(event) && press()}
@@ -59,7 +62,7 @@ export function Press({ onPress, style, children, heldOpacity = 1, ...given }: P
     >
       {({ pressed }) => (
         <>
-          <TouchLayer />
+          {!isLarge && <TouchLayer />}
           {lookOf(children, pressed)}
         </>
       )}

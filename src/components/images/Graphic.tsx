@@ -49,6 +49,8 @@ export function Graphic({ source, style, resizeMode = 'contain', accessibilityLa
   return (
     <Image
       source={address}
+      // A list shows another picture in the same place: never the old one until the new one has come.
+      recyclingKey={address}
       contentFit={fits[resizeMode]}
       tintColor={tint.color}
       style={box}

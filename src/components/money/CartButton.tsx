@@ -4,6 +4,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { line, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -104,7 +105,7 @@ export function CartButton({
   );
 }
 
-const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     stepper: {
       flexDirection: 'row',
@@ -122,4 +123,5 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
     figure: { minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
     quantity: { ...typography.subhead_bold, color: text.text_heading, textAlign: 'center' },
     arrow: { width: 16, height: 16, tintColor: text.text_body },
-  });
+  }),
+);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { priceWriter } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -21,21 +22,17 @@ export function Price({ amount, currency, before, size = 'medium' }: Props) {
   const isReduced = before != null && Number(before) !== Number(amount);
   const write = priceWriter([amount, isReduced && before], currency);
   const price = Number(amount) === 0 && String(amount).trim() ? t('Price.free') : write(amount);
-  const formerPrice = isReduced ? write(before) : '';
+  if (!isReduced) return <Text style={styles[size]}>{price}</Text>;
+  const formerPrice = write(before);
   return (
-    <ReadAs
-      text={isReduced ? t('Price.insteadOf', { price, before: formerPrice }) : price}
-      style={styles.prices}
-    >
+    <ReadAs text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
       <Text style={styles[size]}>{price}</Text>
-      {isReduced && (
-        <Text style={[styles.before, size === 'large' && styles.largeBefore]}>{formerPrice}</Text>
-      )}
+      <Text style={[styles.before, size === 'large' && styles.largeBefore]}>{formerPrice}</Text>
     </ReadAs>
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
     small: { ...typography.content_bold, color: text.text_heading },
@@ -47,4 +44,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       textDecorationLine: 'line-through',
     },
     largeBefore: { ...typography.content_regular },
-  });
+  }),
+);

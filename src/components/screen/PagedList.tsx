@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Pages } from '@/server/network/useReadPages';
@@ -7,6 +6,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { Skeleton, type Shape } from '../loaders/Skeleton';
+import { LongList } from './LongList';
 import { ErrorBody } from './ReadBody';
 import { usePull } from './usePull';
 
@@ -41,26 +41,21 @@ export function PagedList<Item extends { id: string }>({ pages, renderItem, ...g
   );
 
   return (
-    <FlashList
-      data={data?.items ?? []}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => renderItem(item)}
-      ItemSeparatorComponent={Gap}
-      ListHeaderComponent={given.header && <View style={styles.header}>{given.header}</View>}
-      ListEmptyComponent={below}
-      ListFooterComponent={<View style={styles.end}>{end}</View>}
-      contentContainerStyle={styles.content}
+    <LongList
+      items={data?.items ?? none}
+      renderItem={renderItem}
+      header={given.header && <View style={styles.header}>{given.header}</View>}
+      empty={below}
+      end={<View style={styles.end}>{end}</View>}
       onEndReached={pages.moreError ? undefined : pages.readMore}
       refreshControl={pull}
     />
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
+const none: never[] = [];
 
 const styles = StyleSheet.create({
-  content: { padding: 16 },
   header: { paddingBottom: 16 },
-  gap: { height: 16 },
   end: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 });

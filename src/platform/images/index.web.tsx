@@ -23,6 +23,7 @@ export function Image({
   onLoad,
   onError,
   accessibilityLabel,
+  recyclingKey,
   style,
   ...given
 }: Props) {
@@ -40,6 +41,7 @@ export function Image({
       )}
       {!!source && broken !== source && (
         <img
+          key={recyclingKey}
           src={source}
           alt={accessibilityLabel}
           loading="lazy"

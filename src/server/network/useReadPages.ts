@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ApiError } from './send';
 import { useRead } from './useRead';
 
+/** How much is in a page, where nothing else is said. */
 export const PAGE_SIZE = 10;
 
 interface Further<Answer> {
@@ -20,6 +21,7 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
   input: Input,
   read: (input: Input, page: number) => Promise<Answer>,
   itemsOf: (answer: Answer) => Item[],
+  pageSize = PAGE_SIZE,
 ) {
   const about = JSON.stringify(input);
   const reached = useRef({ about, pages: 1 });
@@ -37,7 +39,7 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
 
   const answers = [...(first.data ?? []), ...more.answers];
   const last = answers.at(-1);
-  const hasMore = last !== undefined && itemsOf(last).length >= PAGE_SIZE;
+  const hasMore = last !== undefined && itemsOf(last).length >= pageSize;
 
   async function readMore() {
     const after = first.data;

@@ -11,13 +11,22 @@ interface WebPageParams {
   screen_name?: string;
 }
 
+interface ContentPageParams extends WebPageParams {
+  pellioCategory?: string;
+  dynamic_props?: Reported['dynamic_props'];
+  /** There is a button that leads back to the beginning. */
+  scrollToTop?: boolean;
+}
+
 declare module '@/base/navigation/routes' {
   interface Routes {
     HelpCenterView: Reported | undefined;
     /** `screen_name` is the English name of the topic. */
     FAQWebView: WebPageParams & { supportNumber?: string };
     /** Terms, policies, and what else is to be read. */
-    PrivacyPolicy: WebPageParams & { pellioCategory?: string; dynamic_props?: Reported['dynamic_props'] };
+    PrivacyPolicy: ContentPageParams;
+    /** The same for the pharmacy. */
+    BannerView: ContentPageParams;
     ContactUs: { isFromUploadHomecare?: boolean } | undefined;
   }
 }
@@ -34,6 +43,11 @@ export const helpScreens: readonly ScreenEntry[] = [
     },
   },
   { name: 'FAQWebView', screen: async () => (await import('./screens/FAQWebView')).FAQWebView },
-  { name: 'PrivacyPolicy', screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
+  {
+    name: 'PrivacyPolicy',
+    screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy,
+    initialParams: { scrollToTop: true },
+  },
+  { name: 'BannerView', screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
   { name: 'ContactUs', screen: async () => (await import('./screens/ContactUs')).ContactUs },
 ];

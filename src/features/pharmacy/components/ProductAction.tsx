@@ -1,6 +1,7 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { useState, type ComponentProps } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { line, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -34,7 +35,7 @@ interface Props {
 /** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
 export function ProductAction({ product, around, onOpen, isWide }: Props) {
   const t = useText();
-  if (!product.inStock) return <Notice product={product} around={around} isWide={isWide} />;
+  if (!product.inStock) return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
   if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
   return (
     <Action
@@ -47,7 +48,8 @@ export function ProductAction({ product, around, onOpen, isWide }: Props) {
 
 function InCart({ product, around }: Props) {
   const t = useText();
-  const [isChoosing, setIsChoosing] = useState(false);
+  // A list draws other products in the same place.
+  const [choosing, setChoosing] = useState('');
   const cart = useCartQuantity(product, around);
   if (cart.quantity) return <CartStepper {...cart} />;
   const hasPacks = !!product.tierPrices?.length && !product.isRxRequired;
@@ -58,13 +60,13 @@ function InCart({ product, around }: Props) {
         title={t('ProductCard.add')}
         label={t('ProductCard.addNamed', { name: product.name })}
         disabled={cart.isChanging}
-        onPress={() => (hasPacks ? setIsChoosing(true) : void cart.change(1))}
+        onPress={() => (hasPacks ? setChoosing(product.sku) : void cart.change(1))}
       />
-      {isChoosing && (
+      {choosing === product.sku && (
         <PackSheet
           product={product}
           isOpen
-          onClose={() => setIsChoosing(false)}
+          onClose={() => setChoosing('')}
           onChoose={pack => void cart.change(pack.quantity, pack)}
         />
       )}
@@ -105,6 +107,7 @@ function Action({ picture, title, label, disabled, onPress }: ActionProps) {
       disabled={disabled}
       onPress={onPress}
       heldOpacity={0.6}
+      isLarge
       style={styles.button}
     >
       {picture && <Graphic source={picture} style={styles.icon} />}
@@ -113,7 +116,7 @@ function Action({ picture, title, label, disabled, onPress }: ActionProps) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     button: {
       minHeight: 46,
@@ -137,4 +140,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       paddingVertical: 12,
       color: text.text_body,
     },
-  });
+  }),
+);

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -36,6 +37,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         accessibilityLabel={name}
         onPress={onPress}
         heldOpacity={0.6}
+        isLarge
         style={styles.product}
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
@@ -48,13 +50,12 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         <ProductTags product={product} />
       </View>
       {!product.isRxRequired && (
-        <View style={styles.heart}>
-          <SaveMark
-            label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
-            isSaved={isSaved}
-            onPress={() => saved.change(product)}
-          />
-        </View>
+        <SaveMark
+          label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
+          isSaved={isSaved}
+          onPress={() => saved.change(product)}
+          style={styles.heart}
+        />
       )}
       <Price amount={specialPrice} before={price} currency={currency} size="small" />
       <ProductPromise product={product} />
@@ -65,7 +66,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
       width: 176,
@@ -86,4 +87,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     // All in a row end at the same height.
     action: { marginTop: 'auto' },
     heart: { position: 'absolute', top: 0, end: 0 },
-  });
+  }),
+);

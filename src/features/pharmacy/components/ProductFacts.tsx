@@ -1,13 +1,9 @@
-import Truck from 'lucide-react-native/icons/truck';
-import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { StyleSheet, Text } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
 import type { Product } from '../data/types';
-
-const truck = line(Truck);
 
 /** The first colour that is one: the catalogue writes "null" for none. */
 const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
@@ -56,33 +52,21 @@ export function ProductPromise({ product }: { product: Product }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { inStock, lowStock, availableStock, deliverByV2 } = product;
+  if (inStock && lowStock)
+    return <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>;
   return (
-    <View style={styles.promise}>
-      {inStock && lowStock ? (
-        <Text style={styles.lastOnes}>{t('ProductCard.lastOnes', { count: availableStock })}</Text>
-      ) : (
-        !!deliverByV2 && (
-          <>
-            <Graphic source={truck} style={styles.truck} />
-            <Text accessibilityLabel={t('ProductCard.delivery', { when: deliverByV2 })} style={styles.detail}>
-              {deliverByV2}
-            </Text>
-          </>
-        )
-      )}
-    </View>
+    !!deliverByV2 && <Text style={styles.detail}>{t('ProductCard.delivery', { when: deliverByV2 })}</Text>
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = remembered(({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tag: { ...typography.footer_bold, color: text.text_heading },
     onColour: { ...typography.footer_bold, color: text.button_action },
     offer: { backgroundColor: surface.surface_discount },
     badge: { backgroundColor: surface.surface_primary_light },
     prescription: { backgroundColor: surface.surface_Rx_required },
-    promise: { minHeight: 18, flexDirection: 'row', alignItems: 'center', gap: 4 },
-    truck: { width: 14, height: 14, tintColor: text.text_body },
     detail: { ...typography.footer_medium, color: text.text_body },
     lastOnes: { ...typography.footer_bold, color: text.caution_action },
-  });
+  }),
+);

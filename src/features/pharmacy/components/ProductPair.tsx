@@ -19,9 +19,10 @@ export function ProductPair({ products, around, saved }: Props) {
   const { push } = useNavigation<StackNavigation>();
   return (
     <View style={styles.row}>
-      {products.map(product => (
+      {products.map((product, place) => (
+        // On a phone a row that has left the window shows other products: what is drawn stays, and changes its words.
         <ProductCard
-          key={product.sku}
+          key={place}
           product={product}
           around={around}
           saved={saved}
@@ -37,11 +38,22 @@ export function ProductPair({ products, around, saved }: Props) {
   );
 }
 
-/** Products as rows of two, each known by its first one. */
-export const inPairs = <Kind extends Product>(products: readonly Kind[]) =>
-  Array.from({ length: Math.ceil(products.length / 2) }, (_, row) => ({
-    id: products[row * 2]!.sku,
-    products: products.slice(row * 2, row * 2 + 2),
-  }));
+interface Row {
+  id: string;
+  products: readonly Product[];
+}
+const rows = new WeakMap<Product, Row>();
+
+/** Products as rows of two, each known by its first one. The same two are the same row, which isn't drawn anew. */
+export const inPairs = (products: readonly Product[]): Row[] =>
+  Array.from({ length: Math.ceil(products.length / 2) }, (_, place) => {
+    const pair = products.slice(place * 2, place * 2 + 2);
+    const [first] = pair as [Product];
+    const known = rows.get(first);
+    if (known?.products.length === pair.length && known.products[1] === pair[1]) return known;
+    const row = { id: first.sku, products: pair };
+    rows.set(first, row);
+    return row;
+  });
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 12 }, gap: { flex: 1 } });

@@ -40,6 +40,8 @@ export interface Product {
   /** Comes within hours. */
   express_bool?: boolean;
   express?: boolean;
+  /** Comes within the hour. */
+  isFlash?: boolean;
   deliverByV2?: string;
   /** Only on a doctor's prescription. */
   isRxRequired?: boolean;

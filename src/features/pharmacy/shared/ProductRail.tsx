@@ -11,14 +11,13 @@ import { useCarousel } from './useCarousel';
 interface Props {
   record: CarouselRecord;
   page: Surroundings['page'];
-  isSmall?: boolean;
   /** What is put into the cart leaves the row, as does what can't be had. */
   isBesideCart?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Products that are recommended, under their title and with the way to all of them. */
-export function ProductRail({ record, page, isBesideCart, ...looks }: Props) {
+export function ProductRail({ record, page, isBesideCart, style }: Props) {
   const { push } = useNavigation<StackNavigation>();
   const { title, products, whole } = useCarousel(record);
   const isNew = useIsNew();
@@ -36,7 +35,8 @@ export function ProductRail({ record, page, isBesideCart, ...looks }: Props) {
       title={title}
       products={isBesideCart ? products.filter(isNew) : products}
       page={page}
-      {...looks}
+      isBesideCart={isBesideCart}
+      style={style}
       onOpenWhole={whole && openWhole}
     />
   );

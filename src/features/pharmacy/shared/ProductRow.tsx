@@ -3,8 +3,10 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef } from 'react';
 import { FlatList } from 'react-native';
 import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
+import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { InViewPort } from '@/components/visibility/InViewPort';
+import { MicroProduct } from '../components/MicroProduct';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
@@ -15,6 +17,8 @@ interface Props {
   products: readonly Product[];
   around: Surroundings;
   isSmall?: boolean;
+  /** Little things to fill up a cart, as small as the shop wants them. */
+  isBesideCart?: boolean;
   /** Reports hear when the row is seen. */
   isReported?: boolean;
   /** What a press on one does instead. */
@@ -22,9 +26,10 @@ interface Props {
 }
 
 /** Products beside each other. A press on one opens its page. */
-export function ProductRow({ products, around, isSmall, isReported, onOpen }: Props) {
+export function ProductRow({ products, around, isSmall, isBesideCart, isReported, onOpen }: Props) {
   const { push } = useNavigation<StackNavigation>();
   const saved = useSavedProducts(around);
+  const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
   const wasSeen = useRef(false);
   function see(isVisible: boolean) {
     if (!isVisible || wasSeen.current) return;
@@ -45,18 +50,22 @@ export function ProductRow({ products, around, isSmall, isReported, onOpen }: Pr
       {...overScrollMode}
       data={products}
       // More don't fit beside each other. The others follow.
-      initialNumToRender={3}
+      initialNumToRender={isMicro ? 4 : 3}
       keyExtractor={({ sku }) => sku}
       contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
-      renderItem={({ item }) => (
-        <ProductCard
-          product={item}
-          around={around}
-          saved={saved}
-          isSmall={isSmall}
-          onPress={() => (onOpen ?? open)(item)}
-        />
-      )}
+      renderItem={({ item }) =>
+        isMicro ? (
+          <MicroProduct product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
+        ) : (
+          <ProductCard
+            product={item}
+            around={around}
+            saved={saved}
+            isSmall={isSmall || isBesideCart}
+            onPress={() => (onOpen ?? open)(item)}
+          />
+        )
+      }
     />
   );
   return isReported ? <InViewPort onChange={see}>{row}</InViewPort> : row;

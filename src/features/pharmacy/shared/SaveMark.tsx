@@ -1,5 +1,6 @@
 import Heart from 'lucide-react-native/icons/heart';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { remembered } from '@/base/helpers/remembered';
 import { line } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -11,10 +12,11 @@ interface Props {
   label: string;
   isSaved: boolean;
   onPress: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** Keeps a product for later, or no longer. */
-export function SaveMark({ label, isSaved, onPress }: Props) {
+export function SaveMark({ label, isSaved, onPress, style }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -22,16 +24,18 @@ export function SaveMark({ label, isSaved, onPress }: Props) {
       accessibilityState={{ selected: isSaved }}
       onPress={onPress}
       heldOpacity={0.6}
-      style={styles.mark}
+      isLarge
+      style={[styles.mark, style]}
     >
       <Graphic source={heart} style={[styles.icon, isSaved && styles.saved]} />
     </Press>
   );
 }
 
-const Styles = ({ colors, text }: TokenizedTheme) =>
+const Styles = remembered(({ colors, text }: TokenizedTheme) =>
   StyleSheet.create({
     mark: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 22, height: 22, tintColor: colors.neutral_400 },
     saved: { tintColor: text.caution_action },
-  });
+  }),
+);

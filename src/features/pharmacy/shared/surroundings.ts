@@ -9,6 +9,8 @@ export interface Surroundings {
     page_type?: string;
     page_id?: string | null;
     referrer_page?: string | null;
+    /** What has led to it, such as the leaflet: reports on the cart say it too. */
+    initiation_source?: string;
   };
 }
 

@@ -21,9 +21,9 @@ const screenNames = new Map<string | undefined, string>([
   ['Patient Consent Form ', GA_SCREEN_VIEW.CONSENT_FORM],
 ]);
 
-/** A policy or another page that is to be read, with a quick way back to its beginning. */
+/** A policy or another page that is to be read, if wanted with a quick way back to its beginning. */
 export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'>) {
-  const { title, uri, screen_name, pellioCategory, dynamic_props } = params ?? {};
+  const { title, uri, screen_name, pellioCategory, dynamic_props, scrollToTop } = params ?? {};
   const t = useText();
   const navigation = useNavigation();
   const page = useRef<WebPageHandle>(null);
@@ -39,14 +39,16 @@ export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'
 
   return (
     <PageFrame title={title} uri={uri} page={page}>
-      <Press
-        onPress={() => page.current?.scrollToTop()}
-        accessibilityLabel={t('HelpCenter.toTop')}
-        heldOpacity={0.8}
-        style={styles.button}
-      >
-        <Graphic source={HelpImages.ARROW_UP_WHITE} style={styles.arrow} />
-      </Press>
+      {scrollToTop && (
+        <Press
+          onPress={() => page.current?.scrollToTop()}
+          accessibilityLabel={t('HelpCenter.toTop')}
+          heldOpacity={0.8}
+          style={styles.button}
+        >
+          <Graphic source={HelpImages.ARROW_UP_WHITE} style={styles.arrow} />
+        </Press>
+      )}
     </PageFrame>
   );
 }

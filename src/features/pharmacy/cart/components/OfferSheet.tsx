@@ -58,7 +58,7 @@ export function OfferSheet({ visible, products, cart, page, onClose, onGoOn }: P
     >
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
-        <ProductRow products={products} around={{ page, section: t('MyCart.youMayAlsoLike') }} isSmall />
+        <ProductRow products={products} around={{ page, section: t('MyCart.youMayAlsoLike') }} isBesideCart />
         <View style={styles.bar}>
           <PayBar
             count={cart.total_quantity}

@@ -15,6 +15,6 @@ export function Recommended({ rows, page }: Props) {
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (
-    <ProductRail key={index} record={record} page={page} isSmall isBesideCart style={edgeToEdge} />
+    <ProductRail key={index} record={record} page={page} isBesideCart style={edgeToEdge} />
   ));
 }

@@ -10,7 +10,7 @@ import type { ListOfProducts } from '../logic/useProductList';
 
 const MOST = 9;
 
-/** The way to all filters, and what a list is narrowed by most quickly: what is here today, and its categories. */
+/** The way to all filters, and what a list is narrowed by most quickly: what is here soon, and its categories. */
 export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
   const t = useText();
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
@@ -30,6 +30,9 @@ export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: (
         contentContainerStyle={styles.chips}
         style={styles.strip}
       >
+        {list.isFlashOffered && (
+          <FilterChip label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
+        )}
         {market === supportedCountryCodes.AE && (
           <FilterChip label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
         )}

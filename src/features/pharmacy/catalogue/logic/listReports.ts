@@ -61,13 +61,13 @@ const filteredOn = ({ dynamic_props, screen_name, page_type }: ProductListParams
 });
 const turned = (isOn: boolean) => (isOn ? 'filter enabled' : 'filter disabled');
 
-/** Only what can be here within hours is shown, or everything again. */
-export const reportExpress = (params: ProductListParams, isOn: boolean) =>
+/** Only what can be here soon is shown, or everything again. */
+export const reportSwitch = (params: ProductListParams, delivery: 'express' | 'flash', isOn: boolean) =>
   analyticsFilterPress({
     ...filteredOn(params),
-    filter_category: 'express',
+    filter_category: delivery,
     selection: turned(isOn),
-    filter_value: 'express',
+    filter_value: delivery,
   });
 
 /** A range of prices was chosen. All prices together narrow nothing. */

@@ -5,6 +5,8 @@ export const CATEGORY = 'categoryPath';
 export const BRAND = 'brand';
 /** What can be here within hours. */
 export const EXPRESS = 'express_bool';
+/** What can be here within the hour. */
+export const FLASH = 'isFlash';
 
 const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
 const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
@@ -20,7 +22,7 @@ const withBuckets = (
 
 /** What a link asks to narrow the list to, such as "brand:501:price:10,50", as if somebody had chosen it. */
 export const facetsIn = (query = ''): ProductFacet[] =>
-  [...query.matchAll(/([a-z]+):([^:]+)/gi)].map(([, key = '', values = '']) => ({
+  [...query.matchAll(/(\w+):([^:]+)/g)].map(([, key = '', values = '']) => ({
     key,
     name: '',
     dataType: 'multi_select',
@@ -60,7 +62,7 @@ export const productQuery = (facets: ProductFacet[]) => facetQuery(narrowest(fac
 
 export const countNarrowing = (facets: ProductFacet[]) =>
   narrowest(facets)
-    .filter(({ key }) => key !== 'sort')
+    .filter(({ key }) => key !== 'sort' && key !== FLASH)
     .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
 
 /** After a press on a value. A category that is let go takes along what was chosen below it. */

@@ -1,12 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
+import { remembered } from '@/base/helpers/remembered';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useZone } from '@/features/places/shared/useZone';
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
+import { useReadPages } from '@/server/network/useReadPages';
 import type { Product, ProductBucket, ProductFacet, ProductList } from '../../data/types';
 import { inPairs } from '../../components/ProductPair';
-import { reportExpress, reportFilter, reportPrices, reportResults } from './listReports';
+import { reportFilter, reportPrices, reportResults, reportSwitch } from './listReports';
 import {
   CATEGORY,
   EXPRESS,
+  FLASH,
   categoriesToChoose,
   chooseNothing,
   choosePrices,
@@ -20,11 +23,17 @@ import {
 } from './productFacets';
 import { readProducts, type ProductListParams } from '../../logic/productSource';
 
-const named = (products: Product[] = []) => products.map(product => ({ ...product, id: product.sku }));
-const productsOf = ({ data }: ProductList) => named(data);
+const PAGE_SIZE = 20;
+const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
+
+// The same product stays the same record, so that a further page draws only what is in it.
+const named = remembered((product: Product) => ({ ...product, id: product.sku }));
+const productsOf = ({ data = [] }: ProductList) => data.map(named);
 
 const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
   dataType === 'range' || facetBuckets.length > 0;
+
+const isFlashThere = ({ key, facetBuckets }: ProductFacet) => key === FLASH && facetBuckets.length > 0;
 
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
@@ -34,6 +43,7 @@ export function useProductList(params: ProductListParams) {
     { q: productQuery(facets), zone },
     (wanted, page) => readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize: PAGE_SIZE }),
     productsOf,
+    PAGE_SIZE,
   );
 
   const answer = pages.data?.answer;
@@ -49,9 +59,11 @@ export function useProductList(params: ProductListParams) {
   }, [answer]);
 
   // What is sold out comes last.
-  const soldOut = pages.hasMore ? [] : named(answer?.oosData);
+  const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
   const listed = seen?.categoryPath;
+  const isFlashOffered = useEndFlagObject(flash) === true && !!seen?.facetList?.some(isFlashThere);
   const isExpress = isSwitchedOn(facets, EXPRESS);
+  const isFlash = isSwitchedOn(facets, FLASH);
   const tree = facets.find(({ key }) => key === CATEGORY);
   return {
     pages: {
@@ -78,8 +90,15 @@ export function useProductList(params: ProductListParams) {
     },
     isExpress,
     turnExpress() {
-      reportExpress(params, !isExpress);
+      reportSwitch(params, 'express', !isExpress);
       setFacets(turnSwitch(facets, EXPRESS));
+    },
+    /** Some of it can be here within the hour. */
+    isFlashOffered: isFlashOffered || isFlash,
+    isFlash,
+    turnFlash() {
+      reportSwitch(params, 'flash', !isFlash);
+      setFacets(turnSwitch(facets, FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),
     categories: tree ? categoriesToChoose(tree, listed) : [],

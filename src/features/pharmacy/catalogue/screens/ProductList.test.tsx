@@ -3,6 +3,7 @@ import { startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
@@ -14,8 +15,9 @@ import { productScreens } from '../../routes';
 const Elsewhere = () => null;
 const others = ['TabBar', 'GlobalSearchView'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
 
+let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  await startApplication();
+  application = await startApplication();
   await ensureGuestToken();
 });
 
@@ -122,4 +124,24 @@ test('only what is here today, at a price that there is', async () => {
   expect(count()).toBeLessThan(today);
   await press('Clear');
   expect(count()).toBe(all);
+});
+
+test('what comes within the hour is offered where the shop brings it, and that alone can be shown', async () => {
+  setUserZone({ data: ['DXB'] });
+  await open({ item: { categoryId: '1' } });
+  expect(screen.queryByRole('checkbox', { name: 'Here within the hour' })).toBeNull();
+
+  application.gateway.state.flags.ae_app_flash = { enabled: true, value: { flash_enabled: true } };
+  await fetchFlagsFor('somebody', 'AE');
+  navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: '1' }, q: 'express_bool:true' });
+  await pass(1000);
+  const today = count();
+  await press('Here within the hour', 'checkbox');
+  const soon = count();
+  expect(soon).toBeLessThan(today);
+  expect(screen.getAllByText('Delivery: Within the hour').length).toBeGreaterThan(0);
+  expect(screen.queryByText('Delivery: Today')).toBeNull();
+  // Let go, the list is as long as before.
+  await press('Here within the hour', 'checkbox');
+  expect(count()).toBe(today);
 });

@@ -75,9 +75,16 @@ function Products({ params }: { params: ProductListParams }) {
           <LandingBanners section={{ items: offers }} ratio={3} />
         </View>
       )}
-      {(total > 0 || list.chosen > 0) && <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />}
+      {(total > 0 || list.chosen > 0 || list.isFlash) && (
+        <QuickFilters list={list} onOpen={() => setIsFilterOpen(true)} />
+      )}
       {total > 0 && (
-        <Text accessibilityLiveRegion="polite" style={styles.count}>
+        <Text
+          // Every screen has a heading, by which a screen reader finds its beginning.
+          accessibilityRole={heading ? undefined : 'header'}
+          accessibilityLiveRegion="polite"
+          style={styles.count}
+        >
           {t('ProductList.found', { count: total })}
         </Text>
       )}
@@ -112,7 +119,7 @@ function Products({ params }: { params: ProductListParams }) {
             answer={list.answer}
             params={params}
             around={around}
-            onClear={list.chosen ? list.clear : undefined}
+            onClear={list.chosen || list.isFlash ? list.clear : undefined}
           />
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}

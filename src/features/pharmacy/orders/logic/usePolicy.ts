@@ -35,6 +35,6 @@ export function usePolicy(kind: keyof typeof policies) {
   return async () => {
     const found = known?.value ? known : await fetchEntry(entry).catch(() => undefined);
     const uri: string = getConfigValueByLang(found);
-    if (uri) navigate('PrivacyPolicy', { title: t(title), uri, screen_name });
+    if (uri) navigate('BannerView', { title: t(title), uri, screen_name, scrollToTop: true });
   };
 }

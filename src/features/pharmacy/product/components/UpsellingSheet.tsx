@@ -90,7 +90,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
           <ProductRow
             products={products}
             around={{ ...around, section: 'pdp upselling' }}
-            isSmall
+            isBesideCart
             onOpen={open}
           />
         </View>

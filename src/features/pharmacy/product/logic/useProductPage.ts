@@ -29,13 +29,14 @@ export function useProductPage(params: Routes['ProductDetails']) {
     screen_name: dynamic_props?.screen_name || given.screen_name,
     page_id: item.sku,
     referrer_page: item.navigationParams?.referrer_page || given.referrer_page,
+    initiation_source: item.initiation_source,
   };
   const isReported = useRef(false);
   useEffect(() => {
     if (!read.data || isReported.current) return;
     isReported.current = true;
     const { initiation_source } = item;
-    void analyticsViewProduct({ ...page, screen_name: read.data.name, item: read.data, initiation_source });
+    void analyticsViewProduct({ ...page, screen_name: read.data.name, item: read.data });
     if (initiation_source === LEAFLET)
       analyticsProductClick('', read.data, '', 'landing page', 'promotion leaflet', '', '', '', '', '', '', {
         initiation_source,

@@ -3,6 +3,8 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { fetchFlagsFor } from '@/base/helpers/flags';
+import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { addJourney } from '@/server/session/journeys';
@@ -21,11 +23,11 @@ beforeEach(async () => {
   await ensureGuestToken();
 });
 
-async function open(sku: string, mobileNumber?: string) {
+async function open(sku: string, mobileNumber?: string, initiation_source?: string) {
   await drawScreens([...others, ...productScreens]);
   if (mobileNumber) await signIn(mobileNumber);
   await pass(500);
-  navigationRef.navigate('ProductDetails', { item: { sku } });
+  navigationRef.navigate('ProductDetails', { item: { sku, initiation_source } });
   await pass(1000);
 }
 const press = async (name: string | RegExp, role = 'button') => {
@@ -65,16 +67,16 @@ test('nobody can take more than there are', async () => {
   expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
 });
 
-test('the reports name the product, and hear once that it is in the cart and once that it is out', async () => {
+test('the reports name the product and what has led to it, and hear once that it is in the cart and once that it is out', async () => {
   forgetRecordedEvents();
-  await open('31311');
+  await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
     await press(name);
   const sent = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
   const items = [{ item_id: '31311', quantity: 1 }];
   expect(sent.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
     ['view_item', { items, screen_name: expect.stringMatching(/^Lumeyra Vitamin C serum/) }],
-    ['add_to_cart', { items }],
+    ['add_to_cart', { items, initiation_source: 'ipaper' }],
     ['remove_from_cart', { items }],
   ]);
 });
@@ -137,4 +139,21 @@ test('what the shop refuses isn’t in the cart, and it says why', async () => {
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy();
   expect(inCart()).toBe(0);
   screen.getByRole('button', { name: 'Add to cart' });
+});
+
+test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {
+  setUserZone({ data: ['DXB'] });
+  application.gateway.state.flags.micro_mini_carousel = { enabled: true, value: '"micro"' };
+  await fetchFlagsFor('somebody', 'AE');
+  await open('21311');
+  await press('Add to cart');
+  const name = screen
+    .getAllByRole('button', { name: /^Add .* to the cart$/ })
+    .at(-1)!
+    .props.accessibilityLabel.replace(/^Add (.*) to the cart$/, '$1');
+  await press(`Add ${name} to the cart`);
+  await press(`Add ${name} to the cart`);
+  expect(inCart()).toBe(3);
+  await press(name, 'link');
+  expect(screen.getByRole('header', { name })).toBeOnTheScreen();
 });

@@ -1,0 +1,27 @@
+import { FlashList } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import type { LongListProps } from './longListProps';
+
+/** Rows below each other, of which only those near the window are drawn. */
+export const LongList = <Item extends { id: string }>({
+  items,
+  renderItem,
+  ...given
+}: LongListProps<Item>) => (
+  <FlashList
+    data={items}
+    keyExtractor={({ id }) => id}
+    renderItem={({ item }) => renderItem(item)}
+    ItemSeparatorComponent={Gap}
+    ListHeaderComponent={given.header}
+    ListEmptyComponent={given.empty}
+    ListFooterComponent={given.end}
+    contentContainerStyle={styles.content}
+    onEndReached={given.onEndReached}
+    refreshControl={given.refreshControl}
+  />
+);
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ content: { padding: 16 }, gap: { height: 16 } });
