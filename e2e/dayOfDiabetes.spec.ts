@@ -36,7 +36,7 @@ test('a mother with diabetes measures, sees her doctor by video, and has a nurse
   const { appointments, careBookings, books, healthProfiles } = gateway.state;
   expect(Object.values(appointments).at(-1)!.participant[0]).toMatchObject({ actor: { reference: mona } });
 
-  await press('Back to home');
+  await press('Go to home');
   await mother.turnTo('en');
   await press('Home', 'tab');
   await press(/^Care at home$/, 'link');

@@ -39,7 +39,7 @@ test('a child has a fever in the evening: a doctor by video, and the medicines a
 
   // The card isn't kept.
   await press('No');
-  await press('Back to home');
+  await press('Go to home');
   await father.turnTo('ar');
   await father.comeBackSignedOut();
   await press(/Lama/);

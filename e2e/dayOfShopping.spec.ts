@@ -16,6 +16,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   const books = async () => (await page.request.get('/dev/books')).json();
   await khalid.start();
   await press(/^Offers$/, 'link');
+  await find(/^What others love/, 'heading').waitFor();
   for (const product of [vitamins, protein]) await press(RegExp(`^Add ${product} to the cart`));
   await press(/^Cart/, 'tab');
   await press('Log in or sign up');
@@ -42,10 +43,10 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await reads('Thank you for your order');
   const [order] = (await books()).orders;
   expect(order).toMatchObject({
-    lines: { 21111: 1, 45111: 1 },
+    lines: { 21111: 1, 22211: 1 },
     coupon: 'SAVE10',
     points: 125,
-    charged: order.total - 125,
+    charged: expect.closeTo(order.total - 125, 2),
   });
 
   await khalid.comeBack(40);
@@ -60,7 +61,12 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^Return 1 item/);
   await reads('We’ll collect it');
 
+  // He looks whether the money has come.
   await khalid.comeBack(40);
+  await press('Account', 'tab');
+  await press(/^Orders$/);
+  await press(RegExp(`^Order ${order.id}`));
+  await reads('Paid back to you');
   const after = await books();
   expect(after.orders[0]).toMatchObject({ charged: order.charged });
   expect(after.orders[0].givenBack.money + after.orders[0].givenBack.points).toBeGreaterThan(20);

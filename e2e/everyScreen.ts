@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 interface State {
+  key: string;
   index: number;
   routeNames: string[];
   routes: { name: string; state?: State }[];
@@ -8,7 +9,11 @@ interface State {
 
 /** The application's own navigation. It runs inside the page, and so stands by itself. */
 function rootNavigation() {
-  type Root = { getRootState(): State; navigate(to?: string, params?: object): void };
+  type Root = {
+    getRootState(): State;
+    navigate(to?: string, params?: object): void;
+    dispatch(action: object): void;
+  };
   interface Fiber {
     ref?: Partial<Root> | null;
     memoizedProps?: { ref?: Partial<Root> } | null;
@@ -44,6 +49,12 @@ export async function open(page: Page, path: readonly string[], params?: object)
     params,
   );
   await navigation.evaluate((root, [to, what]) => root!.navigate(to, what), [name, given] as const);
+}
+
+/** Leaves what lies over the first screen: pages that nobody sees any more take time too. */
+export async function leave(page: Page) {
+  const navigation = await page.evaluateHandle(rootNavigation);
+  await navigation.evaluate(root => root!.dispatch({ type: 'POP_TO_TOP', target: root!.getRootState().key }));
 }
 
 /** The screens of the navigation that this path leads to, once it has been open. */

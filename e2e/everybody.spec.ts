@@ -3,7 +3,7 @@ import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
 import { MORNING, test } from './application';
 import { barriersOn } from './barriers';
-import { isRunning, open, screensIn } from './everyScreen';
+import { isRunning, leave, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { careParams } from './homeVisit';
 import { completion } from './completion';
@@ -121,6 +121,7 @@ for (const { language, part } of journeys)
       }
       for (const barrier of await barriersOn(page)) barriers.add(`${screen}: ${barrier}`);
       waiting.unshift(...(await screensIn(page, path)));
+      await leave(page);
     }
     expect([...barriers]).toEqual([]);
   });

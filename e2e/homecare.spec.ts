@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { enter, test } from './application';
+import { open } from './everyScreen';
 
 /** Chooses the first part of a day on which somebody is free. */
 const chooseTime = (page: Page) =>
@@ -75,4 +76,26 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
   await page.getByRole('radio').first().click();
   await page.getByRole('button', { name: 'Cancel appointment' }).click();
   await expect(page.getByRole('button', { name: 'Book again' })).toBeVisible();
+});
+
+test('a time that runs out on the payment page is given up, and its money comes back', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000000');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['ServiceDetails'], { HISId: 'HC20' });
+  await page.getByRole('button', { name: 'Add to cart' }).click();
+  await page.getByRole('button', { name: 'Choose a time' }).click();
+  await chooseTime(page);
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' });
+  await pay.waitFor();
+  Object.values(gateway.state.careBookings).at(-1)!.heldAt -= 15 * 60_000;
+  await pay.click();
+  await expect(page.getByText(/Your money is on its way back/)).toBeVisible();
+  expect(gateway.state.books).toMatchObject({ charges: [{}], refunds: [{}] });
 });

@@ -114,7 +114,9 @@ export const detailRecord = (call: Call, offer: PartnerPackage) => ({
   ...packageRecord(call, offer),
   images: packageRecord(call, offer).images.map(url => ({ url })),
   sub_services: offer.services.map(name => ({ name: call.say(name) })),
-  facilities: housesFor(offer, call.country).map(house => houseRecord(call, house)),
+  facilities: housesFor(offer, call.country)
+    .toSorted((one, other) => (towards(call, one) ?? 0) - (towards(call, other) ?? 0))
+    .map(house => houseRecord(call, house)),
 });
 
 const isOffline = (mode: string) => mode === 'CASH' || mode === 'COD';

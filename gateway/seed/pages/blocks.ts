@@ -27,6 +27,19 @@ export const grid =
     })),
   });
 
+/** Two pictures that say by themselves where they lead. */
+export const posters =
+  (tiles: readonly Tile[]): Block =>
+  ({ origin, language }) => ({
+    __component: 'grid.two-in-one',
+    media: tiles.map(({ icon, title, link: path }) => ({
+      id: icon,
+      title: title[language],
+      mobileLink: link(path),
+      mobile: { url: `${origin}/static/posters/${icon}.${language}.svg` },
+    })),
+  });
+
 const DAY_MS = 86_400_000;
 
 /** An offer begins today, whenever that is, and lasts some days. */

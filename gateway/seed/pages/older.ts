@@ -93,7 +93,7 @@ const today: Template = reader => {
 };
 
 const checkUps: Template = ({ language, country }) => {
-  const hospital = country === 'SA' ? 'MOH-201' : 'MOH-101';
+  const hospital = country === 'SA' ? 'MOH-201' : 'DHA-101';
   const carousel = (component_type: string, title: Words, source_id: string, source_type?: string) => ({
     component_type,
     platform: 'Both',

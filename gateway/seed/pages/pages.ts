@@ -1,5 +1,5 @@
 import type { Words } from '../../refusals.ts';
-import { cards, carousel, finding, grid, header, quickLinks, text, type Block } from './blocks.ts';
+import { cards, carousel, finding, grid, header, posters, quickLinks, text, type Block } from './blocks.ts';
 import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
 import { careBanner } from './programme.ts';
@@ -88,7 +88,7 @@ export const pages: Record<string, Page> = {
   },
   'package-booked': {
     title: { en: 'Your package', ar: 'باقتك' },
-    blocks: [grid('two-in-one', 'teal', afterPackage)],
+    blocks: [posters(afterPackage)],
   },
   deals: {
     title: { en: 'Pharmacy offers', ar: 'عروض الصيدلية' },

@@ -49,6 +49,15 @@ export async function signPicture(name: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${lines(colour, 1.6)}>${sign}</svg>`;
 }
 
+/** A square picture that says by itself where it leads. */
+export async function posterPicture({ icon, title }: { icon: string; title: string }) {
+  const [ground, colour] = tints.teal;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 185 169">
+    <path fill="${ground}" d="M0 0h185v169H0z"/><circle cx="92" cy="66" r="44" fill="${neutral.white}" opacity=".75"/>
+    <g transform="translate(65 39) scale(2.25)" ${lines(colour, 1.6)}>${await signOf(icon)}</g>
+    <text x="92" y="142" text-anchor="middle" font-family="sans-serif" font-size="15" font-weight="700" fill="${colour}">${title}</text></svg>`;
+}
+
 /** The picture of a banner: its sign, where lines end in this language. The application writes the words over it. */
 export async function bannerPicture({ icon, tint }: { icon: string; tint: Tint }, isArabic: boolean) {
   const [ground, colour] = tints[tint];

@@ -5,7 +5,8 @@ import { banners, type BannerName } from '../../seed/pages/banners.ts';
 import { olderPages } from '../../seed/pages/older.ts';
 import { pharmacyPart } from '../../seed/pages/pharmacy.ts';
 import { pages as seed } from '../../seed/pages/pages.ts';
-import { bannerPicture, signPicture, tilePicture } from '../../seed/pages/pictures.ts';
+import { afterPackage } from '../../seed/pages/tiles.ts';
+import { bannerPicture, posterPicture, signPicture, tilePicture } from '../../seed/pages/pictures.ts';
 
 /** Blocks in one answer; a page comes in parts. */
 const PART = 4;
@@ -33,6 +34,11 @@ export const pages: Service = (doors, at) => {
   );
   serveDrawings(doors, 'tiles', tilePicture);
   serveDrawings(doors, 'signs', signPicture);
+  serveDrawings(doors, 'posters', async name => {
+    const [wanted, language] = name.split('.');
+    const tile = afterPackage.find(({ icon }) => icon === wanted);
+    return tile && posterPicture({ icon: tile.icon, title: tile.title[language === 'ar' ? 'ar' : 'en'] });
+  });
   serveDrawings(doors, 'banners', async name => {
     const [banner = '', language] = name.split('.');
     if (!Object.hasOwn(banners, banner)) return undefined;

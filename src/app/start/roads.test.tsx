@@ -1,14 +1,17 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { inTime, pass } from '../../../testing/clock';
 import { inFront, startRun } from '../../../testing/run';
 import { resetToHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
 
+// What stands on the pages is known from the answers, so nobody draws it.
+jest.mock('@/features/content/components/CMSContentRenderer', () => ({ CMSContentRenderer: () => null }));
 jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -153,11 +156,8 @@ test.each(['AE', 'SA'] as const)(
     async function follow(path: string) {
       unanswered.length = 0;
       const link = `onevelmo://${path}`;
-      const opening = DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
-        link,
-      });
-      await pass(1000);
-      await opening;
+      await inTime(DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link }));
+      await pass(200);
       return inFront();
     }
     async function check(path: string, end = inFront()) {
@@ -169,7 +169,7 @@ test.each(['AE', 'SA'] as const)(
         faults.push(`${path}: ${end} fails`);
       faults.push(...unanswered.map(address => `${path}: ${address}`));
       await act(resetToHome);
-      await pass(300);
+      await pass(50);
     }
 
     const forMembers = new Set<string>();
@@ -183,6 +183,8 @@ test.each(['AE', 'SA'] as const)(
       } else await check(path);
     }
     await signIn(mobile, code);
+    await pass(1000);
+    await act(() => navigationRef.navigate('Notification'));
     await pass(1000);
     // The set grows with each page that is opened.
     for (const path of wanted.keys()) if (!forMembers.has(path)) await check(path, await follow(path));

@@ -1,7 +1,7 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import { firstIssue, type ErrorBody } from '@/base/helpers/errors';
+import { type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';

@@ -1,13 +1,16 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import type { ListedKind } from './logic/vitals';
+import type { ListedKind } from './logic/listed';
+
+/** A card of the health feed can have led here. */
+type Opened = Reported & { isFromFeed?: boolean };
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** A card of the health feed has a kind of glucose in mind: its place among the sections. */
-    GlucoseDetails: (Reported & { remainderIndex?: number }) | undefined;
-    BloodPressureDetails: Reported | undefined;
-    BodyMeasurementDetails: Reported | undefined;
+    /** With the place of a kind of glucose among the sections. */
+    GlucoseDetails: (Opened & { remainderIndex?: number }) | undefined;
+    BloodPressureDetails: Opened | undefined;
+    BodyMeasurementDetails: Opened | undefined;
     LipidProfileDetails: Reported | undefined;
     ReadingHistory: Reported & { kind: ListedKind };
   }

@@ -28,7 +28,7 @@ export function CarePatient({ patient, name, address }: Props) {
       </View>
       {!!address && (
         <View>
-          <Text style={styles.label}>{t('Homecare.patientAddress')}</Text>
+          <Text style={styles.label}>{t('CareVisit.address')}</Text>
           <Text style={styles.address}>{address}</Text>
         </View>
       )}

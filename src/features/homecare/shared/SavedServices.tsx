@@ -63,6 +63,7 @@ export function SavedServices() {
               onPress={openPage && (() => openPage(item))}
               isSaved
               onChangeSaved={() => list.change(item, true)}
+              around={{ screenName, pageType: name }}
             />
           )}
         />

@@ -12,7 +12,9 @@ import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
 import type { HomecareItem } from '../data/services';
+import { CartButton } from '../components/CartButton';
 import { nextTime } from '../logic/nextTime';
+import type { Around } from '../logic/useCareCart';
 
 const clock = line(Clock);
 
@@ -23,12 +25,14 @@ interface Props {
   isSaved: boolean;
   /** Saves it for later, or no longer. */
   onChangeSaved: () => void;
+  /** Where it stands, for reports. */
+  around: Around;
   /** As wide as there is room, with the picture beside the words. */
   isWide?: boolean;
 }
 
 /** A service at home, or a package of them: how long it takes, when somebody could come, and what it costs. */
-export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide }: Props) {
+export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around, isWide }: Props) {
   const t = useText();
   const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
@@ -76,6 +80,7 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, isWide 
       ) : (
         <View style={look}>{content}</View>
       )}
+      <CartButton item={item} around={around} />
       <View style={styles.heart}>
         <SaveMark
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name: name || title })}

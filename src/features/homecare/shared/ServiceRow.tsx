@@ -42,6 +42,7 @@ export function ServiceRow({ items, around }: Props) {
             onPress={openPage && (() => open(item))}
             isSaved={isSaved}
             onChangeSaved={() => change(item, isSaved)}
+            around={around}
           />
         );
       }}

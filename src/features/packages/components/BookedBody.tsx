@@ -1,3 +1,4 @@
+import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
@@ -13,6 +14,7 @@ interface Props {
 
 /** A package that somebody has bought: how it stands, where it is to be had, and what comes next. */
 export function BookedBody({ booked, userId }: Props) {
+  const t = useText();
   const { packageDetail: offer, patientAddress: address, assistanceMessageNative } = booked;
   if (!offer) return null;
   return (
@@ -25,6 +27,7 @@ export function BookedBody({ booked, userId }: Props) {
       />
       {address && (
         <SelectedAddress
+          title={t('MyPackage.address')}
           fullName={address.userName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}

@@ -19,7 +19,9 @@ export function BodyMassIndex({ index }: { index: number }) {
       <View style={styles.row}>
         <Text style={styles.name}>{t('HealthSummary.index')}</Text>
         <Text style={styles.index}>{index}</Text>
-        <Text style={[styles.meaning, !!color && { color }]}>{text}</Text>
+        {/* It stands on cards of several colours, where coloured words are hard to read. */}
+        <View style={[styles.dot, !!color && { backgroundColor: color }]} />
+        <Text style={styles.meaning}>{text}</Text>
       </View>
       <View style={styles.scale}>
         {bands.map((band, at) => (
@@ -44,6 +46,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
     name: { ...typography.content_regular, flexGrow: 1, color: text.text_body },
     index: { ...typography.headline_bold, color: text.text_heading },
+    dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: border.border_default },
     meaning: { ...typography.content_bold, color: text.text_heading },
     scale: { height: 8, flexDirection: 'row', gap: 2 },
     band: { borderRadius: 4, backgroundColor: border.border_default },

@@ -16,7 +16,7 @@ import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { useRead } from '@/server/network/useRead';
 import { cards } from '../logic/cards';
-import { hasSeenHint, noteHintSeen } from '../logic/hints';
+import { isPutAway, putAway } from '../logic/hints';
 
 /** What there is to choose, in small. */
 const sample = [cards.pressure, cards.lipids, cards.glucose];
@@ -28,11 +28,11 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   const styles = Styles(useTokenizedTheme());
   const { top } = useSafeAreaInsets();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const seen = useRead(userId || null, hasSeenHint);
+  const seen = useRead(userId || null, id => isPutAway('hint', id));
   const [isClosed, setIsClosed] = useState(false);
   function close() {
     setIsClosed(true);
-    void noteHintSeen(userId);
+    void putAway('hint', userId);
   }
   return (
     <Overlay visible={seen.data === false && !isClosed} animationType="fade" onRequestClose={close}>

@@ -4,13 +4,15 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 
-/** Who has seen the hint on this phone. */
-const readSeen = () => getListFromAsyncStorage(AsyncStorageKey.healthProfileMask);
+/** What each person on this phone is told until they have put it away. The invitation comes back with the next sign-in. */
+const lists = { hint: AsyncStorageKey.healthProfileMask, invitation: AsyncStorageKey.dismissBanner };
+type Told = keyof typeof lists;
 
-export const hasSeenHint = async (userId: string) => (await readSeen()).includes(userId);
+export const isPutAway = async (what: Told, userId: string) =>
+  (await getListFromAsyncStorage(lists[what])).includes(userId);
 
-export async function noteHintSeen(userId: string) {
-  const seen = await readSeen();
-  if (seen.includes(userId)) return;
-  await saveValueToAsyncStorage(AsyncStorageKey.healthProfileMask, JSON.stringify([...seen, userId]));
+export async function putAway(what: Told, userId: string) {
+  const people = await getListFromAsyncStorage(lists[what]);
+  if (people.includes(userId)) return;
+  await saveValueToAsyncStorage(lists[what], JSON.stringify([...people, userId]));
 }

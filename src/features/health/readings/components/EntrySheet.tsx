@@ -9,7 +9,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { DateField } from '@/features/person/shared/DateField';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useEntry } from '../logic/useEntry';
-import type { Vital } from '../logic/vitals';
+import type { Vital } from '../logic/vital';
 import { TimeField } from './TimeField';
 
 interface Props {

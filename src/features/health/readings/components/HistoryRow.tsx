@@ -8,7 +8,7 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
-import type { Listed } from '../logic/vitals';
+import type { Listed } from '../logic/vital';
 
 interface Props {
   reading: Reading;

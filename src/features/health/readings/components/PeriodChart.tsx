@@ -16,7 +16,7 @@ import type { Reading } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { periodsOf, type Period, type Way, type Window } from '../logic/periods';
-import type { Vital } from '../logic/vitals';
+import type { Vital } from '../logic/vital';
 import { LineChart } from './LineChart';
 
 const names = {

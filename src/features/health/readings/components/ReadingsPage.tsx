@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -11,6 +12,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
+import { BeginBanner } from '../../profile/components/BeginBanner';
 import { SyncNotice } from '../../profile/components/SyncNotice';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useImportNotice } from '../logic/useImportNotice';
@@ -35,6 +37,7 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
   const t = useText();
   const read = useAllReadings();
   const notice = useImportNotice(imported, read.data);
+  const { isFromFeed } = (useRoute().params ?? {}) as { isFromFeed?: boolean };
   const scroller = useRef<ScrollViewInstance>(null);
   const hasScrolled = useRef(false);
   function scrollTo(y: number) {
@@ -58,7 +61,12 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
       <ReadBody read={read}>
         {all => (
           <SensitiveView>
-            <SyncNotice {...notice} />
+            {(notice.isRunning || notice.finished) && (
+              <View style={styles.notice}>
+                <SyncNotice {...notice} />
+              </View>
+            )}
+            {isFromFeed && <BeginBanner canClose />}
             {kinds.map((kind, index) => (
               <View
                 key={kind}
@@ -79,4 +87,4 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
   );
 }
 
-const styles = StyleSheet.create({ page: { paddingTop: 0 } });
+const styles = StyleSheet.create({ page: { paddingTop: 0 }, notice: { marginTop: 16 } });

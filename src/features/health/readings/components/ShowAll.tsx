@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { listedOf, type ListedKind } from '../logic/vitals';
+import { listedOf, type ListedKind } from '../logic/listed';
 
 /** Leads to all readings of a kind. */
 export function ShowAll({ kind }: { kind: ListedKind }) {

@@ -6,7 +6,7 @@ import {
   usePressureConfig,
   type ShownBand,
 } from '../../logic/bandsShown';
-import type { ListedKind } from './vitals';
+import type { ListedKind } from './listed';
 
 /** The bands of each kind of reading, from the best or the lowest on. Those of an HbA1c have a range of their own. */
 export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefined {

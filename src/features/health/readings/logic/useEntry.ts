@@ -13,7 +13,7 @@ import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { typedNumber } from '../../logic/readingInput';
 import { parseCustomDateTime } from './periods';
-import type { Vital } from './vitals';
+import type { Vital } from './vital';
 
 /** A new reading of the patient in use, taken now unless somebody says otherwise. */
 export function useEntry(vital: Vital, onSaved: () => void) {

@@ -1,72 +1,13 @@
 import type { TextKey } from '@/base/texts/text';
-import type {
-  BodyReading,
-  HealthProfileEntry,
-  HealthProfileViewAll,
-  PressureReading,
-  Reading,
-  ValueReading,
-} from '../../data/readings';
+import type { BodyReading, PressureReading, Reading, ValueReading } from '../../data/readings';
 import { lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
 import { checkIsValidInput, checkTwoDigitInput } from '../../logic/readingInput';
-import type { ChartWindow } from './buckets';
-import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
 import { pressureLevels, thresholdRangeHba1c, withEnds } from './levels';
 import type { Period } from './periods';
 import * as pressure from './pressureSeries';
 import * as values from './valueSeries';
+import type { Field, Vital } from './vital';
 import * as weights from './weightSeries';
-
-/** What somebody types for a reading. */
-interface Field {
-  name: string;
-  label: TextKey;
-  maxLength: number;
-  /** Whether the field takes a text. */
-  takes: (text: string) => boolean;
-  /** Between these a value can be true. */
-  limits: readonly [number, number];
-  error: TextKey;
-}
-
-interface Drawn {
-  period: Period;
-  window: ChartWindow;
-  age: number | '';
-  drawLabel: DrawLabel;
-  drawMark: DrawMark;
-}
-
-/** What a list of all readings has to know of their kind. */
-export interface Listed {
-  title: TextKey;
-  /** Whether somebody can enter such a reading, and so take it away again. */
-  isOwn: boolean;
-  /** Whether the time of its day matters. */
-  hasTime: boolean;
-  listOf: (all: HealthProfileViewAll) => readonly Reading[];
-  /** What was measured, by name where it is more than one thing. */
-  valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
-  /** What is posted, or taken away, for this reading. */
-  membersOf(reading: Reading): Partial<HealthProfileEntry>;
-}
-
-export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
-  unit: TextKey;
-  fields: readonly Field[];
-  /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
-  time: 'chosen' | 'now' | 'none';
-  /** None for what hardly changes. */
-  periods: readonly Period[];
-  /** Its axis has the bands as levels, or numbers up to at least this one. */
-  axis: 'bands' | { most: number };
-  /** By which the server says that it is due again. */
-  offset?: string;
-  valueOf(reading: Reading): string;
-  /** What reports hear of a new one. */
-  reported(reading: Partial<Reading>): Record<string, unknown>;
-  points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
-}
 
 const dated = <One extends Reading>(readings: readonly Reading[]) =>
   (readings as readonly One[]).map(({ timestamp, ...reading }) => ({ ...reading, date: timestamp }));
@@ -233,27 +174,3 @@ export const vitals = {
 } as const satisfies Record<string, Vital>;
 export type VitalKind = keyof typeof vitals;
 export const vitalOf = (kind: VitalKind): Vital => vitals[kind];
-
-/** Height and weight stand in one list, with what they give together. */
-const bodyList: Listed = {
-  title: 'HealthProfile.body',
-  isOwn: true,
-  hasTime: false,
-  listOf: ({ bodyMeasurement = [] }) => bodyMeasurement,
-  valuesOf: ({ height, weight, bmi }: BodyReading) => [
-    { name: 'HealthProfile.bmi', value: bmi },
-    { name: 'HealthSummary.height', value: height, unit: 'HealthProfile.cm' },
-    { name: 'HealthSummary.weight', value: weight, unit: 'HealthProfile.kg' },
-  ],
-  membersOf: vitals.weight.membersOf,
-};
-export type ListedKind = VitalKind | 'body';
-export function listedOf(kind: ListedKind): Listed {
-  if (kind === 'body') return bodyList;
-  const vital = vitalOf(kind);
-  return {
-    ...vital,
-    isOwn: vital.fields.length > 0,
-    valuesOf: reading => [{ value: vital.valueOf(reading), unit: vital.unit }],
-  };
-}

@@ -23,7 +23,7 @@ import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { HistoryRow } from '../components/HistoryRow';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
-import { listedOf } from '../logic/vitals';
+import { listedOf } from '../logic/listed';
 
 /** All readings of a kind, the latest first. What somebody has entered can be taken away. */
 export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistory'>) {

@@ -75,3 +75,18 @@ test('the history closes with its last reading', async () => {
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
   expect(glucoseOf(MOTHER).fbs).toHaveLength(0);
 });
+
+test('whoever comes from the feed is invited to the health profile, until they put it away', async () => {
+  application = await startApplication();
+  await drawScreens([{ name: 'TabBar', component: Home }, ...readingScreens] as never);
+  await signIn('501000030');
+  const open = () => act(async () => navigationRef.navigate('GlucoseDetails', { isFromFeed: true }));
+  await open();
+  await see('Begin your health profile');
+  await press('Hide this invitation');
+  await waitFor(() => expect(screen.queryByText('Begin your health profile')).toBeNull(), patience);
+  await act(async () => navigationRef.goBack());
+  await open();
+  await see('Fasting glucose');
+  expect(screen.queryByText('Begin your health profile')).toBeNull();
+});

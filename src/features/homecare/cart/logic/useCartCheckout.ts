@@ -33,7 +33,7 @@ export function useCartCheckout(
   const days = cart.days.data ?? [];
   const { time } = timeChoice(days, chosen);
   /** There is no time at which all of it could be done. */
-  const takesSeveral = cart.groups.length > 1 && !days.length;
+  const takesSeveral = cart.groups.length > 1 && cart.days.data?.length === 0;
   const [isApart, setIsApart] = useState(false);
   const hold = useHold(() => {
     cart.read.readAgain();

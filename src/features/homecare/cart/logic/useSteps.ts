@@ -79,7 +79,9 @@ export function useSteps(groups: readonly HomecareSlotGroup[], missing: readonly
   }
 
   return {
-    isReady: !rest || !common.isLoading,
+    isReady: !!details.data && (!rest || !!common.data),
+    /** What couldn't be read, and can be read again. */
+    failed: [details, common].find(({ error }) => error),
     steps,
     index,
     days: steps[index]?.availableDates ?? [],

@@ -60,7 +60,9 @@ test('what takes two visits gets a time for each, and only what was booked leave
   await open();
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
   await touch('Choose separate times');
+  application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
   await touch('Confirm');
+  await touch('Try again');
 
   await says('Visit 1 of 2');
   await touch('Continue');

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -57,6 +57,8 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
             )}
           </Section>
         </>
+      ) : plan.failed ? (
+        <ErrorBody error={plan.failed.error} onRetry={plan.failed.readAgain} />
       ) : (
         <LoadingBody />
       )}

@@ -1,20 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { analyticsBottomSheetEvent } from '@/base/analytics/events/homecare';
-import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useDownload } from '@/features/documents/shared/useDownload';
-import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
-import { useCareCart } from '../logic/useCareCart';
-import { CareSheet } from './CareSheet';
+import { needsPapers } from '../../logic/needsPapers';
+import { useCareCart } from '../../logic/useCareCart';
+import { PapersSheet } from './PapersSheet';
 import { ServicePrice } from './ServicePrice';
-
-const DOCTOR = 'InformationView';
 
 interface Props {
   service: HomecareDetails;
@@ -29,33 +24,15 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const [asked, setAsked] = useState<'prescription' | 'consent'>();
-  const { name = '', hisid, price, serviceable, nextavailableslot } = service;
+  const [isAsked, setIsAsked] = useState(false);
+  const { name = '', price, serviceable, nextavailableslot } = service;
   const cart = useCareCart(service, {
     screenName: name,
     sectionName: routeName,
     pageType: t('GAHomecare.serviceDetailScreenName'),
   });
-  const form = useDownload();
   const isPriced = !!(price?.salesPrice || price?.originalPrice);
-  const needsConsent = consentAvailableOrNot(service);
-
-  function askForConsent() {
-    if (needsConsent) return setAsked('consent');
-    setAsked(undefined);
-    cart.change();
-  }
-  function answer(option: 'havePrescription' | 'requestConsultation') {
-    void analyticsBottomSheetEvent(service, routeName, name, t(`ServiceAndPackage.${option}`));
-    if (option === 'havePrescription') return askForConsent();
-    setAsked(undefined);
-    navigationRef.navigate(DOCTOR);
-  }
-  function press() {
-    if (!cart.isInCart && RxAvailableOrNot(service)) setAsked('prescription');
-    else if (!cart.isInCart) askForConsent();
-    else cart.change();
-  }
+  const press = () => (!cart.isInCart && needsPapers(service) ? setIsAsked(true) : cart.change());
 
   const obstacle = !serviceable
     ? t('Services.noServiceAvailable')
@@ -85,37 +62,12 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
         isBusy={cart.isChanging}
         onPress={press}
       />
-      {asked === 'prescription' && (
-        <CareSheet
-          title={t('ServiceAndPackage.rxPopUpTitle')}
-          text={t('ServiceAndPackage.rxPopUpDesc')}
-          answers={[
-            { title: t('ServiceAndPackage.rxPopUpBtn1'), onPress: () => answer('havePrescription') },
-            ...(isRoute(DOCTOR)
-              ? [{ title: t('ServiceAndPackage.rxPopUpBtn2'), onPress: () => answer('requestConsultation') }]
-              : []),
-          ]}
-          onClose={() => setAsked(undefined)}
-        />
-      )}
-      {asked === 'consent' && (
-        <CareSheet
-          title={t('Services.consentTitle')}
-          text={t('Services.consentDesc')}
-          answers={[
-            {
-              title: t('Services.proceedBtn'),
-              onPress() {
-                setAsked(undefined);
-                cart.change();
-              },
-            },
-            {
-              title: t('ServicePage.consentForm'),
-              onPress: () => void form.run(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`),
-            },
-          ]}
-          onClose={() => setAsked(undefined)}
+      {isAsked && (
+        <PapersSheet
+          service={service}
+          section={routeName}
+          onProceed={cart.change}
+          onClose={() => setIsAsked(false)}
         />
       )}
     </View>

@@ -115,6 +115,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
                   onPress={() => open(item)}
                   isSaved={isSaved}
                   onChangeSaved={() => change(item, isSaved)}
+                  around={{ sectionName: title, screenName: routeName, pageType: routeName }}
                 />
               );
             }}

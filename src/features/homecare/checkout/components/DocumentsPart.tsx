@@ -65,7 +65,7 @@ export function DocumentsPart({ documents, isRequired, isLacking }: Props) {
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     files: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -6 },
-    lacking: { borderWidth: 1, borderRadius: 8, borderColor: border.border_error },
+    lacking: { marginHorizontal: 0, borderWidth: 1, borderRadius: 8, borderColor: border.border_error },
     fault: { ...typography.content_semibold, color: text.caution_action },
     help: { ...typography.content_regular, color: text.text_body },
     link: { color: text.action },

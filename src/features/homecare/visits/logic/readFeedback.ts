@@ -8,12 +8,12 @@ const lastOf = async (userId: string) => {
   return (await ask(getCompletedOrders, { params, showLoader: false }))[0];
 };
 
-/** What somebody is asked about a visit, or about their last one; nothing without any. */
+/** What somebody is asked about a visit, or about their last one; null without any. */
 export async function readFeedback({ bookingId, userId }: { bookingId?: string; userId: string }) {
   const booking = bookingId
     ? await ask(getBookingDetail, { params: { id: bookingId }, showLoader: false })
     : await lastOf(userId);
-  if (!booking) return undefined;
+  if (!booking) return null;
   const params = { feedbackfor: booking.bookingId };
   const entries = await ask(getFeedbackQuestionaire, { params, showLoader: false });
   const questions = questionsOf(entries);

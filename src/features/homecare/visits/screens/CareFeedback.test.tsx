@@ -14,11 +14,11 @@ beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
   await drawScreens(careAtHome);
-  await signIn('501000000');
 });
 const said = () => application.gateway.state.careBookings.HC700004!.feedback;
 
 test('a visit is found again and rated; whoever asks for no visit in particular changes what they said of the last one', async () => {
+  await signIn('501000000');
   await act(() => navigationRef.navigate('PastCareVisits'));
   await touch('Completed');
   await touch('Rate this visit');
@@ -42,4 +42,10 @@ test('a visit is found again and rated; whoever asks for no visit in particular 
   await stars(2);
   await touch('Submit');
   await waitFor(() => expect(said()?.map(({ rating }) => rating)).toEqual([2, 2, undefined]));
+});
+
+test('whoever hasn’t had a visit yet has nothing to rate', async () => {
+  await signIn('501000040');
+  await act(() => navigationRef.navigate('CareFeedback'));
+  expect(await says('There’s no visit to rate yet')).toBeOnTheScreen();
 });

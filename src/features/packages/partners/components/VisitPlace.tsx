@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { createEvent } from '@/base/analytics/events';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -18,15 +20,17 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const { offer, isAtClinic, clinic, clinics, address } = checkout;
-  const change = () =>
-    isAtClinic
-      ? navigation.navigate('ClinicSelectionScreen', {
-          clinics,
-          selectedClinic: clinic,
-          setSelectedClinic: checkout.setClinic,
-          pageDetail: offer,
-        })
-      : setIsOpen(true);
+  function change() {
+    if (isAtClinic)
+      return navigation.navigate('ClinicSelectionScreen', {
+        clinics,
+        selectedClinic: clinic,
+        setSelectedClinic: checkout.setClinic,
+        pageDetail: offer,
+      });
+    void createEvent(GA_RX_PREORDER.CHANGE_LOCATION, checkout.page);
+    setIsOpen(true);
+  }
   const place = isAtClinic ? clinic?.name : address && addressLine(address);
   return (
     <Section title={t('PartnerPackage.where')}>

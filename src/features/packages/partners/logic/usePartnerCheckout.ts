@@ -2,16 +2,9 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
-import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { getPaymentModeTextForAnalytics } from '@/base/analytics/paymentTypes';
-import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import {
-  epharmacyAddressSelector,
-  loggedInUserSelector,
-  userPreferencesCreators,
-} from '@/base/store/slices/userPreferences';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { lastDigits, networkOf } from '@/components/money/savedCard';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
@@ -30,6 +23,7 @@ import { comesHome, packageEvent } from '../../logic/packageEvent';
 import { useMember } from '../../logic/useMember';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PartnerCheckoutParams } from '../../params';
+import { completeProfileFirst, signInFirst } from './leaveCheckout';
 import { modeOf } from './modes';
 import { partnerPackages, type PartnerRequest } from './partnerPackages';
 import { usePartnerOptions } from './usePartnerOptions';
@@ -92,34 +86,17 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     payment_amount: due / 100,
   };
 
-  function signIn() {
-    void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, page);
-    const payloadWithFilledValues = {
-      selectedOption: option,
-      selectedTimeSlot: slotId,
-      selectedGender: gender,
-      selectedPayOption: chosen,
-    };
-    const payload = {
+  const signIn = () =>
+    signInFirst(page, {
       package: offer,
       selectedClinic: clinic,
-      payloadWithFilledValues,
-      isFromLoginFlow: true,
-    };
-    store.dispatch(
-      userPreferencesCreators.setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }),
-    );
-    navigationRef.navigate('LoginSSO');
-  }
-  function completeProfile() {
-    store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
-    navigationRef.navigate('VelmoHealthProfile', {
-      isFromBookAppointment: true,
-      referrer_page: 'login_page',
-      // The checkout lies below.
-      refreshWhenCompletedProfile: () => {},
+      payloadWithFilledValues: {
+        selectedOption: option,
+        selectedTimeSlot: slotId,
+        selectedGender: gender,
+        selectedPayOption: chosen,
+      },
     });
-  }
 
   async function buy({ key, paymentOptionTypeId, iconUrl, paymentMode }: NonNullable<typeof way>) {
     const card = paymentMode === 'SAVED_CARD' ? ways.selected : undefined;
@@ -188,12 +165,14 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const act = useAct(async () => {
     if (!userId) return signIn();
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
-      return completeProfile();
+      return completeProfileFirst();
     if (!way) return setbacks.lack();
     await buy(way);
   });
 
   return {
+    /** As reports know it. */
+    page,
     offer,
     isGuest: !userId,
     member,

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { keepTogether } from '@/base/texts/keepTogether';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
-import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import type { CartItem } from '../../data/pharmacyCart';
+import { ItemLine } from './ItemLine';
 
 interface Action {
   title: string;
@@ -33,12 +32,8 @@ export function ItemSheet({ visible, title, text, items, actions, isBusy, onClos
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         <Text style={styles.text}>{text}</Text>
-        {items.map(({ sku, name, qty, image_url = '' }) => (
-          <View key={sku} style={styles.line}>
-            <Graphic source={image_url} style={styles.picture} />
-            <Text style={styles.name}>{keepTogether(name)}</Text>
-            <Text style={styles.text}>{`×${qty}`}</Text>
-          </View>
+        {items.map(item => (
+          <ItemLine key={item.sku} item={item} />
         ))}
         {actions.map((action, index) => (
           <ThemedSubmitButton
@@ -60,7 +55,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     content: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    picture: { width: 48, height: 48 },
-    name: { ...typography.content_semibold, flex: 1, color: text.text_heading },
   });

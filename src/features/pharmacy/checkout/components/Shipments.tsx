@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { fastly } from '@/base/helpers/imageAddress';
-import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { ItemLine } from '../../cart/components/ItemLine';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
 
@@ -24,12 +23,8 @@ export function Shipments({ groups }: { groups: readonly CartGroup[] }) {
               <Text style={styles.promise}>{`${delivery_text} ${deliver_by}`.trim()}</Text>
             </View>
           </View>
-          {items.map(({ sku, name, qty, image_url = '' }) => (
-            <View key={sku} style={styles.line}>
-              <Graphic source={fastly(image_url, { height: 48 })} style={styles.picture} />
-              <Text style={styles.name}>{keepTogether(name)}</Text>
-              <Text style={styles.quantity}>{`×${qty}`}</Text>
-            </View>
+          {items.map(item => (
+            <ItemLine key={item.sku} item={item} />
           ))}
         </View>
       ))}
@@ -45,7 +40,4 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     title: { ...typography.content_bold, color: text.text_heading },
     promise: { ...typography.content_regular, color: text.text_body },
     line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    picture: { width: 48, height: 48 },
-    name: { ...typography.content_regular, flex: 1, color: text.text_heading },
-    quantity: { ...typography.content_semibold, color: text.text_body },
   });

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { Fact } from '../../components/Fact';
 import type { Order } from '../../data/order';
 import { isYes } from '../logic/orderStatus';
 import { returnableOf } from '../logic/packages';
@@ -14,23 +14,20 @@ import { Section } from './Section';
 export function OrderHead({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const t = useText();
   const theme = useCustomTheme();
-  const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { order_id, order_date, order_items = 0, customer_name } = order;
   const canReturn = isYes(order.return_flag);
-  const fact = (name: string, value: string) => (
-    <View style={styles.fact}>
-      <Text style={styles.name}>{name}</Text>
-      <Text style={styles.value}>{value}</Text>
-    </View>
-  );
   return (
     <Section>
-      {fact(t('MyOrderDetails.customerName'), customer_name || '-')}
+      <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
       <View style={styles.facts}>
-        {fact(t('MyOrderDetails.orderId'), isInstore ? `#${order_id}` : order_id)}
-        {!isInstore && fact(t('MyOrderDetails.orderPlaced'), order_date ?? '')}
-        {!isInstore && fact(t('MyOrderDetails.orderItems'), String(order_items))}
+        <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
+        {!isInstore && (
+          <>
+            <Fact name={t('MyOrderDetails.orderPlaced')} value={order_date ?? ''} />
+            <Fact name={t('MyOrderDetails.orderItems')} value={String(order_items)} />
+          </>
+        )}
       </View>
       {canReturn && (
         <ThemedSubmitButton
@@ -51,10 +48,4 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
   );
 }
 
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
-    fact: { gap: 2 },
-    name: { ...typography.footer_medium, color: text.text_body },
-    value: { ...typography.content_bold, color: text.text_heading },
-  });
+const styles = StyleSheet.create({ facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 } });

@@ -14,14 +14,16 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { Fact } from '../../components/Fact';
 import { getReturnStatus } from '../../data/orders';
 import { OrderItemRow } from '../components/OrderItemRow';
 import { OrderStatus } from '../components/OrderStatus';
+import { Section } from '../components/Section';
 import { returnGroups } from '../logic/returnGroups';
 
 /** How far the way back is of what somebody returns. */
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
-  const { order_id, currency = '' } = params.orderDetails;
+  const { order_id, customer_name, currency = '' } = params.orderDetails;
   const t = useText();
   const theme = useCustomTheme();
   const { goBack, navigate } = useNavigation();
@@ -52,11 +54,14 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       <ReadBody read={read}>
         {groups => (
           <SensitiveView style={{ gap: 16 }}>
+            <Section>
+              <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
+              <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
+            </Section>
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}
                 title={t('OrderTracking.items', { count })}
-                text={`${t('MyOrderDetails.orderTitle')}${order_id}`}
                 mark={<OrderStatus type={returnStatus} status={returnStatus} />}
                 shouldExpandCard={index === 0}
               >

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import Check from 'lucide-react-native/icons/check';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -15,6 +15,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CurrentStatus } from '../../components/CurrentStatus';
+import { Fact } from '../../components/Fact';
 import { Disclaimer } from '../components/Disclaimer';
 import { rxJourney } from '../logic/rxJourney';
 
@@ -28,12 +29,6 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const payer = paymentType === 'Insurance' ? insurer || t('uploadRX.byInsurance') : t('uploadRX.byMyself');
-  const fact = (name: string, value: string) => (
-    <View style={styles.fact}>
-      <Text style={styles.name}>{name}</Text>
-      <Text style={styles.value}>{value}</Text>
-    </View>
-  );
   return (
     <Screen
       style={{ gap: 24 }}
@@ -67,20 +62,17 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
       />
       {!isFromUploadHomecare && <CurrentStatus processingStatus statusMsg={t('uploadRX.sentPharmacy')} />}
       <SensitiveView style={styles.facts}>
-        {fact(t('uploadRX.patient'), patientName)}
-        {fact(t('uploadRX.whoPays'), payer)}
+        <Fact name={t('uploadRX.patient')} value={patientName} />
+        <Fact name={t('uploadRX.whoPays')} value={payer} />
       </SensitiveView>
       <Disclaimer />
     </Screen>
   );
 }
 
-const Styles = ({ border, text, typography }: TokenizedTheme) =>
+const Styles = ({ border }: TokenizedTheme) =>
   StyleSheet.create({
     sign: { width: 64, height: 64 },
     head: { flexGrow: 0 },
     facts: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
-    fact: { gap: 2 },
-    name: { ...typography.footer_medium, color: text.text_body },
-    value: { ...typography.content_bold, color: text.text_heading },
   });

@@ -4,12 +4,12 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { useText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { isInCareCart } from '../../data/cartRecord';
-import type { HomecareItem } from '../../data/services';
-import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
+import { isInCareCart } from '../data/cartRecord';
+import type { HomecareItem } from '../data/services';
+import { addToCareCart, removeFromCareCart } from '../shared/careCart';
 
 /** Where a service stands, for reports. */
-interface Around {
+export interface Around {
   screenName?: string;
   sectionName?: string;
   pageType?: string;

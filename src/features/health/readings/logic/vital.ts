@@ -1,0 +1,57 @@
+import type { TextKey } from '@/base/texts/text';
+import type { HealthProfileEntry, HealthProfileViewAll, Reading } from '../../data/readings';
+import type { ChartWindow } from './buckets';
+import type { ChartPoint, DrawLabel, DrawMark } from './chartPoints';
+import type { Period } from './periods';
+
+/** What somebody types for a reading. */
+export interface Field {
+  name: string;
+  label: TextKey;
+  maxLength: number;
+  /** Whether the field takes a text. */
+  takes: (text: string) => boolean;
+  /** Between these a value can be true. */
+  limits: readonly [number, number];
+  error: TextKey;
+}
+
+interface Drawn {
+  period: Period;
+  window: ChartWindow;
+  age: number | '';
+  drawLabel: DrawLabel;
+  drawMark: DrawMark;
+}
+
+/** What a list of all readings has to know of their kind. */
+export interface Listed {
+  title: TextKey;
+  /** Whether somebody can enter such a reading, and so take it away again. */
+  isOwn: boolean;
+  /** Whether the time of its day matters. */
+  hasTime: boolean;
+  listOf: (all: HealthProfileViewAll) => readonly Reading[];
+  /** What was measured, by name where it is more than one thing. */
+  valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
+  /** What is posted, or taken away, for this reading. */
+  membersOf(reading: Reading): Partial<HealthProfileEntry>;
+}
+
+/** What is measured again and again: how it is entered, shown and drawn. */
+export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
+  unit: TextKey;
+  fields: readonly Field[];
+  /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
+  time: 'chosen' | 'now' | 'none';
+  /** None for what hardly changes. */
+  periods: readonly Period[];
+  /** Its axis has the bands as levels, or numbers up to at least this one. */
+  axis: 'bands' | { most: number };
+  /** By which the server says that it is due again. */
+  offset?: string;
+  valueOf(reading: Reading): string;
+  /** What reports hear of a new one. */
+  reported(reading: Partial<Reading>): Record<string, unknown>;
+  points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
+}

@@ -1,0 +1,28 @@
+import { createEvent } from '@/base/analytics/events';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { navigationRef } from '@/base/navigation/ref';
+import type { Reported } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { PartnerCheckoutParams } from '../../params';
+
+const { setPackageCheckoutRedirection } = userPreferencesCreators;
+
+/** Guests sign in before they book. What they have chosen waits meanwhile. */
+export function signInFirst(page: Reported, chosen: PartnerCheckoutParams) {
+  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { ...page });
+  const payload = { ...chosen, isFromLoginFlow: true };
+  store.dispatch(setPackageCheckoutRedirection({ page: 'CareviaPackageCheckout', payload }));
+  navigationRef.navigate('LoginSSO');
+}
+
+/** A clinic has to know whom it examines. */
+export function completeProfileFirst() {
+  store.dispatch(setPackageCheckoutRedirection({}));
+  navigationRef.navigate('VelmoHealthProfile', {
+    isFromBookAppointment: true,
+    referrer_page: 'login_page',
+    // The checkout lies below.
+    refreshWhenCompletedProfile: () => {},
+  });
+}

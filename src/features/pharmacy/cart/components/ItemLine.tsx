@@ -1,0 +1,28 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fastly } from '@/base/helpers/imageAddress';
+import { keepTogether } from '@/base/texts/keepTogether';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
+import type { CartItem } from '../../data/pharmacyCart';
+
+const SIZE = 48;
+
+/** A product of the cart in brief: what it is, and how many. */
+export function ItemLine({ item: { name, qty, image_url = '' } }: { item: CartItem }) {
+  const styles = Styles(useTokenizedTheme());
+  return (
+    <View style={styles.line}>
+      <Graphic source={fastly(image_url, { height: SIZE })} style={styles.picture} />
+      <Text style={styles.name}>{keepTogether(name)}</Text>
+      <Text style={styles.quantity}>{`×${qty}`}</Text>
+    </View>
+  );
+}
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    picture: { width: SIZE, height: SIZE },
+    name: { ...typography.content_regular, flex: 1, color: text.text_heading },
+    quantity: { ...typography.content_semibold, color: text.text_body },
+  });

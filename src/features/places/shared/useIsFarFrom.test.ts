@@ -1,0 +1,19 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useIsFarFrom } from './useIsFarFrom';
+
+const mockPosition = jest.fn();
+jest.mock('@/platform/position', () => ({ latestPosition: () => mockPosition() }));
+
+const home = '25.2000,55.2700';
+
+test.each([
+  ['a street away', home, { latitude: 25.202, longitude: 55.27 }, false],
+  ['some streets away', home, { latitude: 25.203, longitude: 55.27 }, true],
+  ['where nobody knows', home, undefined, false],
+  ['and an address without a place', undefined, { latitude: 25.2, longitude: 55.27 }, false],
+])('somebody %s', async (_, latLong, here, expected) => {
+  mockPosition.mockResolvedValue(here);
+  const { result } = await renderHook(() => useIsFarFrom({ latLong }));
+  await act(async () => {});
+  expect(result.current).toBe(expected);
+});
