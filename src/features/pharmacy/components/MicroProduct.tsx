@@ -60,7 +60,7 @@ export function MicroProduct({ product, around, onPress }: Props) {
       </Press>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
         {isNamed && (
-          <Text numberOfLines={3} style={styles.name}>
+          <Text numberOfLines={4} style={styles.name}>
             {keepTogether(name)}
           </Text>
         )}
