@@ -24,6 +24,8 @@ test.use({
 test('the pack in one’s hand opens its product', async ({ page, gateway }) => {
   await enter(page, gateway, '501000000');
   await page.getByRole('tab', { name: 'Categories' }).click();
+  // The home has such a button too, and is still there for a moment.
+  await page.getByRole('heading', { name: 'Categories' }).waitFor();
   await page.getByRole('button', { name: 'Scan a barcode' }).click();
   await expect(page.getByRole('heading', { name: 'Omvita Magnesium 300 mg, 30 tablets' })).toBeVisible();
 });

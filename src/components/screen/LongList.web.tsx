@@ -57,9 +57,9 @@ function Near({ scroller, guess, isFirst = false, isRow, children }: NearProps) 
     scroller,
     (element, { isIntersecting: isNear, boundingClientRect: { height } }) => {
       // Below another screen nothing has a height. And whoever is in a row with the keyboard stays there.
-      if (isNear === at.isNear || !height || (!isNear && element.contains(document.activeElement))) return;
-      // Drawn bit by bit, it doesn't hold up who scrolls.
-      startTransition(() => setAt({ isNear, height }));
+      if (!height || (!isNear && element.contains(document.activeElement))) return;
+      // Drawn bit by bit, it doesn't hold up who scrolls. What is gone again by then isn't drawn at all.
+      startTransition(() => setAt(was => (was.isNear === isNear ? was : { isNear, height })));
     },
   );
   return (

@@ -4,7 +4,7 @@ import Zap from 'lucide-react-native/icons/zap';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { remembered } from '@/base/helpers/remembered';
-import { line } from '@/base/pictures/picture';
+import { line, turning } from '@/base/pictures/picture';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -15,7 +15,7 @@ import type { Product } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import type { Surroundings } from '../shared/surroundings';
 
-const [plus, truck, zap] = [line(Plus), line(Truck), line(Zap)];
+const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
 
 interface Props {
   product: Product;
@@ -60,7 +60,7 @@ export function MicroProduct({ product, around, onPress }: Props) {
       </Press>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
         {isNamed && (
-          <Text numberOfLines={2} style={styles.name}>
+          <Text numberOfLines={4} style={styles.name}>
             {keepTogether(name)}
           </Text>
         )}

@@ -42,7 +42,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
       >
         <Graphic source={product.small_image} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* The size stands last, and tells packs of one product apart. */}
-        <Text numberOfLines={3} style={styles.name}>
+        <Text numberOfLines={4} style={styles.name}>
           {keepTogether(name)}
         </Text>
       </Press>

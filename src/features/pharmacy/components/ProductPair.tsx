@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
@@ -14,25 +14,40 @@ interface Props {
   saved: SavedProducts;
 }
 
+/** Where letters are large, a card needs the whole width for its words. */
+const NARROW = 300;
+
 /** A row of a list with two products beside each other. A press on one opens its page. */
 export function ProductPair({ products, around, saved }: Props) {
   const { push } = useNavigation<StackNavigation>();
+  const { width, fontScale } = useWindowDimensions();
+  const cards = products.map((product, place) => (
+    // On a phone a row that has left the window shows other products: what is drawn stays, and changes its words.
+    <ProductCard
+      key={place}
+      product={product}
+      around={around}
+      saved={saved}
+      isWide
+      onPress={() => {
+        tellSearch('PRODUCT', product.sku);
+        push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
+      }}
+    />
+  ));
+  if (width / fontScale < NARROW)
+    return (
+      <View style={styles.stack}>
+        {cards.map(card => (
+          <View key={card.key} style={styles.row}>
+            {card}
+          </View>
+        ))}
+      </View>
+    );
   return (
     <View style={styles.row}>
-      {products.map((product, place) => (
-        // On a phone a row that has left the window shows other products: what is drawn stays, and changes its words.
-        <ProductCard
-          key={place}
-          product={product}
-          around={around}
-          saved={saved}
-          isWide
-          onPress={() => {
-            tellSearch('PRODUCT', product.sku);
-            push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
-          }}
-        />
-      ))}
+      {cards}
       {products.length === 1 && <View style={styles.gap} />}
     </View>
   );
@@ -56,4 +71,8 @@ export const inPairs = (products: readonly Product[]): Row[] =>
     return row;
   });
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 12 }, gap: { flex: 1 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  gap: { flex: 1 },
+  stack: { gap: 12 },
+});
