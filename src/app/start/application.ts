@@ -5,7 +5,8 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { setContentBlocks } from '@/components/screen/ContentBlocks';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
-import { afterSignIn } from '@/server/session/signedIn';
+import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
+import { readFirstActivities } from '@/features/activities/shared/useActivities';
 import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
@@ -36,6 +37,7 @@ export async function openApplication() {
   startSession();
   followOtherWindows();
   answerCloseAllModals();
+  beforeSignedIn(readFirstActivities);
   afterSignIn(() => void takeUpPayments());
   addJourney(bookingJourney);
   addJourney(quickBookingJourney);

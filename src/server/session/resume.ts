@@ -6,7 +6,7 @@ import { pendingJourney, type Login } from './journeys';
 import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
-import { tellSignedIn } from './signedIn';
+import { prepareFirstSight, tellSignedIn } from './signedIn';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
@@ -33,6 +33,7 @@ export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEn
   // What a journey opens depends on the profile, so it waits for the check. The home doesn't.
   const journey = pendingJourney();
   const isIncomplete = Boolean(journey && (await check));
+  if (!journey) await prepareFirstSight();
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
   leaveLogin();

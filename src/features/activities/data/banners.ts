@@ -153,6 +153,8 @@ export const {
 // One list for all, or a screen that reads it would draw again at every change of the store.
 const none: never[] = [];
 
+export const areActivitiesKnown = (state: RootState) => !!banners.slots.getOrderAppointmentList(state).data;
+
 export const appointmentOrderDataSelector = () => (state: RootState) =>
   banners.slots.getOrderAppointmentList(state).data?.data ?? none;
 

@@ -6,7 +6,12 @@ import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
-import { appointmentOrderDataSelector, getOrderAppointmentList, type ActivityItem } from '../data/banners';
+import {
+  appointmentOrderDataSelector,
+  areActivitiesKnown,
+  getOrderAppointmentList,
+  type ActivityItem,
+} from '../data/banners';
 import { labCards } from '../logic/labCards';
 
 const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
@@ -19,6 +24,17 @@ function readActivities() {
   ask(getOrderAppointmentList, { params: wanted }).catch(() => {});
   ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
+
+/** Ends when the visits and orders of whoever has just signed in are there. */
+export const readFirstActivities = () =>
+  new Promise<void>(resolve => {
+    readActivities();
+    const stop = store.subscribe(() => {
+      if (!areActivitiesKnown(store.getState())) return;
+      stop();
+      resolve();
+    });
+  });
 
 /** Keeps what somebody waits for up to date while they look at the screen. */
 export function useFreshActivities() {
