@@ -27,9 +27,12 @@ const SAVED = 'Recent Saved Products';
 export const Products = ({ data }: Props) =>
   data.source === SAVED ? <Saved data={data} /> : <Recommended data={data} />;
 
-const Saved = ({ data }: Props) => <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} />;
+/** The shop knows what it shows here: reports don't hear of it. */
+const Saved = ({ data }: Props) => (
+  <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
+);
 
-function Recommended({ data }: Props) {
+function Recommended({ data, isReported = true }: Props & { isReported?: boolean }) {
   const { title, products, whole } = useCarousel(data as CarouselRecord);
   const { push } = useNavigation<StackNavigation>();
   const page = useBlockAnalytics();
@@ -58,7 +61,7 @@ function Recommended({ data }: Props) {
         products={shown}
         around={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
-        isReported
+        isReported={isReported}
       />
     </BlockFrame>
   );

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
+import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -23,6 +24,9 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
+
+/** As the reports call what is offered here. */
+const SECTION = 'pdp upselling';
 
 interface Props {
   product: ProductDetails;
@@ -58,8 +62,11 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
 
   function open(item: Product) {
     onClose();
-    if (item.sku === product.sku) onPressOwn();
-    else push('ProductDetails', { item, referrer_page: around.page.screen_name });
+    if (item.sku === product.sku) return onPressOwn();
+    const { page_type, screen_name, referrer_page } = around.page;
+    const pressed = { ...item, position: products.indexOf(item) };
+    analyticsProductClick(SECTION, pressed, '', page_type, product.name, referrer_page, product.sku);
+    push('ProductDetails', { item, referrer_page: screen_name });
   }
   return (
     <BottomModal
@@ -85,11 +92,11 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
       {products.length > 0 && (
         <View style={styles.rail}>
           <Text accessibilityRole="header" style={styles.railTitle}>
-            {title}
+            {title || t('MyCart.youMayAlsoLike')}
           </Text>
           <ProductRow
             products={products}
-            around={{ ...around, section: 'pdp upselling' }}
+            around={{ ...around, section: SECTION }}
             isBesideCart
             onOpen={open}
           />

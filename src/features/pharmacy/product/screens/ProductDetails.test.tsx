@@ -67,17 +67,18 @@ test('nobody can take more than there are', async () => {
   expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
 });
 
-test('the reports name the product and what has led to it, and hear once that it is in the cart and once that it is out', async () => {
+test('the reports name the product and what has led to it, and hear of every unit that comes or goes', async () => {
   forgetRecordedEvents();
   await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
     await press(name);
   const sent = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
   const items = [{ item_id: '31311', quantity: 1 }];
+  const screen_name = expect.stringMatching(/^Lumeyra Vitamin C serum/);
   expect(sent.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
-    ['view_item', { items, screen_name: expect.stringMatching(/^Lumeyra Vitamin C serum/) }],
-    ['add_to_cart', { items, initiation_source: 'ipaper' }],
-    ['remove_from_cart', { items }],
+    ['view_item', { items, screen_name }],
+    ...Array(2).fill(['add_to_cart', { items, page_id: '31311', initiation_source: 'ipaper', screen_name }]),
+    ...Array(2).fill(['remove_from_cart', { items, screen_name }]),
   ]);
 });
 
