@@ -33,7 +33,7 @@ interface Way {
  * How many of a product are in the cart, and how to change that. A press shows at once, wherever the product stands; if
  * the shop refuses, the number goes back and the reason is said.
  */
-export function useCartQuantity(product: Product, { section, page }: Surroundings) {
+export function useCartQuantity(product: Product, { section, page, visit = [] }: Surroundings) {
   const { sku, availableStock } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
@@ -44,11 +44,11 @@ export function useCartQuantity(product: Product, { section, page }: Surrounding
       if (inCart) analyticsUpdateProductQuantity(product);
       // The reports hear of the units that have come or gone, and of a number from the list as it is.
       if (quantity < inCart && !isPicked)
-        analyticsRemoveFromCart(section, [{ ...product, qty: inCart - quantity }], page);
+        analyticsRemoveFromCart(section, [{ ...product, qty: inCart - quantity }], page, ...visit);
       else {
         const units = isPicked ? quantity : quantity - inCart;
         const unitPrice = pack && pack.price / pack.quantity;
-        analyticsAddToCart(section, product, page, units, packName(pack), unitPrice);
+        analyticsAddToCart(section, product, page, units, packName(pack), unitPrice, ...visit);
       }
       return 'changed';
     } catch (error) {

@@ -12,6 +12,8 @@ export interface Surroundings {
     /** What has led to it, such as the leaflet: reports on the cart say it too. */
     initiation_source?: string;
   };
+  /** The visit beside which it is offered. */
+  visit?: readonly [speciality?: string, mode?: string, doctor?: string, facility?: string];
 }
 
 /** A page by the parameters of its route. What the screen has set itself counts first. */

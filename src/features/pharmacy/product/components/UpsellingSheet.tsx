@@ -30,7 +30,7 @@ const SECTION = 'pdp upselling';
 
 interface Props {
   product: ProductDetails;
-  /** What has gone into the cart for it: itself, or the lenses of each eye. */
+  /** What was to go into the cart for it: itself, or the lenses of each eye. */
   bought: readonly Product[];
   around: Surroundings;
   onClose: () => void;
@@ -38,7 +38,7 @@ interface Props {
   onPressOwn: () => void;
 }
 
-/** Says that a product is in the cart, with what others add and the way to the checkout. */
+/** Says whether a product is in the cart, with what others add and the way to the checkout. */
 export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
@@ -46,7 +46,10 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
   const theme = useCustomTheme();
   const { navigate, push } = useNavigation<StackNavigation>();
   const { title, products } = useCarousel(useUpselling() ?? {});
-  const { count, sum } = inCartOf([...products, ...bought], useSelector(cartInfoSelector));
+  const cart = useSelector(cartInfoSelector);
+  const { count, sum } = inCartOf([...products, ...bought], cart);
+  // The shop may have left it out. What others add is there all the same.
+  const isInCart = inCartOf(bought, cart).count > 0;
 
   const report = (name: string) =>
     createEvent(name, {
@@ -81,8 +84,10 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
         <Graphic source={product.small_image} style={styles.picture} />
         <View style={styles.texts}>
           <View style={styles.done}>
-            <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />
-            <OverlayTitle style={styles.title}>{t('ProductPage.isInCart')}</OverlayTitle>
+            {isInCart && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
+            <OverlayTitle style={styles.title}>
+              {t(isInCart ? 'ProductPage.isInCart' : 'ProductCard.cantBeHad')}
+            </OverlayTitle>
           </View>
           <Text numberOfLines={2} style={styles.name}>
             {keepTogether(product.name)}

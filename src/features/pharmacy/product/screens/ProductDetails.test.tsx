@@ -142,6 +142,35 @@ test('what the shop refuses isn’t in the cart, and it says why', async () => {
   screen.getByRole('button', { name: 'Add to cart' });
 });
 
+test('what the shop leaves out isn’t said to be in the cart', async () => {
+  await open('FAIL-1');
+  await press('Add to cart');
+  expect(inCart()).toBe(0);
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
+  screen.getByText('This product isn’t available right now.');
+});
+
+test('a pack comes on top of what is in the cart', async () => {
+  await open('12231');
+  await press('Add to cart');
+  await press('Add 1 to the cart');
+  await press('Close');
+  await press(/Pack of 2: 10% off/);
+  await press(/^Pack of 2/, 'radio');
+  await press('Add 2 to the cart');
+  expect(inCart()).toBe(3);
+});
+
+test('who takes a product out of the cart is offered it again beside the others', async () => {
+  await open('21311');
+  const own = () => screen.getAllByRole('checkbox')[0];
+  await press('Add to cart');
+  await press('Close');
+  expect(own()).not.toBeChecked();
+  await press('Remove from the cart');
+  expect(own()).toBeChecked();
+});
+
 test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {
   setUserZone({ data: ['DXB'] });
   application.gateway.state.flags.micro_mini_carousel = { enabled: true, value: '"micro"' };
