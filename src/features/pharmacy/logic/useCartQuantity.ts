@@ -34,7 +34,7 @@ interface Way {
  * the shop refuses, the number goes back and the reason is said.
  */
 export function useCartQuantity(product: Product, { section, page, visit = [] }: Surroundings) {
-  const { sku, availableStock } = product;
+  const { sku, availableStock, quantity: stock } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
 
@@ -61,7 +61,11 @@ export function useCartQuantity(product: Product, { section, page, visit = [] }:
 
   return {
     quantity: wanted ?? inCart,
-    most: Math.min(availableStock, MAX_QUANTITY_SELECTABLE),
+    // Some lists know the stock by its other name, or not at all.
+    most: Math.min(
+      availableStock || (stock ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
+      MAX_QUANTITY_SELECTABLE,
+    ),
     isChanging: wanted !== undefined,
     change: (quantity: number, way: Way = {}) =>
       ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, way))),

@@ -4,7 +4,7 @@ import type { Product } from '../../data/types';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
-export type Companion = Product & { quantity?: number; special_price?: number };
+export type Companion = Product & { special_price?: number };
 
 export interface Choice {
   product: Companion;
