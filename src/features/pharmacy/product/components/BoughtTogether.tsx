@@ -15,8 +15,9 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
 import type { Surroundings } from '../../shared/surroundings';
-import { priceNow, type Choice } from '../logic/together';
+import type { Choice } from '../logic/together';
 import type { Together } from '../logic/useTogether';
 import { Section } from './Section';
 

@@ -115,7 +115,7 @@ export function ProductPage({
                   label={t('ProductCard.sizes')}
                   tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
                   chosen={sku}
-                  onChoose={chosen => setParams({ item: { sku: chosen } })}
+                  onChoose={chosen => setParams({ item: { sku: chosen, initiation_source } })}
                 />
               </Section>
             )}
