@@ -19,22 +19,28 @@ interface Props {
   section: Pick<PlacedSection, 'items' | 'title'>;
   /** How much wider than high they are. */
   ratio?: number;
+  /** How reports call the page and the place on it. */
+  place?: { screenName: string; pageType?: string; slot?: string };
 }
 
+const landing = { screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE };
+
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 2.2 }: Props) {
+export function LandingBanners({ section, ratio = 2.2, place = landing }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
-      GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
-      undefined,
+      place.screenName,
+      place.pageType,
       GA_LOG_EVENT_HOME.BANNER_CLICK,
       BANNER_NAME.HERO_BANNER,
       index + 1,
       pathOfPicture(imageUrlNative),
+      undefined,
+      place.slot,
     );
   }
   return (
