@@ -11,6 +11,8 @@ export interface Surroundings {
     referrer_page?: string | null;
     /** What has led to it, such as the leaflet: reports on the cart say it too. */
     initiation_source?: string;
+    /** Which row of the cart it is, where there are several. */
+    location?: string;
   };
   /** The visit beside which it is offered. */
   visit?: readonly [speciality?: string, mode?: string, doctor?: string, facility?: string];
