@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { notifyButtonPressAnalytics } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { getLocalizedText } from '@/base/texts/text';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
@@ -24,7 +25,7 @@ export function useStockNotice({ sku, name }: Product, { page }: Surroundings) {
   const want = useAct(async () => {
     if (!userId) return leaveWish(sku, 'notice');
     try {
-      successToast(await wantNotice(sku));
+      successToast((await wantNotice(sku)) || getLocalizedText('ProductDetail.notedNotification'));
       notifyButtonPressAnalytics({
         ...page,
         product_sku: sku,

@@ -1,7 +1,6 @@
 import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
@@ -41,7 +40,7 @@ export async function wantNotice(sku: string) {
       params: { eventId: sku, userId: userId!, email, zones: [...userZone()] },
     });
     manager.setWaitingStateForProduct(sku);
-    return message || getLocalizedText('ProductDetail.notedNotification');
+    return message;
   } catch (error) {
     manager.removeWaitingStateForStock(sku);
     throw error;
@@ -57,7 +56,9 @@ export const NOTICE = 'NotifiedForOOS';
 export async function fulfil({ kept, awaited }: { kept?: string; awaited?: string }) {
   try {
     if (kept) successToast(await keepProduct(kept, true));
-    if (awaited) successToast(await wantNotice(awaited));
+    const message = awaited && (await wantNotice(awaited));
+    // Without a word from the shop the product's page says it.
+    if (message) successToast(message);
   } catch (error) {
     failureToast(error);
   }
