@@ -205,7 +205,8 @@ export interface CatalogueBrand {
   id: string;
   name: string;
   assets: { source: string }[];
-  customFields: { appNavigationUrl?: string; promoted?: boolean };
+  /** Where it leads, in either spelling. */
+  customFields: { appNavigationURL?: string; appNavigationUrl?: string; promoted?: boolean };
 }
 
 export interface Brand {

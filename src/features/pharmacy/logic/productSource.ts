@@ -1,5 +1,6 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { customSentryLog } from '@/base/helpers/errorsLog';
+import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import type { Reported } from '@/base/navigation/routes';
 import { ask } from '@/server/network/wrapper';
 import type { Wanted } from '../data/catalogueAddress';
@@ -64,7 +65,9 @@ export function readProducts(
     const set = { type: item.recommendationType, id: item.id };
     return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
   }
-  const text = textOf(params);
+  // The shop's search takes letters, numbers and few signs. Who writes nothing else finds nothing, not everything.
+  const typed = textOf(params);
+  const text = typed.replace(SEARCH_API_REGEX, '').trim() || typed;
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return ask(getProductsBySearch, {
     params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },

@@ -33,7 +33,7 @@ export function NoProducts({ answer = {}, params, around, onClear }: Props) {
 
   function open(suggestion: Suggestion, index: number) {
     reportSuggestion(params, suggestion.title, index);
-    const path = suggestion.url ?? `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
+    const path = suggestion.url || `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
     void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
   }

@@ -11,6 +11,7 @@ import {
   EXPRESS,
   FLASH,
   categoriesToChoose,
+  chooseNoCategory,
   chooseNothing,
   choosePrices,
   countNarrowing,
@@ -101,6 +102,7 @@ export function useProductList(params: ProductListParams) {
       setFacets(turnSwitch(facets, FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),
+    clearCategories: () => setFacets(chooseNoCategory(facets)),
     categories: tree ? categoriesToChoose(tree, listed) : [],
     chosen: countNarrowing(facets),
   };

@@ -49,6 +49,7 @@ test.each<[string, ProductListParams, string, RegExp]>([
     'Zinc',
     /Zinc/,
   ],
+  ['a text without its odd signs', { search: '«zinc»!', title: 'Found' }, 'Found', /Zinc/],
 ])('shows %s', async (_, params, heading, product) => {
   await open(params);
   expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();
@@ -72,6 +73,14 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   // What was chosen below a category goes with it.
   await press('For every day', 'checkbox');
   expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+
+  // The brand stays when all categories are shown again.
+  await press('For every day', 'checkbox');
+  await press('Filter (2)');
+  await press('All categories');
+  expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+  await press('Clear');
+  expect(count()).toBe(counts[0]);
 });
 
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
