@@ -68,7 +68,9 @@ function Boxes({
   const isSearching = query.length >= (isSearched ? 1 : SEARCHED_FROM);
   const shown = isSearching
     ? facetBuckets.filter(
-        ({ displayName, isSelected }) => isSelected || searchText(displayName).includes(query),
+        ({ displayName, isSelected, depth }) =>
+          // In a tree, and among few, what is chosen stays in sight. In a long list it would be in the way.
+          (isSelected && (!isSearched || depth !== undefined)) || searchText(displayName).includes(query),
       )
     : facetBuckets.slice(0, isWhole ? undefined : end);
 

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { truncate } from '@/base/helpers/searchTexts';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -30,6 +31,9 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
     params={params}
   />
 );
+
+/** Letters of what was searched for. The search itself has all of them. */
+const MOST_SHOWN = 30;
 
 const card = { width: '48%', height: 300, borderRadius: 12 } as const;
 
@@ -99,7 +103,7 @@ function Products({ params }: { params: ProductListParams }) {
       scrolls={false}
       header={
         <SearchHeader
-          value={text}
+          value={truncate(text, MOST_SHOWN)}
           placeholderText={t('EpharmacyHome.searchPlaceholder')}
           showButton
           hideclose
