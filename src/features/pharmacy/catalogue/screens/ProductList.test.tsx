@@ -100,6 +100,13 @@ test('what is sold out comes last', async () => {
   expect(actions.slice(-gone.length)).toEqual(gone);
 });
 
+test('who finds only what is sold out sees what others buy', async () => {
+  await open({ search: 'azithromycin' });
+  expect(count()).toBe(1);
+  screen.getByRole('button', { name: /^Tell me/ });
+  screen.getByRole('header', { name: 'Others often buy' });
+});
+
 test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {
   await open({ search: 'parasetmol' });
   expect(screen.getByRole('header', { name: 'Others often buy' })).toBeOnTheScreen();

@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
+import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
@@ -125,6 +126,12 @@ function Products({ params }: { params: ProductListParams }) {
             around={around}
             onClear={list.chosen || list.isFlash ? list.clear : undefined}
           />
+        }
+        // Where all that fits is sold out, there is something else to choose from.
+        below={
+          list.answer?.data?.length ? undefined : (
+            <OthersBuy row={list.answer?.recommendationData} around={around} />
+          )
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
