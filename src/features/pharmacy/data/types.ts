@@ -57,6 +57,8 @@ export interface Product {
   customAttribute?: { attributeCode: string; value: string }[];
   /** The size of the pack. */
   packSize?: string;
+  /** Its place in the list from which it comes, for the reports. */
+  position?: number;
 }
 
 /** A value by which a list can be narrowed. */

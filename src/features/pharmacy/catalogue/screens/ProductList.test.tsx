@@ -6,6 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -160,4 +161,19 @@ test('what comes within the hour is offered where the shop brings it, and that a
   // Let go, the list is as long as before.
   await press('Here within the hour', 'checkbox');
   expect(count()).toBe(today);
+});
+
+test('reports say what a list was narrowed by, and where in it a product stood', async () => {
+  await open({ item: { categoryId: '2' } });
+  forgetRecordedEvents();
+  await press('For every day', 'checkbox');
+  await fireEvent.press(screen.getAllByRole('button', { name: /to the cart$/ })[2]!);
+  await pass(1000);
+  const told = new Map(recordedEvents('appAnalytics').map(({ given: [name, fields] }) => [name, fields]));
+  expect(told.get('filter_click')).toMatchObject({
+    filter_category: 'categories',
+    filter_value: 'for every day',
+    selection: 'filter enabled',
+  });
+  expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
 });
