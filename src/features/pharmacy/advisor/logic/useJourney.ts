@@ -28,7 +28,7 @@ export function useJourney() {
       close: goBackOrHome,
       toCart() {
         UserManager.getInstance().setIsReviveFlow(true);
-        navigate('TabBar', { screen: 'Cart' });
+        navigate('TabBar', { screen: 'Cart' }, { pop: true });
       },
       addToCart: (sku, told) =>
         void addToCart(sku).then(() => void analyticsReviveAddToCart(told), failureToast),
