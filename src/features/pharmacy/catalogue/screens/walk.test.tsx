@@ -44,7 +44,9 @@ test('a page of offers shows its parts in their places, and each list leads to t
   await press(/^My cart/);
   await pass(500);
   // The tabs that lie below, not further ones above it all.
-  expect(navigationRef.getRootState().routes).toMatchObject([{ name: 'TabBar', params: { screen: 'Cart' } }]);
+  expect(navigationRef.getRootState()?.routes).toMatchObject([
+    { name: 'TabBar', params: { screen: 'Cart' } },
+  ]);
 });
 
 test('another address has other things, and all categories are a press away', async () => {
