@@ -1,6 +1,5 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { customSentryLog } from '@/base/helpers/errorsLog';
-import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import type { Reported } from '@/base/navigation/routes';
 import { ask } from '@/server/network/wrapper';
 import type { Wanted } from '../data/catalogueAddress';
@@ -27,6 +26,8 @@ export interface ProductListParams extends Reported {
   };
   brandId?: string | number;
   search?: string;
+  /** The same without the signs that the shop's search doesn't take. */
+  searchApi?: string;
   /** Offers of a kind. */
   offerType?: string | number;
   /** What the list is narrowed to when it opens, as in "brand:501". */
@@ -65,9 +66,8 @@ export function readProducts(
     const set = { type: item.recommendationType, id: item.id };
     return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
   }
-  // The shop's search takes letters, numbers and few signs. Who writes nothing else finds nothing, not everything.
-  const typed = textOf(params);
-  const text = typed.replace(SEARCH_API_REGEX, '').trim() || typed;
+  // Of signs alone nothing is left to search for: as they stand they find nothing, not everything.
+  const text = params.searchApi || textOf(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return ask(getProductsBySearch, {
     params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },

@@ -7,6 +7,7 @@ import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/ph
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { Wanted } from '@/features/pharmacy/data/catalogueAddress';
@@ -56,6 +57,9 @@ function termAgain(item: SearchTerm, isTrending: boolean): SearchTerm {
   };
 }
 
+/** The shop's search takes letters, numbers and few signs. */
+const forShop = (text: string) => text.replace(SEARCH_API_REGEX, '').trim();
+
 const openLink = (path: string, moduleType?: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, {
     link: toModuleLink(path, moduleType),
@@ -88,7 +92,12 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     const found = { ...how, moduleType: side, fromGlobalSearch: true };
     if (results === 'EpharmacySearchResult')
       // The search of before was made in a category.
-      navigate(results, { ...found, search: text.trim(), ...(category && { q: category }) });
+      navigate(results, {
+        ...found,
+        search: text.trim(),
+        searchApi: forShop(text),
+        ...(category && { q: category }),
+      });
     else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
     else if (results === 'PackageListing') navigate(results, { search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });

@@ -87,7 +87,7 @@ describe('the search over everything', () => {
     expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
   });
 
-  test('of the shop follows its answer to a page, and searches again in the same category', async () => {
+  test('of the shop follows its answer to a page, searches without odd signs, and again in the same category', async () => {
     await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
     const submit = async (text: string) => {
       await type(text);
@@ -99,7 +99,10 @@ describe('the search over everything', () => {
     navigationRef.navigate('GlobalSearchView', { moduleType: 'Epharmacy' });
     await pass(500);
     await submit('vitamin «C»!');
-    expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'vitamin «C»!' } });
+    expect(here()).toMatchObject({
+      name: 'EpharmacySearchResult',
+      params: { search: 'vitamin «C»!', searchApi: 'vitamin C' },
+    });
     const kept = Object.values(application.gateway.state.searchTerms)[0]!;
     expect(kept.map(({ searchKeyword, uriPath }) => [searchKeyword, uriPath])).toEqual([
       ['vitamin «C»!', undefined],

@@ -50,7 +50,7 @@ test.each<[string, ProductListParams, string, RegExp]>([
     'Zinc',
     /Zinc/,
   ],
-  ['a text without its odd signs', { search: '«zinc»!', title: 'Found' }, 'Found', /Zinc/],
+  ['a text without its odd signs', { search: '«zinc»!', searchApi: 'zinc', title: 'Found' }, 'Found', /Zinc/],
 ])('shows %s', async (_, params, heading, product) => {
   await open(params);
   expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();
