@@ -1,13 +1,15 @@
+import { useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { handlerBannerClickAnalytics } from '@/base/analytics/events/content';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
-import { BANNER_NAME, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { BANNER_NAME } from '@/base/analytics/names/pharmacyNames';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { pageOf } from '../../shared/surroundings';
 import type { PlacedSection, SectionItem } from '../logic/pageSections';
 
 const ADVANCE_MS = 8000;
@@ -25,11 +27,12 @@ interface Props {
 export function LandingBanners({ section, ratio = 2.2 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const { screen_name } = pageOf(useRoute().params);
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
-      GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE,
+      screen_name,
       undefined,
       GA_LOG_EVENT_HOME.BANNER_CLICK,
       BANNER_NAME.HERO_BANNER,

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { truncate } from '@/base/helpers/searchTexts';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -13,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
+import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
@@ -30,6 +32,9 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
     params={params}
   />
 );
+
+/** Letters of what was searched for. The search itself has all of them. */
+const MOST_SHOWN = 30;
 
 const card = { width: '48%', height: 300, borderRadius: 12 } as const;
 
@@ -99,7 +104,7 @@ function Products({ params }: { params: ProductListParams }) {
       scrolls={false}
       header={
         <SearchHeader
-          value={text}
+          value={truncate(text, MOST_SHOWN)}
           placeholderText={t('EpharmacyHome.searchPlaceholder')}
           showButton
           hideclose
@@ -121,6 +126,12 @@ function Products({ params }: { params: ProductListParams }) {
             around={around}
             onClear={list.chosen || list.isFlash ? list.clear : undefined}
           />
+        }
+        // Where all that fits is sold out, there is something else to choose from.
+        below={
+          list.answer?.data?.length ? undefined : (
+            <OthersBuy row={list.answer?.recommendationData} around={around} />
+          )
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />
