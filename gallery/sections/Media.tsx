@@ -28,7 +28,7 @@ export default function Media() {
         {renderVideoPlayer()}
       </Specimen>
       <Opener name="FilmPlayer">
-        {(isOpen, close) => isOpen && <FilmPlayer url="/film.mp4" onClose={close} />}
+        {(isOpen, close) => isOpen && <FilmPlayer url="https://example.com/film.mp4" onClose={close} />}
       </Opener>
       <Opener name="YouTubePlayer">
         {(isOpen, close) => isOpen && <YouTubePlayer videoId="aB3_-xYz901" onClose={close} />}

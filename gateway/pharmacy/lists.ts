@@ -55,10 +55,10 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
     facetList: query.includeFacets === 'false' ? undefined : facetsOf(call, among),
     ...about,
   };
-  if (found.length) return list;
+  if (there.length) return list;
   return {
     ...list,
-    didYouMeanData: nearlyCalled(query.text ?? '', say).map(title => ({ title })),
+    didYouMeanData: found.length ? [] : nearlyCalled(query.text ?? '', say).map(title => ({ title })),
     recommendationData: {
       id: 'best-sellers',
       type: 'collection',

@@ -12,6 +12,7 @@ import { FilterChip } from './FilterChip';
 
 const FIRST = 5;
 const SEARCHED_FROM = 3;
+const MOST_WITHOUT_SEARCH = 5;
 
 /** Facets whose values are so many that one looks for them by name. */
 const searched = ['language', 'specialization', 'facility'];
@@ -57,22 +58,25 @@ function Boxes({
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
   const [typed, setTyped] = useState('');
+  // What stands below another value comes and goes with it, and doesn't count.
+  const heads = facetBuckets.filter(({ depth }) => !depth);
+  const isLong = heads.length > first;
+  const end = isLong ? facetBuckets.indexOf(heads[first]!) : facetBuckets.length;
   // Open from the start where a choice would be out of sight.
-  const [isWhole, setIsWhole] = useState(() =>
-    facetBuckets.some(({ isSelected }, index) => isSelected && index >= first),
-  );
-  const isLong = facetBuckets.length > first;
+  const [isWhole, setIsWhole] = useState(() => facetBuckets.slice(end).some(({ isSelected }) => isSelected));
   const query = searchText(typed);
   const isSearching = query.length >= (isSearched ? 1 : SEARCHED_FROM);
   const shown = isSearching
     ? facetBuckets.filter(
-        ({ displayName, isSelected }) => isSelected || searchText(displayName).includes(query),
+        ({ displayName, isSelected, depth }) =>
+          // In a tree, and among few, what is chosen stays in sight. In a long list it would be in the way.
+          (isSelected && (!isSearched || depth !== undefined)) || searchText(displayName).includes(query),
       )
-    : facetBuckets.slice(0, isWhole ? undefined : first);
+    : facetBuckets.slice(0, isWhole ? undefined : end);
 
   return (
     <>
-      {isLong && (isSearched || searched.includes(key)) && (
+      {(isSearched ? heads.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
         <SearchBar
           theme={theme}
           showImage
@@ -94,9 +98,7 @@ function Boxes({
           theme={theme}
           notRequiredHorizontalSpace
           text={
-            isWhole
-              ? t('DoctorFilter.txtViewLess')
-              : `+${facetBuckets.length - first} ${t('DoctorListing.txtMore')}`
+            isWhole ? t('DoctorFilter.txtViewLess') : `+${heads.length - first} ${t('DoctorListing.txtMore')}`
           }
           onPress={() => setIsWhole(!isWhole)}
         />

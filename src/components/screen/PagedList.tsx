@@ -16,6 +16,8 @@ interface Props<Item> {
   header?: ReactElement;
   /** Stands below the header when there is nothing. */
   empty: ReactElement;
+  /** Stands below the last row. */
+  below?: ReactElement;
   /** The outlines of a row, while the first ones load. */
   rowShapes: readonly Shape[];
 }
@@ -27,7 +29,7 @@ export function PagedList<Item extends { id: string }>({ pages, renderItem, ...g
   const { data, isLoading, error } = pages;
   const pull = usePull(pages);
 
-  const below = isLoading ? (
+  const instead = isLoading ? (
     <Skeleton shapes={[1, 2, 3].flatMap(() => given.rowShapes)} gap={16} />
   ) : error ? (
     <ErrorBody error={error} onRetry={pages.readAgain} />
@@ -45,8 +47,13 @@ export function PagedList<Item extends { id: string }>({ pages, renderItem, ...g
       items={data?.items ?? none}
       renderItem={renderItem}
       header={given.header && <View style={styles.header}>{given.header}</View>}
-      empty={below}
-      end={<View style={styles.end}>{end}</View>}
+      empty={instead}
+      end={
+        <>
+          <View style={styles.end}>{end}</View>
+          {!!data?.items.length && given.below}
+        </>
+      }
       onEndReached={pages.moreError ? undefined : pages.readMore}
       refreshControl={pull}
     />

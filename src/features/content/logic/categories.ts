@@ -11,7 +11,7 @@ import { openContentLink } from './openContentLink';
 import type { PageAnalytics } from './useBlockAnalytics';
 
 /** A link, or a screen and what it is told. */
-type Target = string | [route: string, params: object] | undefined;
+type Target = string | [route: string, params: object, how?: { pop: true }] | undefined;
 
 interface Kind {
   tile: (item: ContentItem, page: PageAnalytics) => Target;
@@ -55,7 +55,7 @@ const products: Kind = {
     !linkMobile || /^\d+$/.test(linkMobile)
       ? ['EpharmacySearchResult', { item: { categoryId: linkMobile, name }, referrerPage: screen_name }]
       : linkMobile,
-  all: () => ['TabBar', { screen: 'Categories' }],
+  all: () => ['TabBar', { screen: 'Categories' }, { pop: true }],
   category: 'epharmacy',
 };
 

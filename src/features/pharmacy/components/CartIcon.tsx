@@ -20,7 +20,7 @@ export function CartIcon() {
   return (
     <Press
       accessibilityLabel={[t('MyCart.MyCartHeader'), count || ''].join(' ').trim()}
-      onPress={() => navigate('TabBar', { screen: 'Cart' })}
+      onPress={() => navigate('TabBar', { screen: 'Cart' }, { pop: true })}
       heldOpacity={0.6}
       style={styles.button}
     >

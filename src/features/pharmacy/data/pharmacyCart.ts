@@ -114,4 +114,4 @@ export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
 }
 
 export const cartItemsOf = ({ delivery_groups = [] }: PharmacyCart) =>
-  delivery_groups.flatMap(({ items }) => items);
+  delivery_groups.flatMap(({ items = [] }) => items);

@@ -13,7 +13,7 @@ export interface ProductReview {
   reviewDate?: string;
   likesCount: number;
   /** The signed-in person likes it. */
-  currentUserlikeFlag: boolean;
+  currentUserlikeFlag?: boolean;
 }
 
 export interface ProductReviews {

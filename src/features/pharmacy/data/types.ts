@@ -59,6 +59,8 @@ export interface Product {
   customAttribute?: { attributeCode: string; value: string }[];
   /** The size of the pack. */
   packSize?: string;
+  /** Its place in the list from which it comes, for the reports. */
+  position?: number;
 }
 
 /** A value by which a list can be narrowed. */
@@ -205,7 +207,8 @@ export interface CatalogueBrand {
   id: string;
   name: string;
   assets: { source: string }[];
-  customFields: { appNavigationUrl?: string; promoted?: boolean };
+  /** Where it leads, in either spelling. */
+  customFields: { appNavigationURL?: string; appNavigationUrl?: string; promoted?: boolean };
 }
 
 export interface Brand {

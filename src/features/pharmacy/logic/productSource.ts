@@ -26,6 +26,8 @@ export interface ProductListParams extends Reported {
   };
   brandId?: string | number;
   search?: string;
+  /** The same without the signs that the shop's search doesn't take. */
+  searchApi?: string;
   /** Offers of a kind. */
   offerType?: string | number;
   /** What the list is narrowed to when it opens, as in "brand:501". */
@@ -64,7 +66,8 @@ export function readProducts(
     const set = { type: item.recommendationType, id: item.id };
     return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
   }
-  const text = textOf(params);
+  // Of signs alone nothing is left to search for: as they stand they find nothing, not everything.
+  const text = params.searchApi || textOf(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return ask(getProductsBySearch, {
     params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },

@@ -23,7 +23,7 @@ export function useReviews(productData: ReviewedProduct) {
 
   // What somebody has liked since the reviews were read.
   const [liked, setLiked] = useState<Record<string, boolean>>({});
-  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? currentUserlikeFlag;
+  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? !!currentUserlikeFlag;
 
   const like = useAct(async (review: ProductReview) => {
     const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
@@ -47,7 +47,7 @@ export function useReviews(productData: ReviewedProduct) {
     isGuest: !userPatientId,
     isLiked,
     likesOf: (review: ProductReview) =>
-      review.likesCount + Number(isLiked(review)) - Number(review.currentUserlikeFlag),
+      review.likesCount + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
     like: (review: ProductReview): void => void like.run(review),
     isOpening: write.isActing,
     write: (): void => void write.run(),

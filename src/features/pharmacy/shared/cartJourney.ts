@@ -8,6 +8,6 @@ export const cartJourney: Journey = {
   isPending: () => store.getState().userReducer.myCartRedirectionPage.page === 'MyCart',
   resume() {
     store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({}));
-    navigationRef.navigate('TabBar', { screen: 'Cart' });
+    navigationRef.navigate('TabBar', { screen: 'Cart' }, { pop: true });
   },
 };

@@ -92,7 +92,12 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     const found = { ...how, moduleType: side, fromGlobalSearch: true };
     if (results === 'EpharmacySearchResult')
       // The search of before was made in a category.
-      navigate(results, { ...found, search: forShop(text), ...(category && { q: category }) });
+      navigate(results, {
+        ...found,
+        search: text.trim(),
+        searchApi: forShop(text),
+        ...(category && { q: category }),
+      });
     else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
     else if (results === 'PackageListing') navigate(results, { search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });

@@ -99,7 +99,10 @@ describe('the search over everything', () => {
     navigationRef.navigate('GlobalSearchView', { moduleType: 'Epharmacy' });
     await pass(500);
     await submit('vitamin «C»!');
-    expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'vitamin C' } });
+    expect(here()).toMatchObject({
+      name: 'EpharmacySearchResult',
+      params: { search: 'vitamin «C»!', searchApi: 'vitamin C' },
+    });
     const kept = Object.values(application.gateway.state.searchTerms)[0]!;
     expect(kept.map(({ searchKeyword, uriPath }) => [searchKeyword, uriPath])).toEqual([
       ['vitamin «C»!', undefined],

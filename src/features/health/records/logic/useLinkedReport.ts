@@ -34,7 +34,7 @@ export function useLinkedReport(key: string) {
   const tries = useRef(0);
 
   function showNothing() {
-    if (!isGuest) return navigation.navigate('TabBar', records());
+    if (!isGuest) return navigation.navigate('TabBar', records(), { pop: true });
     setView(tries.current >= TRIES ? 'none' : 'failed');
   }
   function show(answer: GuestReport) {

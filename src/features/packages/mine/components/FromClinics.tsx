@@ -33,10 +33,18 @@ export function FromClinics({ userId }: { userId?: string }) {
       explore={{
         title: t('MyPackage.explore'),
         onPress: () =>
-          navigate('TabBar', {
-            screen: 'Home',
-            params: { screen: 'PackageList', initial: false, params: { referrerPage, isFromViewAll: true } },
-          }),
+          navigate(
+            'TabBar',
+            {
+              screen: 'Home',
+              params: {
+                screen: 'PackageList',
+                initial: false,
+                params: { referrerPage, isFromViewAll: true },
+              },
+            },
+            { pop: true },
+          ),
       }}
       offers={<AllPackages />}
       draw={({ packageContentSize: count = 0, bookingStatus = '', ...booked }) => {

@@ -51,7 +51,11 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   function leave() {
     if (params.isFromBookings) return openHome();
     if (params.isFromQuickLink)
-      return navigationRef.navigate('TabBar', { screen: 'Account', params: { screen: 'Account' } });
+      return navigationRef.navigate(
+        'TabBar',
+        { screen: 'Account', params: { screen: 'Account' } },
+        { pop: true },
+      );
     goBackOrHome();
   }
   function body() {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dateFormatTohhmmADMYYYY } from '@/base/helpers/dates';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { turning } from '@/base/pictures/picture';
@@ -27,7 +27,7 @@ export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPr
     others.length > 1 ? others.slice(0, 2).map(({ name, value }) => `${nameOf(name)} (${value})`) : [];
   return (
     <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
-      <Text style={styles.date}>{dateFormatTohhmmADMYYYY(createdDate)}</Text>
+      <Text style={styles.date}>{inUserLanguage(createdDate, 'DD MMMM YYYY, hh:mm A')}</Text>
       <View style={styles.row}>
         {first ? (
           <ScoreRing finding={first} size={48} />

@@ -1,9 +1,5 @@
 /** What the journey tells of an answer. */
-export interface Input {
-  action?: string;
-  text_value?: string;
-  label?: string;
-}
+type Input = Record<'action' | 'text_value' | 'label', string>;
 
 export type Answers = Record<string, string | string[] | undefined>;
 
@@ -32,7 +28,7 @@ const listOf = (answer: Answers[string]) => (Array.isArray(answer) ? answer : []
 const without = (list: string[], gone: string) => list.filter(entry => entry !== gone);
 const ifSet = (action: string, wanted: string, text: string) => (action === wanted ? text : '');
 
-type Rule = (input: Required<Input>, before: Answers[string]) => string | string[];
+type Rule = (input: Input, before: Answers[string]) => string | string[];
 
 /** How an answer is read, by the page on which it was given. */
 const rules: Record<string, Rule | undefined> = {
@@ -56,10 +52,12 @@ const rules: Record<string, Rule | undefined> = {
 };
 
 /** All answers after one more. Other pages have none that anybody reads. */
-export function withInput(answers: Answers, page: string, input: Input): Answers {
-  const whole = { action: '', text_value: '', label: '', ...input };
+export function withInput(answers: Answers, page: string, told: Record<string, unknown>): Answers {
+  // The page is somebody else's: an age can come as a number.
+  const textAt = (name: string) => String(told[name] ?? '');
+  const input = { action: textAt('action'), text_value: textAt('text_value'), label: textAt('label') };
   const rule = Object.hasOwn(rules, page) ? rules[page] : undefined;
-  return rule ? { ...answers, [page]: rule(whole, answers[page]) } : answers;
+  return rule ? { ...answers, [page]: rule(input, answers[page]) } : answers;
 }
 
 export const textOfAnswer = (answer: Answers[string] = '') =>

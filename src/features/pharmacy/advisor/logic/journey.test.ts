@@ -22,6 +22,9 @@ test('each page is told with what was answered there, and the page before it', (
     for (const action of ['Set acne_ui', 'Set redness_ui', 'Set acne_ui', 'Unset acne_ui', 'Set unknown'])
       answer(action);
     go('gender');
+    answer('Set gender_ui', 'female');
+    go('age');
+    log('USER_INPUT_DATA', { action: 'Set age_ui', text_value: 34 });
     go('recommendedProducts');
   });
   expect(
@@ -33,7 +36,8 @@ test('each page is told with what was answered there, and the page before it', (
     ['skincare_advisor_start', 'skincare intro', '', ''],
     ['skin_type_selection', 'skin type selection', 'skincare intro', "I don't know"],
     ['skin_concerns_selection', 'skin concerns', 'skin type selection', 'redness'],
-    ['gender_selection', 'gender selection', 'skin concerns', ''],
+    ['gender_selection', 'gender selection', 'skin concerns', 'female'],
+    ['age_selection', 'age selection', 'gender selection', '34'],
   ]);
 });
 
@@ -48,7 +52,14 @@ test('what was found is kept with each product that was named, once', () => {
   advise();
   tell('SKIN_ANALYSIS', { findings });
   advise();
-  expect(outside.keep.mock.calls).toEqual([[{ suggestedItems }], [{ findings, suggestedItems }]]);
+  // Who begins anew and shows no face this time gets no old findings.
+  log('re_start');
+  advise();
+  expect(outside.keep.mock.calls).toEqual([
+    [{ suggestedItems }],
+    [{ findings, suggestedItems }],
+    [{ suggestedItems }],
+  ]);
 });
 
 test('a page that says nonsense makes nothing happen', () => {

@@ -68,7 +68,7 @@ export function followJourney(outside: Outside) {
 
   const steps: Record<string, (payload: Payload, data: Payload) => void> = {
     re_start() {
-      [before, page, answers] = [page, FIRST_PAGE, {}];
+      [before, page, answers, summary] = [page, FIRST_PAGE, {}, undefined];
     },
     add_to_cart(product) {
       if (isId(product.item_id)) outside.addToCart(String(product.item_id), about(product));

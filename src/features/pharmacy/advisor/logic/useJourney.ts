@@ -1,9 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsReviveAddToCart } from '@/base/analytics/events/skinAdvisor';
 import { goBackOrHome } from '@/base/navigation/home';
 import { store } from '@/base/store/handle';
-import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { postSkinAISummary } from '@/server/network/featureCommands';
 import { failureToast } from '@/server/network/toasts';
@@ -11,6 +9,7 @@ import { ask } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { followJourney } from './journey';
 import type { SkinSummary } from './summary';
+import { toCart } from './toCart';
 
 /** With a person it goes to what is known of their health. A guest's waits until they are known. */
 function keep(summary: SkinSummary) {
@@ -21,15 +20,11 @@ function keep(summary: SkinSummary) {
 
 /** Does what the journey's page says. */
 export function useJourney() {
-  const { navigate } = useNavigation();
   const [hear] = useState(() =>
     followJourney({
       keep,
       close: goBackOrHome,
-      toCart() {
-        UserManager.getInstance().setIsReviveFlow(true);
-        navigate('TabBar', { screen: 'Cart' });
-      },
+      toCart,
       addToCart: (sku, told) =>
         void addToCart(sku).then(() => void analyticsReviveAddToCart(told), failureToast),
     }),

@@ -123,7 +123,7 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
 }
 
 function RecommendedProducts({ items, params }: { items: readonly Product[]; params: Params }) {
-  const around = { page: pageOf(params) };
+  const around = { page: { ...pageOf(params), pellio_category: params.pellio_category } };
   const saved = useSavedProducts(around);
   return inPairs(items).map(pair => (
     <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />

@@ -19,7 +19,7 @@ export function CategorySection({ section }: { section: PlacedSection }) {
     if (!all?.includes('/all')) return openCatalogueLink(all!);
     const [{ categoryId } = {}] = items;
     const params = { parentId: categoryId, categoryId, isFromCategory: true };
-    navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } });
+    navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } }, { pop: true });
   }
   function open(item: SectionItem, index: number) {
     if (item.redirectNative) openCatalogueLink(item.redirectNative);

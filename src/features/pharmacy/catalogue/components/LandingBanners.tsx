@@ -1,13 +1,15 @@
+import { useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { handlerBannerClickAnalytics } from '@/base/analytics/events/content';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
-import { BANNER_NAME, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
+import { BANNER_NAME } from '@/base/analytics/names/pharmacyNames';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
+import { pageOf } from '../../shared/surroundings';
 import type { PlacedSection, SectionItem } from '../logic/pageSections';
 
 const ADVANCE_MS = 8000;
@@ -19,28 +21,27 @@ interface Props {
   section: Pick<PlacedSection, 'items' | 'title'>;
   /** How much wider than high they are. */
   ratio?: number;
-  /** How reports call the page and the place on it. */
-  place?: { screenName: string; pageType?: string; slot?: string };
+  /** How reports call their place on the page. */
+  slot?: string;
 }
 
-const landing = { screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMACY_LANDING_PAGE };
-
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 2.2, place = landing }: Props) {
+export function LandingBanners({ section, ratio = 2.2, slot }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const { screen_name } = pageOf(useRoute().params);
 
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
-      place.screenName,
-      place.pageType,
+      screen_name,
+      undefined,
       GA_LOG_EVENT_HOME.BANNER_CLICK,
       BANNER_NAME.HERO_BANNER,
       index + 1,
       pathOfPicture(imageUrlNative),
       undefined,
-      place.slot,
+      slot,
     );
   }
   return (

@@ -10,8 +10,8 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductList } from '../../data/types';
 import { reportSuggestion } from '../logic/listReports';
 import type { ProductListParams } from '../../logic/productSource';
-import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
+import { OthersBuy } from './OthersBuy';
 
 type Suggestion = NonNullable<ProductList['didYouMeanData']>[number];
 
@@ -33,7 +33,7 @@ export function NoProducts({ answer = {}, params, around, onClear }: Props) {
 
   function open(suggestion: Suggestion, index: number) {
     reportSuggestion(params, suggestion.title, index);
-    const path = suggestion.url ?? `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
+    const path = suggestion.url || `/searchresult?text=${encodeURIComponent(suggestion.title)}`;
     const link = `onevelmo://online-pharmacy${path}`;
     void openDeepLink(DEEPLINK_FROM.NORMAL, { link });
   }
@@ -68,17 +68,7 @@ export function NoProducts({ answer = {}, params, around, onClear }: Props) {
           ))}
         </View>
       )}
-      {!!recommendationData?.data?.length && (
-        <View style={styles.others}>
-          <Text accessibilityRole="header" style={[styles.title, styles.inset]}>
-            {recommendationData.title}
-          </Text>
-          <ProductRow
-            products={recommendationData.data}
-            around={{ ...around, section: recommendationData.title }}
-          />
-        </View>
-      )}
+      <OthersBuy row={recommendationData} around={around} />
     </View>
   );
 }
@@ -94,7 +84,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       gap: 8,
     },
     title: { ...typography.subhead_bold, color: text.text_heading },
-    // It scrolls to the edges of the window.
-    others: { gap: 12, marginHorizontal: -16 },
-    inset: { paddingHorizontal: 16 },
   });

@@ -1,8 +1,10 @@
 import { useText } from '@/base/texts/text';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
 import type { ProductFacet } from '../../data/types';
-import { BRAND, CATEGORY } from '../logic/productFacets';
+import { BRAND, CATEGORY, chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
 import { PriceRange } from './PriceRange';
 
@@ -17,18 +19,35 @@ interface Props {
 /** Sorts and narrows a list of products by what the catalogue knows of them. The list follows each press. */
 export function ProductFilter({ list, visible, onClose }: Props) {
   const t = useText();
+  const theme = useCustomTheme();
   const { facets, categories, total, pages } = list;
 
   function contentOf(facet: ProductFacet) {
     if (facet.dataType === 'range') return <PriceRange facet={facet} onChoose={list.choosePrices} />;
-    const shown = facet.key === CATEGORY ? { ...facet, facetBuckets: categories } : facet;
+    const isTree = facet.key === CATEGORY;
+    const facetBuckets =
+      facet.dataType === 'multi_select' && !isTree ? chosenFirst(facet.facetBuckets) : facet.facetBuckets;
     return (
-      <FacetContent
-        facet={{ ...shown, placeholder: t('Shop.searchAmong', { name: facet.name }) }}
-        first={FIRST}
-        isSearched
-        onPress={bucket => list.press(bucket, facet)}
-      />
+      <>
+        {isTree && categories.some(({ isSelected }) => isSelected) && (
+          <TransparentButton
+            theme={theme}
+            notRequiredHorizontalSpace
+            text={t('Shop.allCategories')}
+            onPress={list.clearCategories}
+          />
+        )}
+        <FacetContent
+          facet={{
+            ...facet,
+            facetBuckets: isTree ? categories : facetBuckets,
+            placeholder: t('Shop.searchAmong', { name: facet.name }),
+          }}
+          first={FIRST}
+          isSearched
+          onPress={bucket => list.press(bucket, facet)}
+        />
+      </>
     );
   }
   /** Of what there is much, the title says how much. */
@@ -52,7 +71,10 @@ export function ProductFilter({ list, visible, onClose }: Props) {
         .map(facet => ({ key: facet.key, title: titleOf(facet), content: contentOf(facet) }))}
       canApply={total > 0}
       applyTitle={total ? t('ProductList.show', { count: total }) : t('EpharmacyFilter.show0result')}
-      onClear={list.clear}
+      onClear={() => {
+        list.clear();
+        onClose();
+      }}
       onApply={onClose}
     />
   );

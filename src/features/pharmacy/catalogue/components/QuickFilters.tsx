@@ -5,7 +5,8 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterChip } from '@/components/filters/FilterChip';
-import { CATEGORY } from '../logic/productFacets';
+import { useInSight } from '@/components/choices/useInSight';
+import { CATEGORY, chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
 
 const MOST = 9;
@@ -15,21 +16,25 @@ export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: (
   const t = useText();
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const tree = list.facets.find(({ key }) => key === CATEGORY);
-  const first = list.categories.filter(({ depth }) => depth === 0);
-  // What is chosen stands in front, or it would be out of sight.
-  const categories = [
-    ...first.filter(({ isSelected }) => isSelected),
-    ...first.filter(({ isSelected }) => !isSelected),
-  ].slice(0, MOST);
+  const categories = chosenFirst(list.categories.filter(({ depth }) => depth === 0)).slice(0, MOST);
+  const sight = useInSight('start');
+
+  function choose(category: (typeof categories)[number]) {
+    list.press(category, { ...tree!, name: 'categories' });
+    // It moves to the front.
+    sight.show('start');
+  }
   return (
     <View style={styles.row}>
       <FilterButton chosen={list.chosen} onPress={onOpen} />
       <ScrollView
         horizontal
+        {...sight.scroller}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.chips}
         style={styles.strip}
       >
+        <View onLayout={sight.placeOf('start')} style={styles.start} />
         {list.isFlashOffered && (
           <FilterChip label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
         )}
@@ -41,7 +46,7 @@ export function QuickFilters({ list, onOpen }: { list: ListOfProducts; onOpen: (
             key={category.key}
             label={category.displayName}
             isSelected={!!category.isSelected}
-            onPress={() => list.press(category, tree!)}
+            onPress={() => choose(category)}
           />
         ))}
       </ScrollView>
@@ -53,4 +58,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginEnd: -16 },
   strip: { flex: 1 },
   chips: { gap: 8, paddingEnd: 16 },
+  start: { marginEnd: -8 },
 });

@@ -32,7 +32,7 @@ function toCategory({ id, name, assets, customFields, children }: CategoryNode):
       id: brand.id,
       title: brand.name,
       image: brand.assets?.[0]?.source,
-      link: brand.customFields?.appNavigationUrl,
+      link: brand.customFields?.appNavigationURL ?? brand.customFields?.appNavigationUrl,
     })),
     ...(children?.length && { parts: children.map(toCategory) }),
   };

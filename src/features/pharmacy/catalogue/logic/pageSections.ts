@@ -14,7 +14,7 @@ export function sectionsOf(page: PharmacyPage): PlacedSection[] {
   return [...places.values()].sort((a, b) => a.position - b.position);
 }
 
-const aboutOf = ({ categoryId, brandId }: SectionItem) => String(categoryId ?? brandId ?? '');
+const aboutOf = ({ categoryId, brandId }: SectionItem) => String(categoryId || brandId || '');
 
 /** What the page says of a list that has come: its title, and the way to the whole. */
 export const itemOf = (items: readonly SectionItem[], id?: string | number): SectionItem =>

@@ -42,11 +42,18 @@ export const withAnswer = (fresh: ProductFacet[] = [], held: ProductFacet[]) =>
       ]
     : held;
 
+const letGo = (buckets: ProductBucket[]) => buckets.map(bucket => ({ ...bucket, isSelected: false }));
+
 export const chooseNothing = (facets: ProductFacet[]): ProductFacet[] =>
-  facets.map(facet => ({
-    ...facet,
-    facetBuckets: facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: false })),
-  }));
+  facets.map(facet => ({ ...facet, facetBuckets: letGo(facet.facetBuckets) }));
+
+export const chooseNoCategory = (facets: ProductFacet[]) => withBuckets(facets, CATEGORY, letGo);
+
+/** What is chosen stands in front, or it would be out of sight. */
+export const chosenFirst = <Bucket extends ProductBucket>(buckets: Bucket[]) => [
+  ...buckets.filter(isChosen),
+  ...buckets.filter(bucket => !isChosen(bucket)),
+];
 
 /** Categories below others begin with their keys. Where one of those is chosen, it says more than what is above it. */
 const narrowest = (facets: ProductFacet[]) =>

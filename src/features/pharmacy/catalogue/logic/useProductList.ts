@@ -11,6 +11,7 @@ import {
   EXPRESS,
   FLASH,
   categoriesToChoose,
+  chooseNoCategory,
   chooseNothing,
   choosePrices,
   countNarrowing,
@@ -30,6 +31,12 @@ const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABL
 const named = remembered((product: Product) => ({ ...product, id: product.sku }));
 const productsOf = ({ data = [] }: ProductList) => data.map(named);
 
+/** Reports on a product say where in the list it stood. */
+const withPlaces = (answer: ProductList, page: number): ProductList => ({
+  ...answer,
+  data: answer.data?.map((product, place) => ({ ...product, position: page * PAGE_SIZE + place })),
+});
+
 const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
   dataType === 'range' || facetBuckets.length > 0;
 
@@ -41,7 +48,11 @@ export function useProductList(params: ProductListParams) {
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
   const pages = useReadPages(
     { q: productQuery(facets), zone },
-    (wanted, page) => readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize: PAGE_SIZE }),
+    async (wanted, page) =>
+      withPlaces(
+        await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize: PAGE_SIZE }),
+        page,
+      ),
     productsOf,
     PAGE_SIZE,
   );
@@ -101,6 +112,7 @@ export function useProductList(params: ProductListParams) {
       setFacets(turnSwitch(facets, FLASH));
     },
     clear: () => setFacets(chooseNothing(facets)),
+    clearCategories: () => setFacets(chooseNoCategory(facets)),
     categories: tree ? categoriesToChoose(tree, listed) : [],
     chosen: countNarrowing(facets),
   };

@@ -6,6 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -49,6 +50,7 @@ test.each<[string, ProductListParams, string, RegExp]>([
     'Zinc',
     /Zinc/,
   ],
+  ['a text without its odd signs', { search: '«zinc»!', searchApi: 'zinc', title: 'Found' }, 'Found', /Zinc/],
 ])('shows %s', async (_, params, heading, product) => {
   await open(params);
   expect(screen.getByRole('header', { name: heading })).toBeOnTheScreen();
@@ -72,6 +74,14 @@ test('a category is narrowed to a part of it, and that to a part of its own', as
   // What was chosen below a category goes with it.
   await press('For every day', 'checkbox');
   expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+
+  // The brand stays when all categories are shown again.
+  await press('For every day', 'checkbox');
+  await press('Filter (2)');
+  await press('All categories');
+  expect(screen.getByRole('button', { name: 'Filter (1)' })).toBeOnTheScreen();
+  await press('Clear');
+  expect(count()).toBe(counts[0]);
 });
 
 test('a link narrows the list from the start, and a bad one shows nothing of others', async () => {
@@ -89,6 +99,13 @@ test('what is sold out comes last', async () => {
   const gone = screen.getAllByRole('button', { name: /^Tell me/ });
   expect(actions.length).toBeGreaterThan(gone.length);
   expect(actions.slice(-gone.length)).toEqual(gone);
+});
+
+test('who finds only what is sold out sees what others buy', async () => {
+  await open({ search: 'azithromycin' });
+  expect(count()).toBe(1);
+  screen.getByRole('button', { name: /^Tell me/ });
+  screen.getByRole('header', { name: 'Others often buy' });
 });
 
 test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {
@@ -144,4 +161,19 @@ test('what comes within the hour is offered where the shop brings it, and that a
   // Let go, the list is as long as before.
   await press('Here within the hour', 'checkbox');
   expect(count()).toBe(today);
+});
+
+test('reports say what a list was narrowed by, and where in it a product stood', async () => {
+  await open({ item: { categoryId: '2' } });
+  forgetRecordedEvents();
+  await press('For every day', 'checkbox');
+  await fireEvent.press(screen.getAllByRole('button', { name: /to the cart$/ })[2]!);
+  await pass(1000);
+  const told = new Map(recordedEvents('appAnalytics').map(({ given: [name, fields] }) => [name, fields]));
+  expect(told.get('filter_click')).toMatchObject({
+    filter_category: 'categories',
+    filter_value: 'for every day',
+    selection: 'filter enabled',
+  });
+  expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
 });

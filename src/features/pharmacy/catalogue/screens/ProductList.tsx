@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
-import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
+import { truncate } from '@/base/helpers/searchTexts';
 import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps, StackNavigation } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { LandingBanners } from '../components/LandingBanners';
 import { NoProducts } from '../components/NoProducts';
+import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { ProductFilter } from '../components/ProductFilter';
@@ -32,13 +33,10 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
   />
 );
 
-const card = { width: '48%', height: 300, borderRadius: 12 } as const;
+/** Letters of what was searched for. The search itself has all of them. */
+const MOST_SHOWN = 30;
 
-const offersPlace = {
-  screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
-  pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
-  slot: 'PLP - Top',
-};
+const card = { width: '48%', height: 300, borderRadius: 12 } as const;
 
 /** All products of a category, a brand, an offer or a search. */
 function Products({ params }: { params: ProductListParams }) {
@@ -79,7 +77,7 @@ function Products({ params }: { params: ProductListParams }) {
       )}
       {!!offers.length && (
         <View style={styles.offers}>
-          <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
+          <LandingBanners section={{ items: offers }} ratio={3} slot="PLP - Top" />
         </View>
       )}
       {(total > 0 || list.chosen > 0 || list.isFlash) && (
@@ -106,7 +104,7 @@ function Products({ params }: { params: ProductListParams }) {
       scrolls={false}
       header={
         <SearchHeader
-          value={text}
+          value={truncate(text, MOST_SHOWN)}
           placeholderText={t('EpharmacyHome.searchPlaceholder')}
           showButton
           hideclose
@@ -128,6 +126,12 @@ function Products({ params }: { params: ProductListParams }) {
             around={around}
             onClear={list.chosen || list.isFlash ? list.clear : undefined}
           />
+        }
+        // Where all that fits is sold out, there is something else to choose from.
+        below={
+          list.answer?.data?.length ? undefined : (
+            <OthersBuy row={list.answer?.recommendationData} around={around} />
+          )
         }
         renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
       />

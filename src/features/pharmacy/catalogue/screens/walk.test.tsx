@@ -41,6 +41,12 @@ test('a page of offers shows its parts in their places, and each list leads to t
   await press('View all, Pellio Basics');
   await pass(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
+  await press(/^My cart/);
+  await pass(500);
+  // The tabs that lie below, not further ones above it all.
+  expect(navigationRef.getRootState()?.routes).toMatchObject([
+    { name: 'TabBar', params: { screen: 'Cart' } },
+  ]);
 });
 
 test('another address has other things, and all categories are a press away', async () => {

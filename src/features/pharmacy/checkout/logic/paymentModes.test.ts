@@ -1,6 +1,6 @@
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { whatIsDue } from './due';
-import { firstWay, waysIn } from './paymentModes';
+import { firstWay, paymentReport, waysIn } from './paymentModes';
 
 const card = (isExpired: boolean): PaymentCard => ({ cardId: '1', maskedCard: '**** 1110', isExpired });
 const way = (paymentMode: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
@@ -31,4 +31,14 @@ it.each([
   ['nothing', 19.99, 0, { payable: 29.99, points: 0, due: 29.99 }],
 ])('points pay %s, and the rest is what is left to the last cent', (_, total, balance, expected) => {
   expect(whatIsDue({ total }, way('COD', { fee: { amount: 10 } }), balance)).toEqual(expected);
+});
+
+it.each([
+  ['COD', 0, 0, 'Free'],
+  ['COD', 0, 50, 'cash on delivery loyalty'],
+  ['CARD', 0, 50, 'loyalty'],
+  ['SAVED_CARD', 20, 50, 'saved card loyalty'],
+  ['CARD', 20, 0, 'pay via credit/debit card'],
+])('reports call %s with %d due and %d in points "%s"', (mode, due, points, name) => {
+  expect(paymentReport(way(mode), due, points)).toBe(name);
 });

@@ -96,7 +96,11 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
             theme={theme}
             type={other}
             title={t(isUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
-            onPress={isUnpaid(end) ? () => navigation.navigate('TabBar', { screen: 'Cart' }) : openHome}
+            onPress={
+              isUnpaid(end)
+                ? () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true })
+                : openHome
+            }
           />
         </>
       }

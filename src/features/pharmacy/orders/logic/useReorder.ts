@@ -31,7 +31,7 @@ export function useReorder() {
   /** The order about which the question is open. */
   const [asked, setAsked] = useState<string>();
   const [missing, setMissing] = useState<Product[]>([]);
-  const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' });
+  const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
   const sending = useAct(async (order_id: string, merge_cart: boolean) => {
     setAsked(undefined);

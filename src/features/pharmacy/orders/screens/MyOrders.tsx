@@ -93,7 +93,9 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
               description={inStore ? t('MyOrderDetails.nofound') : undefined}
               enableButton
               buttonTitle={t('ReturnRequest.continue')}
-              onPressButton={() => navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } })}
+              onPressButton={() =>
+                navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } }, { pop: true })
+              }
             />
           }
         />

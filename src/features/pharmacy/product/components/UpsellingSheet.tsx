@@ -119,7 +119,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
             onPress={() => {
               void report(GA_LOG_EVENT_PRODUCT.PROCEED_TO_CHECKOUT_CLICK);
               onClose();
-              navigate('TabBar', { screen: 'Cart' });
+              navigate('TabBar', { screen: 'Cart' }, { pop: true });
             }}
           />
         </View>

@@ -187,3 +187,18 @@ test('after an add, each touch on a little picture adds one more, and its price 
   await press(name, 'link');
   expect(screen.getByRole('header', { name })).toBeOnTheScreen();
 });
+
+test('among the pictures a film plays, and one comes back to it', async () => {
+  await open('31311');
+  navigationRef.navigate('ProductImageGallery', {
+    selectedIndex: 1,
+    productImages: [{ url: 'https://x.test/1.png' }, { url: 'https://x.test/2.png', videoId: 'film' }],
+  });
+  await pass(1000);
+  await press('Play video');
+  await press('Close');
+  const [first, second] = screen.getAllByRole('tab');
+  expect(second).toBeSelected();
+  await userEvent.press(first!);
+  expect(screen.queryByRole('button', { name: 'Play video' })).toBeNull();
+});
