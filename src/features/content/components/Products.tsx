@@ -17,6 +17,8 @@ type Own = Omit<CarouselRecord, 'source_type'> & {
   source: string;
   /** "Mini" or "Large". */
   displayType: string;
+  /** Products that need no asking, under their other name. */
+  products?: CarouselRecord['data'];
 };
 type Props = Pick<BlockProps<Own>, 'data'>;
 
@@ -25,11 +27,19 @@ const SAVED = 'Recent Saved Products';
 
 /** Products of the pharmacy beside each other. Without any it takes no room. */
 export const Products = ({ data }: Props) =>
-  data.source === SAVED ? <Saved data={data} /> : <Recommended data={data} />;
+  data.source === SAVED ? (
+    <Saved data={data} />
+  ) : (
+    // An empty list is none: then the row's source is asked.
+    <Recommended data={{ ...data, data: [data.products, data.data].find(list => list?.length) }} />
+  );
 
-const Saved = ({ data }: Props) => <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} />;
+/** The shop knows what it shows here: reports don't hear of it. */
+const Saved = ({ data }: Props) => (
+  <Recommended data={{ ...data, source: undefined, data: useSavedRow() }} isReported={false} />
+);
 
-function Recommended({ data }: Props) {
+function Recommended({ data, isReported = true }: Props & { isReported?: boolean }) {
   const { title, products, whole } = useCarousel(data as CarouselRecord);
   const { push } = useNavigation<StackNavigation>();
   const page = useBlockAnalytics();
@@ -58,7 +68,7 @@ function Recommended({ data }: Props) {
         products={shown}
         around={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
-        isReported
+        isReported={isReported}
       />
     </BlockFrame>
   );

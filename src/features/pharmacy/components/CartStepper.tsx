@@ -22,7 +22,7 @@ export function CartStepper({ quantity, most, isChanging, change, hasPicker }: P
       onMinusPress={() => void change(quantity - 1)}
       onPlusPress={() => void change(quantity + 1)}
       isQuantityPickerEnabled={hasPicker}
-      onPickerValueChange={value => value !== quantity && void change(value)}
+      onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}
       containerStyle={{ alignSelf: 'stretch' }}
     />
   );

@@ -2,7 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import Truck from 'lucide-react-native/icons/truck';
 import Zap from 'lucide-react-native/icons/zap';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject, useFlag } from '@/base/helpers/flags';
 import { remembered } from '@/base/helpers/remembered';
 import { line, turning } from '@/base/pictures/picture';
 import { keepTogether } from '@/base/texts/keepTogether';
@@ -13,9 +13,12 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../data/types';
 import { useCartQuantity } from '../logic/useCartQuantity';
+import { priceNow } from '../logic/priceNow';
 import type { Surroundings } from '../shared/surroundings';
 
 const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
+
+const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
 interface Props {
   product: Product;
@@ -27,11 +30,13 @@ interface Props {
 export function MicroProduct({ product, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const hasFlash = useEndFlagObject(flash);
   const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
   const { quantity, most, isChanging, change } = useCartQuantity(product, around);
-  const { name, price, specialPrice = price, currency, inStock, showViewDetails } = product;
+  const { name, currency, inStock, showViewDetails } = product;
   const canAdd = inStock && !showViewDetails;
-  const soon = product.isFlash ? zap : product.express_bool && truck;
+  const isExpress = product.express || product.express_bool;
+  const soon = hasFlash && product.isFlash ? zap : isExpress && truck;
   return (
     <View style={styles.tile}>
       <Press
@@ -64,7 +69,7 @@ export function MicroProduct({ product, around, onPress }: Props) {
             {keepTogether(name)}
           </Text>
         )}
-        <Price amount={specialPrice} currency={currency} size="small" />
+        <Price amount={priceNow(product)} currency={currency} size="small" />
       </Press>
     </View>
   );

@@ -13,6 +13,7 @@ import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { Tag } from '@/components/status/Tag';
 import type { PriceTier, Product } from '../data/types';
+import { priceNow } from '../logic/priceNow';
 
 interface Props {
   product: Product;
@@ -27,8 +28,8 @@ export function PackSheet({ product, isOpen, onClose, onChoose }: Props) {
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
-  const { price, specialPrice, currency, tierPrices = [], small_image } = product;
-  const single = { quantity: 1, price: specialPrice || price, discountPercentage: 0, amountSaved: 0 };
+  const { price, currency, tierPrices = [], small_image } = product;
+  const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
   const packs = [single, ...tierPrices];
   const [quantity, setQuantity] = useState(1);
   const chosen = packs.find(pack => pack.quantity === quantity) ?? single;

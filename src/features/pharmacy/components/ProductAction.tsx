@@ -67,7 +67,7 @@ function InCart({ product, around }: Props) {
           product={product}
           isOpen
           onClose={() => setChoosing('')}
-          onChoose={pack => void cart.change(pack.quantity, pack)}
+          onChoose={pack => void cart.change(pack.quantity, { pack })}
         />
       )}
     </>

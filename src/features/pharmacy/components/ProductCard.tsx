@@ -7,6 +7,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../data/types';
+import { priceNow } from '../logic/priceNow';
 import { SaveMark } from '../shared/SaveMark';
 import type { Surroundings } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
@@ -28,7 +29,7 @@ interface Props {
 export function ProductCard({ product, around, saved, onPress, isSmall, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { name, price, specialPrice = price, currency } = product;
+  const { name, price, currency } = product;
   const isSaved = saved.isSaved(product);
   return (
     <View style={[styles.card, isSmall && styles.small, isWide && styles.wide]}>
@@ -57,7 +58,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
           style={styles.heart}
         />
       )}
-      <Price amount={specialPrice} before={price} currency={currency} size="small" />
+      <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
       <ProductPromise product={product} />
       <View style={styles.action}>
         <ProductAction product={product} around={around} onOpen={onPress} />

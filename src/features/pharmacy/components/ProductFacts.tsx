@@ -15,34 +15,33 @@ export function ProductTags({ product: { badgeDetails = {}, isRxRequired } }: { 
   const { offerBadge, velmoBadge = [] } = badgeDetails;
   const badges = velmoBadge
     .map(badge => (typeof badge === 'string' ? { content: badge } : badge))
-    .slice(0, offerBadge ? 1 : 2);
+    .slice(0, offerBadge || isRxRequired ? 1 : 2);
   return (
     <>
-      {!!offerBadge && (
+      {!!offerBadge && !isRxRequired && (
         <Tag
           text={t('ProductCard.reduced', { percent: offerBadge })}
           style={styles.offer}
           textStyle={styles.onColour}
         />
       )}
-      {isRxRequired ? (
+      {isRxRequired && (
         <Tag text={t('ProductCard.prescription')} style={styles.prescription} textStyle={styles.tag} />
-      ) : (
-        badges.map(badge => {
-          const backgroundColor = colourOf(badge.backgroundColor, badge.background_color);
-          const color = colourOf(badge.foregroundColor, badge.foreground_color);
-          return (
-            !!badge.content && (
-              <Tag
-                key={badge.content}
-                text={badge.content}
-                style={[styles.badge, backgroundColor && { backgroundColor }]}
-                textStyle={[styles.tag, color && { color }]}
-              />
-            )
-          );
-        })
       )}
+      {badges.map(badge => {
+        const backgroundColor = colourOf(badge.backgroundColor, badge.background_color);
+        const color = colourOf(badge.foregroundColor, badge.foreground_color);
+        return (
+          !!badge.content && (
+            <Tag
+              key={badge.content}
+              text={badge.content}
+              style={[styles.badge, backgroundColor && { backgroundColor }]}
+              textStyle={[styles.tag, color && { color }]}
+            />
+          )
+        );
+      })}
     </>
   );
 }

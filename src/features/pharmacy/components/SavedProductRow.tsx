@@ -14,6 +14,7 @@ import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
 import type { SavedProduct } from '../data/wishList';
 import type { ShoppingListState } from '../logic/useShoppingList';
+import { priceNow } from '../logic/priceNow';
 import { MAX_QUANTITY_SELECTABLE } from '../shared/cart';
 
 const bin = line(Trash);
@@ -29,7 +30,7 @@ interface Props {
 export function SavedProductRow({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { sku, name, price, specialPrice = price, currency, inStock, availableStock } = product;
+  const { sku, name, price, currency, inStock, availableStock } = product;
   const isInCart = useSelector(quantityInCart(sku)) >= Math.min(availableStock, MAX_QUANTITY_SELECTABLE);
   const isChosen = list.chosen.includes(product);
   return (
@@ -54,7 +55,7 @@ export function SavedProductRow({ product, list, onPress }: Props) {
           <Text numberOfLines={2} style={styles.name}>
             {keepTogether(name)}
           </Text>
-          <Price amount={specialPrice} before={price} currency={currency} size="small" />
+          <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
         </View>
       </Press>
       <View style={[styles.actions, list.isChoosing && styles.indented]}>

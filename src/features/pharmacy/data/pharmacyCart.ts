@@ -93,6 +93,8 @@ export interface PharmacyCart {
   items?: CartItem[];
   /** Of what was to be added: what can't be had. */
   failed_skus?: string[];
+  /** Why, for people. */
+  message?: string;
 }
 
 /** A refusal, which comes as if it were a cart. */

@@ -32,6 +32,8 @@ export interface Product {
   categoryDetails?: { categoryName: string; isCategoryHierarchy: boolean }[];
   /** How many can be had where somebody is. */
   availableStock: number;
+  /** The same, where the catalogue says it so. */
+  quantity?: number;
   inStock: boolean;
   outOfStock?: boolean;
   lowStock?: boolean;
@@ -140,8 +142,6 @@ export interface ProductVariant {
 export interface ProductDetails extends Product {
   productName?: string;
   productType?: string;
-  /** How many there are. */
-  quantity?: number;
   isRxProduct?: boolean;
   /** Each HTML or plain. */
   shortDescription?: string;
@@ -157,7 +157,7 @@ export interface ProductDetails extends Product {
   /** All sizes in which it comes, this one among them. */
   sizes?: { sku: string; name?: string; price: number }[];
   /** What is often bought with it. */
-  productLink?: (Product & { quantity?: number; special_price?: number })[];
+  productLink?: (Product & { special_price?: number })[];
   /** A doctor can prescribe it by video. */
   isShowConsultNow?: boolean;
   avgRating?: number;

@@ -36,6 +36,12 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
     2,
   ],
   [
+    'the substitute under its own title when that has none',
+    { title: 'Gone', source_id: '999', source_type: 'brand', fallBack: { ...substitute, title: undefined } },
+    'Gone',
+    2,
+  ],
+  [
     'nothing when the substitute is nearly empty',
     { source_id: '999', source_type: 'brand', fallBack: few },
     undefined,

@@ -29,6 +29,8 @@ export interface CarouselRecord extends Source {
   source_type?: string;
   /** Tells a recommended category more of what is wanted. */
   recommendationData?: Record<string, string>;
+  /** Its source needs to know nothing of the product under which it stands. */
+  isData?: boolean;
 }
 
 export interface ProductRow {
@@ -36,6 +38,8 @@ export interface ProductRow {
   products: Product[];
   /** The whole list of which this is the beginning. */
   whole?: ProductListParams;
+  /** The shop wants a way to the whole list. Editors decide that for their own pages. */
+  showViewAll?: boolean;
 }
 
 /** A substitute that is nearly empty is none. */
@@ -84,6 +88,7 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
     products: notInCart(list.data ?? [], recommendationData?.productIds),
     title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,
     whole: wholeOf(list.type ?? params.type, list.id ?? id),
+    showViewAll: list.showViewAll,
   };
 }
 
@@ -97,5 +102,6 @@ export async function readCarousel(record: CarouselRecord, zone: string): Promis
     return { ...found, title: own || found.title };
   if (source.isFallback || !record.fallBack || source === record.fallBack) return { products: [] };
   const substitute = await read(record.fallBack, record, zone);
-  return substitute && substitute.products.length >= LEAST ? substitute : { products: [] };
+  if (!substitute || substitute.products.length < LEAST) return { products: [] };
+  return { ...substitute, title: wordsOf(record.fallBack.title) || own || substitute.title };
 }

@@ -22,24 +22,33 @@ export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = 
       ].join(' ')
     : undefined;
 
+interface Way {
+  /** Several that cost less together. */
+  pack?: PriceTier;
+  /** The number is from the list of all. */
+  isPicked?: boolean;
+}
+
 /**
  * How many of a product are in the cart, and how to change that. A press shows at once, wherever the product stands; if
  * the shop refuses, the number goes back and the reason is said.
  */
-export function useCartQuantity(product: Product, { section, page }: Surroundings) {
-  const { sku, availableStock } = product;
+export function useCartQuantity(product: Product, { section, page, visit = [] }: Surroundings) {
+  const { sku, availableStock, quantity: stock } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
 
-  async function send(quantity: number, pack?: PriceTier) {
+  async function send(quantity: number, { pack, isPicked }: Way) {
     try {
       await (inCart ? setQuantity(sku, quantity) : addToCart(sku, quantity));
-      // In the reports a product comes into the cart once and leaves it once. Between, only its number changes.
-      if (!quantity) analyticsRemoveFromCart(section, [{ ...product, qty: inCart }], page);
-      else if (inCart) analyticsUpdateProductQuantity(product);
+      if (inCart) analyticsUpdateProductQuantity(product);
+      // The reports hear of the units that have come or gone, and of a number from the list as it is.
+      if (quantity < inCart && !isPicked)
+        analyticsRemoveFromCart(section, [{ ...product, qty: inCart - quantity }], page, ...visit);
       else {
+        const units = isPicked ? quantity : quantity - inCart;
         const unitPrice = pack && pack.price / pack.quantity;
-        analyticsAddToCart(section, product, page, quantity, packName(pack), unitPrice);
+        analyticsAddToCart(section, product, page, units, packName(pack), unitPrice, ...visit);
       }
       return 'changed';
     } catch (error) {
@@ -52,10 +61,14 @@ export function useCartQuantity(product: Product, { section, page }: Surrounding
 
   return {
     quantity: wanted ?? inCart,
-    most: Math.min(availableStock, MAX_QUANTITY_SELECTABLE),
+    // Some lists know the stock by its other name, or not at all.
+    most: Math.min(
+      availableStock || (stock ?? availableStock ?? MAX_QUANTITY_SELECTABLE),
+      MAX_QUANTITY_SELECTABLE,
+    ),
     isChanging: wanted !== undefined,
-    change: (quantity: number, pack?: PriceTier) =>
-      ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, pack))),
+    change: (quantity: number, way: Way = {}) =>
+      ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, way))),
   };
 }
 export type CartQuantity = ReturnType<typeof useCartQuantity>;

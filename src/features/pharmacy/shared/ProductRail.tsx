@@ -19,7 +19,7 @@ interface Props {
 /** Products that are recommended, under their title and with the way to all of them. */
 export function ProductRail({ record, page, isBesideCart, style }: Props) {
   const { push } = useNavigation<StackNavigation>();
-  const { title, products, whole } = useCarousel(record);
+  const { title, products, whole, showViewAll } = useCarousel(record);
   const isNew = useIsNew();
   function openWhole() {
     analyticsViewAllLinkClick({
@@ -37,7 +37,7 @@ export function ProductRail({ record, page, isBesideCart, style }: Props) {
       page={page}
       isBesideCart={isBesideCart}
       style={style}
-      onOpenWhole={whole && openWhole}
+      onOpenWhole={whole && showViewAll ? openWhole : undefined}
     />
   );
 }

@@ -39,7 +39,8 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   function open(item: Product) {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     const product = { ...item, position: products.indexOf(item) };
-    analyticsProductClick(around.section, product, '', page_type, screen_name, referrer_page, page_id);
+    const { section, visit = [] } = around;
+    analyticsProductClick(section, product, '', page_type, screen_name, referrer_page, page_id, ...visit);
     tellSearch('PRODUCT', item.sku);
     push('ProductDetails', { item, referrer_page: screen_name });
   }

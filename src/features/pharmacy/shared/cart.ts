@@ -50,7 +50,10 @@ export const addAllToCart = (items: readonly CartLine[]) =>
     for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
     const cart = acceptedCart(answer);
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
-      throw { errorCode: 'failed_skus', data: { message: getLocalizedText('ProductCard.cantBeHad') } };
+      throw {
+        errorCode: 'failed_skus',
+        data: { message: cart.message || getLocalizedText('ProductCard.cantBeHad') },
+      };
     return changed(cart);
   });
 

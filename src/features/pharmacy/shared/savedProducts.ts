@@ -1,6 +1,7 @@
 import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
@@ -40,7 +41,7 @@ export async function wantNotice(sku: string) {
       params: { eventId: sku, userId: userId!, email, zones: [...userZone()] },
     });
     manager.setWaitingStateForProduct(sku);
-    return message;
+    return message || getLocalizedText('ProductDetail.notedNotification');
   } catch (error) {
     manager.removeWaitingStateForStock(sku);
     throw error;

@@ -11,7 +11,11 @@ export interface Surroundings {
     referrer_page?: string | null;
     /** What has led to it, such as the leaflet: reports on the cart say it too. */
     initiation_source?: string;
+    /** Which row of the cart it is, where there are several. */
+    location?: string;
   };
+  /** The visit beside which it is offered. */
+  visit?: readonly [speciality?: string, mode?: string, doctor?: string, facility?: string];
 }
 
 /** A page by the parameters of its route. What the screen has set itself counts first. */

@@ -43,14 +43,16 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
   });
   const { title = '', isViewAll, redirectionUrl } = data ?? {};
   const { products } = useCarousel({ data: data?.products ?? [] });
+  const mode = getExtension(booking.extension, 'appointmentMode');
+  const [doctor, facility] = [getDoctorName(booking), getHospitalName(booking)];
   useEffect(() => {
     if (!products.length) return;
     analyticsViewItemCrossModuleList(title, products, '', '', {
       ...page,
       speciality,
-      appointment_mode: getExtension(booking.extension, 'appointmentMode'),
-      doctor_name: getDoctorName(booking),
-      facility_name: getHospitalName(booking),
+      appointment_mode: mode,
+      doctor_name: doctor,
+      facility_name: facility,
     });
   }, [data, !products.length]);
   if (!products.length) return null;
@@ -62,8 +64,8 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
         pageType: page.page_type,
         referrerPage: page.referrer_page,
         specialityName: speciality,
-        doctorName: getDoctorName(booking),
-        facilityName: getHospitalName(booking),
+        doctorName: doctor,
+        facilityName: facility,
       },
       title,
     );
@@ -88,7 +90,11 @@ export function ProductsForVisit({ booking }: { booking: Appointment }) {
         )}
       </View>
       <View style={styles.row}>
-        <ProductRow products={products} around={{ section: title, page }} isSmall />
+        <ProductRow
+          products={products}
+          around={{ section: title, page, visit: [speciality, mode, doctor, facility] }}
+          isSmall
+        />
       </View>
     </View>
   );

@@ -44,6 +44,9 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   const { groups, unprescribed, isRxOnly } = cartView(cart);
   const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
+  const recommended = (location: Place) => (
+    <Recommended rows={fillers[location]} page={{ ...page, location }} />
+  );
   return (
     <>
       {page.isDoctorIntentGiven === false && toConsult.length > 0 && (
@@ -57,7 +60,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
           buttonStyle={styles.select}
         />
       )}
-      <Recommended rows={fillers.topCartFiller} page={page} />
+      {recommended('topCartFiller')}
       {groups.map((group, index) => (
         <DeliveryGroup
           key={group.kind + index}
@@ -79,9 +82,9 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
           )}
         </DeliveryGroup>
       ))}
-      <Recommended rows={fillers.fillerBelowShipments} page={page} />
+      {recommended('fillerBelowShipments')}
       {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
-      <Recommended rows={fillers.fillersBelowPromotions} page={page} />
+      {recommended('fillersBelowPromotions')}
       <Recommended rows={rows} page={page} />
       <SavedForLater page={page} />
       <CartBanners page={page} />

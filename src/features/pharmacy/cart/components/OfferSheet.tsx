@@ -23,6 +23,7 @@ interface Props {
   onGoOn: () => void;
 }
 
+const initiation_source = 'cart upselling popup';
 const place = {
   screen_name: 'my cart',
   page_type: 'cart page',
@@ -42,7 +43,7 @@ export function OfferSheet({ visible, products, cart, page, onClose, onGoOn }: P
       ...place,
       currency: cart.currency,
       payment_amount: cart.total,
-      initiation_source: 'cart upselling popup',
+      initiation_source,
     });
     onGoOn();
   }
@@ -58,7 +59,11 @@ export function OfferSheet({ visible, products, cart, page, onClose, onGoOn }: P
     >
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
-        <ProductRow products={products} around={{ page, section: t('MyCart.youMayAlsoLike') }} isBesideCart />
+        <ProductRow
+          products={products}
+          around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
+          isBesideCart
+        />
         <View style={styles.bar}>
           <PayBar
             count={cart.total_quantity}

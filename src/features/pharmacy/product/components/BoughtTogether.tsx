@@ -14,23 +14,24 @@ import { DIMMED, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
+import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
 import type { Surroundings } from '../../shared/surroundings';
-import { priceNow, type Choice } from '../logic/together';
+import type { Choice } from '../logic/together';
 import type { Together } from '../logic/useTogether';
 import { Section } from './Section';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
-  /** The product whose page it is. */
-  sku: string;
-  currency: string;
+  /** Whose page it is. */
+  product: Product;
   around: Surroundings;
   /** Leads to the top of the page, where that product stands. */
   onPressOwn: () => void;
 }
 
 /** What is often bought together, to take all of it along with one press. */
-export function BoughtTogether({ together, sku, currency, around, onPressOwn, onLayout }: Props) {
+export function BoughtTogether({ together, product: own, around, onPressOwn, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   const { push } = useNavigation<StackNavigation>();
@@ -38,10 +39,10 @@ export function BoughtTogether({ together, sku, currency, around, onPressOwn, on
   if (!choices.length) return null;
 
   function open({ product }: Choice, index: number) {
-    if (product.sku === sku) return onPressOwn();
+    if (product.sku === own.sku) return onPressOwn();
     const { page_type, screen_name, referrer_page } = around.page;
     const item = { ...product, position: index };
-    analyticsProductClick('pdp - fbt', item, '', page_type, screen_name, referrer_page, sku);
+    analyticsProductClick('pdp - fbt', item, '', page_type, own.name, referrer_page, own.sku);
     push('ProductDetails', { item: product, referrer_page: screen_name });
   }
   return (
@@ -65,7 +66,7 @@ export function BoughtTogether({ together, sku, currency, around, onPressOwn, on
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes?.(theme).secondary_L}
-          title={t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })}
+          title={t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, own.currency) })}
           disabled={!count}
           isBusy={together.isAdding}
           onPress={together.addAll}

@@ -24,17 +24,20 @@ export function BuyBar({ product, isOptical, buying, around }: Props) {
   const t = useText();
   const theme = useCustomTheme();
   if (!product.inStock) return <ProductAction product={product} around={around} isWide />;
-  // Of lenses one takes others: each power is a product of its own.
-  if (buying.cart.quantity > 0 && !isOptical) return <CartStepper {...buying.cart} hasPicker />;
   return (
     <>
-      <ThemedSubmitButton
-        theme={theme}
-        icon={cart}
-        title={t('ProductPage.add')}
-        isBusy={buying.isAdding}
-        onPress={buying.add}
-      />
+      {/* Of lenses one takes others: each power is a product of its own. */}
+      {buying.cart.quantity > 0 && !isOptical ? (
+        <CartStepper {...buying.cart} hasPicker />
+      ) : (
+        <ThemedSubmitButton
+          theme={theme}
+          icon={cart}
+          title={t('ProductPage.add')}
+          isBusy={buying.isAdding}
+          onPress={buying.add}
+        />
+      )}
       <PackSheet
         product={product}
         isOpen={buying.isChoosingPack}

@@ -7,6 +7,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
 import { Section } from './Section';
 
 const boxes = line(Boxes);
@@ -20,7 +21,7 @@ interface Props {
 export function PackOffer({ product, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { tierPrices = [], specialPrice, price, currency } = product;
+  const { tierPrices = [], currency } = product;
   if (!tierPrices.length || product.isRxRequired || !product.inStock) return null;
   return (
     <Section title={t('ProductPage.packs')} isFramed>
@@ -31,7 +32,7 @@ export function PackOffer({ product, onPress }: Props) {
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
             <Price
               amount={pack.price}
-              before={(specialPrice || price) * pack.quantity}
+              before={priceNow(product) * pack.quantity}
               currency={currency}
               size="small"
             />

@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
 
 interface Props {
   product: Product & { lowestPriceLabel?: string };
@@ -18,7 +19,7 @@ export function PriceAndStock({ product }: Props) {
   return (
     <View style={styles.whole}>
       <View style={styles.row}>
-        <Price amount={product.specialPrice || price} before={price} currency={currency} size="large" />
+        <Price amount={priceNow(product)} before={price} currency={currency} size="large" />
         {hasPoints && loyaltyPoints > 0 && (
           <View accessible style={styles.points}>
             <Text style={styles.pointsText}>{t('ProductPage.points', { count: loyaltyPoints })}</Text>

@@ -38,13 +38,22 @@ interface Props {
   /** False as long as only its card's words are there. */
   isWhole: boolean;
   around: Surroundings;
+  /** What has led to it, such as the leaflet. */
+  initiationSource?: string;
   header: ReactNode;
   /** Why the rest hasn't come. */
   failure?: ReactNode;
 }
 
 /** A product in all its parts. Those that have nothing to say take no room. */
-export function ProductPage({ product, isWhole, around, header, failure }: Props) {
+export function ProductPage({
+  product,
+  isWhole,
+  around,
+  initiationSource: initiation_source,
+  header,
+  failure,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { setParams } = useNavigation<StackNavigation>();
@@ -58,21 +67,23 @@ export function ProductPage({ product, isWhole, around, header, failure }: Props
   };
   const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });
 
+  const { sku, name, sizes = [], brandDetails } = product;
+  // What is reported of the product itself names it, and not only its page.
+  const own = { page: { ...around.page, page_id: sku, screen_name: name, initiation_source } };
   const lenses = useLenses(product);
   const onLacking = () => scrollTo('lenses');
-  const together = useTogether({ product, lenses, around, onLacking });
+  const together = useTogether({ product, lenses, around: own, onLacking });
   const buying = useBuying({
     product,
     lenses,
-    around,
+    around: own,
     onLacking,
     onAdded() {
-      together.setIsTaken(true);
+      together.take();
       scrollTo('together');
     },
   });
   const rails = useCarouselRecords(product);
-  const { sku, sizes = [], brandDetails } = product;
 
   return (
     <Screen
@@ -80,16 +91,16 @@ export function ProductPage({ product, isWhole, around, header, failure }: Props
       scroller={scroller}
       style={{ padding: 0 }}
       footer={
-        isWhole && <BuyBar product={product} isOptical={lenses.isOptical} buying={buying} around={around} />
+        isWhole && <BuyBar product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
       }
     >
       <View style={styles.page}>
-        <Gallery product={product} around={around} />
+        <Gallery product={product} around={own} />
         <Section>
           <View>
             {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
             <Text accessibilityRole="header" style={styles.name}>
-              {keepTogether(product.name)}
+              {keepTogether(name)}
             </Text>
           </View>
           <PriceAndStock product={product} />
@@ -102,9 +113,9 @@ export function ProductPage({ product, isWhole, around, header, failure }: Props
               <Section>
                 <Tabs
                   label={t('ProductCard.sizes')}
-                  tabs={sizes.map(({ sku: value, name = '' }) => ({ label: name, value }))}
+                  tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
                   chosen={sku}
-                  onChoose={chosen => setParams({ item: { sku: chosen } })}
+                  onChoose={chosen => setParams({ item: { sku: chosen, initiation_source } })}
                 />
               </Section>
             )}
@@ -119,8 +130,7 @@ export function ProductPage({ product, isWhole, around, header, failure }: Props
             {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
             <BoughtTogether
               together={together}
-              sku={sku}
-              currency={product.currency}
+              product={product}
               around={around}
               onPressOwn={toTop}
               onLayout={place('together')}

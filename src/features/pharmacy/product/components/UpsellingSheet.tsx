@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
+import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -24,9 +25,12 @@ import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
 
+/** As the reports call what is offered here. */
+const SECTION = 'pdp upselling';
+
 interface Props {
   product: ProductDetails;
-  /** What has gone into the cart for it: itself, or the lenses of each eye. */
+  /** What was to go into the cart for it: itself, or the lenses of each eye. */
   bought: readonly Product[];
   around: Surroundings;
   onClose: () => void;
@@ -34,7 +38,7 @@ interface Props {
   onPressOwn: () => void;
 }
 
-/** Says that a product is in the cart, with what others add and the way to the checkout. */
+/** Says whether a product is in the cart, with what others add and the way to the checkout. */
 export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
@@ -42,7 +46,10 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
   const theme = useCustomTheme();
   const { navigate, push } = useNavigation<StackNavigation>();
   const { title, products } = useCarousel(useUpselling() ?? {});
-  const { count, sum } = inCartOf([...products, ...bought], useSelector(cartInfoSelector));
+  const cart = useSelector(cartInfoSelector);
+  const { count, sum } = inCartOf([...products, ...bought], cart);
+  // The shop may have left it out. What others add is there all the same.
+  const isInCart = inCartOf(bought, cart).count > 0;
 
   const report = (name: string) =>
     createEvent(name, {
@@ -58,8 +65,11 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
 
   function open(item: Product) {
     onClose();
-    if (item.sku === product.sku) onPressOwn();
-    else push('ProductDetails', { item, referrer_page: around.page.screen_name });
+    if (item.sku === product.sku) return onPressOwn();
+    const { page_type, screen_name, referrer_page } = around.page;
+    const pressed = { ...item, position: products.indexOf(item) };
+    analyticsProductClick(SECTION, pressed, '', page_type, product.name, referrer_page, product.sku);
+    push('ProductDetails', { item, referrer_page: screen_name });
   }
   return (
     <BottomModal
@@ -74,8 +84,10 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
         <Graphic source={product.small_image} style={styles.picture} />
         <View style={styles.texts}>
           <View style={styles.done}>
-            <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />
-            <OverlayTitle style={styles.title}>{t('ProductPage.isInCart')}</OverlayTitle>
+            {isInCart && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
+            <OverlayTitle style={styles.title}>
+              {t(isInCart ? 'ProductPage.isInCart' : 'ProductCard.cantBeHad')}
+            </OverlayTitle>
           </View>
           <Text numberOfLines={2} style={styles.name}>
             {keepTogether(product.name)}
@@ -85,11 +97,11 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
       {products.length > 0 && (
         <View style={styles.rail}>
           <Text accessibilityRole="header" style={styles.railTitle}>
-            {title}
+            {title || t('MyCart.youMayAlsoLike')}
           </Text>
           <ProductRow
             products={products}
-            around={{ ...around, section: 'pdp upselling' }}
+            around={{ ...around, section: SECTION }}
             isBesideCart
             onOpen={open}
           />

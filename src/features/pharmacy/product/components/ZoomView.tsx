@@ -17,11 +17,13 @@ interface Props {
   canZoom?: boolean;
   /** A swipe over the whole picture: 1 for the next, -1 for the one before. */
   onSwipe?: (step: 1 | -1) => void;
+  /** One touch, where it can't be brought nearer. */
+  onTap?: () => void;
   children: ReactNode;
 }
 
 /** Lets two fingers, or two taps, bring something nearer, and one finger move it about. */
-export function ZoomView({ canZoom = true, onSwipe, children }: Props) {
+export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   const scale = useSharedValue(1);
   const from = useSharedValue({ scale: 1, x: 0, y: 0 });
   const x = useSharedValue(0);
@@ -56,6 +58,11 @@ export function ZoomView({ canZoom = true, onSwipe, children }: Props) {
       rest();
       if (Math.abs(translationX) > SWIPE) scheduleOnRN(swipe, translationX);
     });
+  const touch = Gesture.Tap()
+    .enabled(!canZoom && !!onTap)
+    // Any further it is a swipe.
+    .maxDistance(10)
+    .onEnd(() => void (onTap && scheduleOnRN(onTap)));
   const tap = Gesture.Tap()
     .enabled(canZoom)
     .numberOfTaps(2)
@@ -68,7 +75,7 @@ export function ZoomView({ canZoom = true, onSwipe, children }: Props) {
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
   }));
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, tap)}>
+    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, tap, touch)}>
       <Animated.View collapsable={false} style={[styles.whole, style]}>
         {children}
       </Animated.View>

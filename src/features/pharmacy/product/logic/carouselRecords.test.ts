@@ -22,6 +22,7 @@ test.each<[string, unknown, object, object[]]>([
   ['no category without one', [first, own('category')], { sku: '1' }, [{ active: false }]],
   ['no brand without one', [first, own('brand')], { sku: '1' }, [{ active: false }]],
   ['nothing when the first row has no substitute', [{}, own('brand')], product, []],
+  ['nothing when no row is on', [{ fallBack: { id: '1' } }, { fallBack: { id: '2' } }], product, []],
   ['nothing when editors have written something else', { rows: [] }, product, []],
 ])('under a product stands more of %s', (_, configured, shown, fallBacks) => {
   const records = carouselRecords(configured, shown as typeof product);

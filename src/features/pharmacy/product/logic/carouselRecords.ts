@@ -32,18 +32,20 @@ function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fal
   return { ...fallBack, id: own.id, title, isFallback: true };
 }
 
+const hasSource = ({ insiderRecommendation, velmoRecommendation, fallBack }: CarouselRecord) =>
+  [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active);
+
 /** The rows under a product, as editors have ordered them. The first stands for all: without its products none shows. */
 export function carouselRecords(configured: unknown, product: Shown): CarouselRecord[] {
   if (!Array.isArray(configured)) return [];
-  const records = (configured as CarouselRecord[]).map(record => ({
+  const records = (configured as CarouselRecord[]).map((record): CarouselRecord => ({
     ...record,
     ...(record.fallBack && { fallBack: substituteFor(product, record.fallBack) }),
-    recommendationData: {
-      categoryList: product.categoryDetails?.[1]?.categoryName ?? '',
-      productIds: product.sku,
-    },
+    recommendationData: record.isData
+      ? {}
+      : { categoryList: product.categoryDetails?.[1]?.categoryName ?? '', productIds: product.sku },
   }));
-  return records[0]?.fallBack?.id ? records.slice(1) : [];
+  return records[0]?.fallBack?.id && records.some(hasSource) ? records.slice(1) : [];
 }
 
 const pageKeys = [FLAG_KEYS.INSIDER, FLAG_KEY_OBJ_KEYS.insider.PDP] as const;

@@ -1,10 +1,11 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
 import type { Product } from '../../data/types';
+import { priceNow } from '../../logic/priceNow';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
-export type Companion = Product & { quantity?: number; special_price?: number };
+export type Companion = Product & { special_price?: number };
 
 export interface Choice {
   product: Companion;
@@ -12,9 +13,6 @@ export interface Choice {
   /** The cart has as many of it as there are, or its options have to be chosen on its page first. */
   isFull: boolean;
 }
-
-export const priceNow = ({ specialPrice, special_price, price }: Companion) =>
-  Number(specialPrice) || Number(special_price) || Number(price) || 0;
 
 /** Each can be taken once more, unless nothing is left of it. `marks` says what somebody has changed by hand. */
 export function choicesOf(

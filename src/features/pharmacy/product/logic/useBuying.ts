@@ -32,7 +32,7 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     if (!powers) return onLacking();
     const outcome = lenses.isOptical
       ? await addLenses(powers, quantity, pack)
-      : await cart.change(quantity, pack);
+      : await cart.change(cart.quantity + quantity, { pack });
     if (outcome === 'changed') onAdded();
     // What is left out has been said. What others add is shown all the same, but not after medicines on prescription.
     if (product.isRxRequired || !outcome || outcome === 'failed') return;
@@ -63,8 +63,12 @@ export function useBuying({ product, lenses, around, onLacking, onAdded }: Given
     closePacks: () => setIsChoosingPack(false),
     choosePack: () => setIsChoosingPack(true),
     addPack: (pack: PriceTier): void => void add.run(pack),
-    /** Asks first how many, where several cost less. */
-    add: (): void => (hasPacks ? setIsChoosingPack(true) : void add.run()),
+    /** Asks first how many, where several cost less. A lens needs its power before that. */
+    add(): void {
+      if (!hasPacks) void add.run();
+      else if (lenses.take()) setIsChoosingPack(true);
+      else onLacking();
+    },
     bought,
     forgetBought: () => setBought(undefined),
   };

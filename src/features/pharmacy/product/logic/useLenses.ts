@@ -16,6 +16,7 @@ export function useLenses(product?: ProductDetails) {
   const eyes = areApart ? [chosen[0], chosen[1]] : [chosen[0]];
   const isOptical = powers.length > 0;
   const isComplete = !isOptical || eyes.every(power => power !== undefined);
+  const isLacking = isAsked && !isComplete;
 
   const report = (name: string, fields: object) =>
     createEvent(name, {
@@ -33,19 +34,21 @@ export function useLenses(product?: ProductDetails) {
     eyes,
     areApart,
     /** A power is missing, and somebody has wanted to buy without it. */
-    isLacking: isAsked && !isComplete,
+    isLacking,
     choose: (eye: number, power: string) =>
       setChosen(before => [0, 1].map(place => (place === eye ? power : before[place]))),
     setApart(isOn: boolean) {
       report(GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE, { selection: isOn ? 'enable' : 'disable' });
       setAreApart(isOn);
+      setIsAsked(false);
       // What was chosen for the right eye is gone with its field.
       if (!isOn) setChosen(([left]) => [left]);
     },
     /** The power for each eye, or nothing as long as one is missing: then the fields say so. */
     take(): string[] | undefined {
       if (isComplete) return eyes.flatMap(power => power ?? []);
-      if (!isAsked)
+      // Once for each time that it begins to be wrong.
+      if (!isLacking)
         report(GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR, {
           error: getLocalizedText('ProductDetail.selectSPHValue'),
           type: areApart ? 'double sph' : 'single sph',

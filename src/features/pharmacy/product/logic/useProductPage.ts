@@ -27,16 +27,22 @@ export function useProductPage(params: Routes['ProductDetails']) {
   const page: Surroundings['page'] = {
     ...given,
     screen_name: dynamic_props?.screen_name || given.screen_name,
-    page_id: item.sku,
+    page_id: null,
     referrer_page: item.navigationParams?.referrer_page || given.referrer_page,
-    initiation_source: item.initiation_source,
   };
   const isReported = useRef(false);
   useEffect(() => {
     if (!read.data || isReported.current) return;
     isReported.current = true;
     const { initiation_source } = item;
-    void analyticsViewProduct({ ...page, screen_name: read.data.name, item: read.data });
+    const { sku, name } = read.data;
+    void analyticsViewProduct({
+      ...page,
+      page_id: sku,
+      screen_name: name,
+      initiation_source,
+      item: read.data,
+    });
     if (initiation_source === LEAFLET)
       analyticsProductClick('', read.data, '', 'landing page', 'promotion leaflet', '', '', '', '', '', '', {
         initiation_source,

@@ -30,8 +30,9 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
   const [marked, setMarked] = useState<{ state?: string; marks: Record<string, boolean> }>({ marks: {} });
   // What has just been bought isn't offered once more, however the cart changes.
   const [isTaken, setIsTaken] = useState(false);
+  const isInCart = lenses.isOptical || cart.some(({ sku }) => sku === product?.sku);
   const marks = {
-    ...(product && isTaken && { [product.sku]: false }),
+    ...(product && isTaken && isInCart && { [product.sku]: false }),
     ...(marked.state === state && marked.marks),
   };
   // Lenses of another product have no power yet.
@@ -66,8 +67,8 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       if (sku === product?.sku) setIsTaken(false);
       setMarked({ state, marks: { ...marks, [sku]: isChosen } });
     },
-    /** The product itself has come into the cart, or has left it. */
-    setIsTaken,
+    /** The product itself has come into the cart. */
+    take: () => setIsTaken(true),
   };
 }
 export type Together = ReturnType<typeof useTogether>;

@@ -67,17 +67,18 @@ test('nobody can take more than there are', async () => {
   expect(screen.getByRole('button', { name: 'One more' })).toBeDisabled();
 });
 
-test('the reports name the product and what has led to it, and hear once that it is in the cart and once that it is out', async () => {
+test('the reports name the product and what has led to it, and hear of every unit that comes or goes', async () => {
   forgetRecordedEvents();
   await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
     await press(name);
   const sent = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
   const items = [{ item_id: '31311', quantity: 1 }];
+  const screen_name = expect.stringMatching(/^Lumeyra Vitamin C serum/);
   expect(sent.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
-    ['view_item', { items, screen_name: expect.stringMatching(/^Lumeyra Vitamin C serum/) }],
-    ['add_to_cart', { items, initiation_source: 'ipaper' }],
-    ['remove_from_cart', { items }],
+    ['view_item', { items, screen_name }],
+    ...Array(2).fill(['add_to_cart', { items, page_id: '31311', initiation_source: 'ipaper', screen_name }]),
+    ...Array(2).fill(['remove_from_cart', { items, screen_name }]),
   ]);
 });
 
@@ -139,6 +140,35 @@ test('what the shop refuses isn’t in the cart, and it says why', async () => {
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy();
   expect(inCart()).toBe(0);
   screen.getByRole('button', { name: 'Add to cart' });
+});
+
+test('what the shop leaves out isn’t said to be in the cart', async () => {
+  await open('FAIL-1');
+  await press('Add to cart');
+  expect(inCart()).toBe(0);
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
+  screen.getByText('This product isn’t available right now.');
+});
+
+test('a pack comes on top of what is in the cart', async () => {
+  await open('12231');
+  await press('Add to cart');
+  await press('Add 1 to the cart');
+  await press('Close');
+  await press(/Pack of 2: 10% off/);
+  await press(/^Pack of 2/, 'radio');
+  await press('Add 2 to the cart');
+  expect(inCart()).toBe(3);
+});
+
+test('who takes a product out of the cart is offered it again beside the others', async () => {
+  await open('21311');
+  const own = () => screen.getAllByRole('checkbox')[0];
+  await press('Add to cart');
+  await press('Close');
+  expect(own()).not.toBeChecked();
+  await press('Remove from the cart');
+  expect(own()).toBeChecked();
 });
 
 test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {

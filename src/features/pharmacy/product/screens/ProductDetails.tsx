@@ -56,6 +56,7 @@ function Product({ route: { params } }: Props) {
       product={product}
       isWhole={!!read.data}
       around={{ page }}
+      initiationSource={params.item.initiation_source}
       header={header}
       failure={failure}
     />

@@ -39,7 +39,12 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
     >
       <View style={styles.viewer}>
         {shown && (
-          <ZoomView key={at} canZoom={!shown.videoId} onSwipe={step => images[at + step] && setAt(at + step)}>
+          <ZoomView
+            key={at}
+            canZoom={!shown.videoId}
+            onSwipe={step => images[at + step] && setAt(at + step)}
+            onTap={() => setFilm(shown.videoId)}
+          >
             <ProgressiveImage
               source={picture(shown.url)}
               defaultSource={PharmacyImages.EXTRA_LARGE_DEFAULT_LOGO}
@@ -48,13 +53,11 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
           </ZoomView>
         )}
         {!!shown?.videoId && (
-          <Press
-            accessibilityLabel={t('Video.play')}
-            onPress={() => setFilm(shown.videoId)}
-            style={styles.play}
-          >
-            <Graphic source={PharmacyImages.PLAY_ICON} style={styles.playIcon} />
-          </Press>
+          <View pointerEvents="box-none" style={styles.play}>
+            <Press accessibilityLabel={t('Video.play')} onPress={() => setFilm(shown.videoId)}>
+              <Graphic source={PharmacyImages.PLAY_ICON} style={styles.playIcon} />
+            </Press>
+          </View>
         )}
       </View>
       <View aria-hidden style={styles.marks}>
