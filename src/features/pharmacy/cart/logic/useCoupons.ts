@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
@@ -78,8 +78,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
-      const reason =
-        handleErrorMessage(error as ApiError) || own?.errorMessage || told?.defaultErrorMessage || '';
+      const { data } = error as ApiError;
+      // A refusal without words of its own has those that came with the coupons.
+      const known =
+        isNotGenericAPIResponse({ data }) &&
+        !data.message &&
+        (own?.errorMessage || told?.defaultErrorMessage);
+      const reason = known || handleErrorMessage({ data }) || '';
       // Beside the field for a code, which isn't there while the cart has a coupon.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);

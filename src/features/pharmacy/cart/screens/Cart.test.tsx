@@ -122,6 +122,15 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('a guest signs in to save something for later, and loses nothing from the cart', async () => {
+  await addToCart(zinc);
+  await drawScreens([cartPage, { name: 'LoginSSO', component: Landing } as ScreenEntry]);
+  await pass(1000);
+  await press(/^Save/);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
 test('a guest takes a coupon with one touch, and gives it up again', async () => {
   await addToCart(zinc, 2);
   await openCart();

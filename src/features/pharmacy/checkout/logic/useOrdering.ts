@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
+import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -37,9 +38,19 @@ export function useOrdering(params: CheckoutParams) {
   const erxId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.pomErxId);
   const cart = useOrderCart(params, isMerged);
   const view = cart.data && cartView(cart.data);
+  // What can't come together any more comes as it did before.
+  if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
   const delivery = useDeliveryAddress();
   const buying = useBuying(shopOrders);
+
+  // Its page says what is in the way, and helps out of it.
+  const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
+  useEffect(() => {
+    if (!isClosed || !buying.isInFront()) return;
+    informationToast(getLocalizedText('Cart.closed'));
+    goBackOrHome();
+  }, [isClosed]);
 
   function lookAgain() {
     cart.readAgain();
@@ -47,8 +58,8 @@ export function useOrdering(params: CheckoutParams) {
   }
 
   /** What one reads at the checkout itself. All other ends lead on. */
-  function tell({ end }: PaymentEnd, wasCash: boolean) {
-    switch (end) {
+  function tell(end: PaymentEnd, wasCash: boolean) {
+    switch (end.end) {
       case 'dearer':
         return informationToast(getLocalizedText('Checkout.priceChanged'));
       case 'left':
@@ -61,7 +72,7 @@ export function useOrdering(params: CheckoutParams) {
         return informationToast(getLocalizedText('ShopCheckout.lost'));
       case 'failed':
         // The next best way is offered once.
-        if (payment.cash && !wasCash) return setNotice('payment failed');
+        if (payment.cash && !wasCash && end.answer?.takesCash !== false) return setNotice('payment failed');
         return navigationRef.navigate('AEOrderFailed');
     }
   }
@@ -75,7 +86,18 @@ export function useOrdering(params: CheckoutParams) {
     const card = isInCash ? undefined : payment.card;
     setNotice(undefined);
     setIsOutdated(false);
-    void guarded(() => reportOrder({ cart: shown, view, address, option, due, isMerged, page: params }));
+    void guarded(() =>
+      reportOrder({
+        cart: shown,
+        view,
+        address,
+        option,
+        due,
+        isMerged,
+        balance: payment.balance.amount,
+        page: params,
+      }),
+    );
     try {
       const end = await buying.buy({
         request: () =>
@@ -90,7 +112,7 @@ export function useOrdering(params: CheckoutParams) {
             pointsOption: payment.pointsOption,
             loyalty: payment.balance.details,
             isMerged,
-            erxId: view.unprescribed.length ? erxId : undefined,
+            erxId: view.onPrescription.length ? erxId : undefined,
             instructions: instructions
               .filter(({ id }) => told.includes(id))
               .map(({ id, title }) => ({ id, name: t(title) })),
