@@ -40,6 +40,13 @@ const modes: Record<string, Mode> = {
 export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
 
+/** What stands below its name. */
+export function aboutWay(option: PaymentOption) {
+  const cost = isCash(option) ? option.subDisplayText?.replace(/\*\*|<\/?b>/g, '') : undefined;
+  const [about, value] = option.text?.split('|') ?? [];
+  return [cost, about, value].filter(Boolean).join(' ') || undefined;
+}
+
 /** Points pay a part. They are no way to pay by themselves. */
 export const POINTS = 'LOYALTY';
 
