@@ -11,6 +11,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { noteStep } from '../../logic/cartSteps';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
@@ -101,10 +102,12 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
         showLoader: false,
       });
       if (status !== 200) throw new Error('It is still there');
+      noteStep(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
       reportRemoved(around, cart);
       onChange();
     } catch (error) {
+      noteStep(`error removing coupon: ${view.coupon}.`);
       failureToast(error);
     }
   });

@@ -8,6 +8,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -162,6 +163,24 @@ test('several things are chosen and leave the cart together', async () => {
       .press(screen.getByRole('checkbox', { name }));
   await press('Remove 2 items');
   expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+});
+
+test('crash reporting hears what came before a failure, and not whose number it was', async () => {
+  const told = jest.spyOn(crashReports, 'message');
+  await drawScreens([cartPage]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await readCart();
+  await pass(1000);
+  await press('One more');
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  await press('One more');
+  const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
+  expect(steps.data).toEqual([
+    'successfully updated to cart.',
+    expect.stringMatching(/^error updating to cart: 10001 .*'routeName: ', Cart\.$/),
+  ]);
+  expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });
 
 test('reports hear of the cart once each time that somebody comes to it', async () => {

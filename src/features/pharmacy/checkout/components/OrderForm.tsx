@@ -52,7 +52,7 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
             label={t('EPharmacyCheckout.getIt')}
             description={t('EpharmacyComponents.standardDeliver', { msg: promiseOf(later, true) })}
             isOn={ordering.isMerged}
-            onChange={ordering.setIsMerged}
+            onChange={ordering.merge}
           />
         )}
         <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} isMerged={ordering.isMerged} />

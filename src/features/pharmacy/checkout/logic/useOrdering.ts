@@ -11,6 +11,7 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { noteStep } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
@@ -142,7 +143,10 @@ export function useOrdering(params: CheckoutParams) {
     payment,
     delivery,
     isMerged,
-    setIsMerged,
+    merge(isWanted: boolean) {
+      noteStep(`merged shipments - ${isWanted}`);
+      setIsMerged(isWanted);
+    },
     told,
     tellDriver: (id: string) =>
       setTold(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])),

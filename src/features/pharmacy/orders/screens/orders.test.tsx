@@ -81,7 +81,7 @@ test('reasons that got lost on the way are asked for when somebody wants to choo
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
   await press('Choose a reason');
-  says('The address is wrong');
+  expect(screen.getByRole('radio', { name: 'The address is wrong' })).toBeOnTheScreen();
 });
 
 test('what was delivered goes back with a reason, and is followed', async () => {
