@@ -13,7 +13,8 @@ import { uploadRX, uploadRXAllDocuments, uploadRXV1 } from '../../data/prescript
 import { draftOf, dropDraft, type RxKind } from './draft';
 import { isProfileComplete } from './isProfileComplete';
 import { waitForSignIn } from './prescriptionJourney';
-import { common, reportSent } from './reports';
+import { common } from './reports';
+import { reportSent } from './reportSent';
 import { documentBundle, homecareTicket, pharmacyTicket, type RxOrder } from './tickets';
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
