@@ -56,7 +56,7 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
   await father.comeBack(24 * 60);
   await press('Account', 'tab');
   await press(/^السجلات$/);
-  await press(/^تقرير/);
+  await press(/^تقرير مخبري/);
   await expect(page.locator('iframe')).toBeVisible();
   expect(gateway.state.viewedRecords).toContain('L1');
   expect(books.charges).toHaveLength(1);

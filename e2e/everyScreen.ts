@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 interface State {
   key: string;
+  type: string;
   index: number;
   routeNames: string[];
   routes: { name: string; state?: State }[];
@@ -51,10 +52,14 @@ export async function open(page: Page, path: readonly string[], params?: object)
   await navigation.evaluate((root, [to, what]) => root!.navigate(to, what), [name, given] as const);
 }
 
-/** Leaves what lies over the first screen: pages that nobody sees any more take time too. */
+/** Leaves what lies over the first screen, in each tab too: pages that nobody sees any more take time. */
 export async function leave(page: Page) {
   const navigation = await page.evaluateHandle(rootNavigation);
-  await navigation.evaluate(root => root!.dispatch({ type: 'POP_TO_TOP', target: root!.getRootState().key }));
+  await navigation.evaluate(root => {
+    for (let state: State | undefined = root!.getRootState(); state; state = state.routes[state.index]!.state)
+      if (state.type === 'stack' && state.routes.length > 1)
+        root!.dispatch({ type: 'POP_TO_TOP', target: state.key });
+  });
 }
 
 /** The screens of the navigation that this path leads to, once it has been open. */

@@ -17,6 +17,9 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
       .filter({ visible: true })
       .last();
 
+  /** Whatever the application has asked for is answered by then, a new token above all. */
+  const close = () => page.goto('about:blank');
+
   const person = {
     find,
     press: (name: string | RegExp, role?: Role) => find(name, role).click(),
@@ -43,12 +46,14 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
     },
     /** Closes the application, and opens it when so much time has passed. */
     async comeBack(minutes = 0) {
+      await close();
       if (minutes) await goOn(page.context(), clock, minutes);
       await page.goto('/');
       await page.getByRole('tab').first().waitFor();
     },
     /** The server has ended the session meanwhile: the application asks who is there. */
     async comeBackSignedOut() {
+      await close();
       gateway.state.sessions = {};
       await goOn(page.context(), clock, 20);
       await page.goto('/');

@@ -1,6 +1,15 @@
-import { expect } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { addPhoto, enter, lookAroundInArabic, test } from './application';
 import { open } from './everyScreen';
+
+/** From the cart to the checkout. What others add is shown once on the way, if it is known by then. */
+async function checkOut(page: Page, name: string, next: string) {
+  const button = (text: string) => page.getByRole('button', { name: text });
+  await button(name).click();
+  const offer = page.getByRole('dialog').getByRole('button', { name });
+  await offer.or(button(next)).first().waitFor();
+  if (await offer.isVisible()) await offer.click();
+}
 
 test('from the search to the paid order', async ({ page, gateway }) => {
   await enter(page, gateway, '501000007');
@@ -13,9 +22,7 @@ test('from the search to the paid order', async ({ page, gateway }) => {
   await expect(page.getByRole('button', { name: 'One more' })).toBeVisible();
 
   await open(page, ['TabBar', 'Cart']);
-  await page.getByRole('button', { name: 'Checkout' }).click();
-  // What others add is shown once.
-  await page.getByRole('button', { name: 'Checkout' }).last().click();
+  await checkOut(page, 'Checkout', 'Place order');
   // The cart lies below.
   await page.getByRole('button', { name: 'Place order' }).waitFor();
   await page.getByLabel('Code').last().fill('save10');
@@ -53,8 +60,7 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
   await page.keyboard.press('Enter');
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
-  await page.getByRole('button', { name: 'إتمام الشراء' }).click();
-  await page.getByRole('button', { name: 'إتمام الشراء' }).last().click();
+  await checkOut(page, 'إتمام الشراء', 'إتمام الطلب');
   await page.getByRole('radio', { name: /^الدفع عند الاستلام/ }).click();
   await page.getByRole('button', { name: 'إتمام الطلب' }).click();
   await expect(page.getByText('شكرًا لطلبك')).toBeVisible();
@@ -86,8 +92,7 @@ test('a guest with a medicine on prescription signs in at its end, and orders wh
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(outbox[0]!.code);
   await page.getByRole('button', { name: 'Everything' }).click();
-  await page.getByRole('button', { name: 'Checkout' }).click();
-  await page.getByRole('button', { name: 'Checkout' }).last().click();
+  await checkOut(page, 'Checkout', 'Place order');
   await page.getByRole('radio', { name: /^Cash on delivery/ }).click();
   await page.getByRole('button', { name: 'Place order' }).click();
   await expect(page.getByText('Thank you for your order')).toBeVisible();

@@ -32,9 +32,9 @@ const checks = {
 
 /**
  * What runs side by side. Each group keeps the machine busy without starving anything that measures time: a build works on
- * one thing at a time for long, so the tests run beside it.
+ * one thing at a time for long, so all builds go together.
  */
-const groups = [['types', 'format', 'lint', 'unused', 'phones', 'native'], ['unit', 'browser'], ['journeys']];
+const groups = [['types', 'format', 'lint', 'unused', 'native', 'phones', 'browser'], ['unit'], ['journeys']];
 
 /** What has passed, and the way through other people's code, is noise beside a failure. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);

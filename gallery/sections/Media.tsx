@@ -1,3 +1,4 @@
+import { FilmPlayer } from '@/components/media/FilmPlayer';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
@@ -26,6 +27,9 @@ export default function Media() {
         {renderVideoThumbnail()}
         {renderVideoPlayer()}
       </Specimen>
+      <Opener name="FilmPlayer">
+        {(isOpen, close) => isOpen && <FilmPlayer url="https://example.com/film.mp4" onClose={close} />}
+      </Opener>
       <Opener name="YouTubePlayer">
         {(isOpen, close) => isOpen && <YouTubePlayer videoId="aB3_-xYz901" onClose={close} />}
       </Opener>

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
 import { FullPageNotice } from '@/components/screen/FullPageNotice';
 import { PagedList } from '@/components/screen/PagedList';
@@ -15,6 +16,8 @@ import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 const nothing = () => {};
+
+setContentBlocks(async () => () => <Text>{say('Blocks of editors', 'أقسام المحررين')}</Text>);
 
 export default function ScreenFrame() {
   const theme = useCustomTheme();
@@ -87,6 +90,9 @@ export default function ScreenFrame() {
             onPressBottomButton={nothing}
           />
         </View>
+      </Specimen>
+      <Specimen name="ContentBlocks">
+        <ContentBlocks identifier="check-ups" />
       </Specimen>
       <Specimen name="FocusAwareStatusBar">
         <View style={{ height: 60 }}>

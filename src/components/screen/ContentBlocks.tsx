@@ -11,5 +11,7 @@ export const setContentBlocks = (load: Load<Props>) => {
   loadBlocks = load;
 };
 
+const Blocks = whenOpened<Props>(async () => loadBlocks?.() ?? (() => null), unseen);
+
 /** What editors want to show in the middle of another screen. Without a page of this name it takes no room. */
-export const ContentBlocks = whenOpened<Props>(async () => loadBlocks?.() ?? (() => null), unseen);
+export const ContentBlocks = ({ identifier }: Props) => <Blocks identifier={identifier} />;

@@ -8,5 +8,6 @@ export const followRole = (element: HTMLElement | null) => {
     element.role === 'dialog'
       ? element.setAttribute('aria-modal', 'true')
       : element.removeAttribute('aria-modal');
+  follow();
   new MutationObserver(follow).observe(element, { attributeFilter: ['role'] });
 };
