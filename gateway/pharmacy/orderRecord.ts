@@ -160,12 +160,11 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   const value = (amount: 'price' | 'listPrice') =>
     sum(order.bought.map(line => line[amount] * line.quantity));
   const name = state.patients[order.patientId]?.name?.[0]?.text;
-  const { formattedDate, formattedTime } = written(call, order.placedAt);
   const isReturned = state.returns.some(({ orderId }) => orderId === order.id);
   const coupon = order.coupon?.value ?? 0;
   return {
     ...orderSummary(call, order),
-    order_date: formattedDate + say({ en: ', ', ar: '، ' }) + formattedTime,
+    order_date: new Date(order.placedAt).toISOString(),
     order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
     customer_name: name,
     package_details: packages,

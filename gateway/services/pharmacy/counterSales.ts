@@ -1,6 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { written } from '../../moments.ts';
 import { sum } from '../../pharmacy/money.ts';
 import { linesShown } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
@@ -32,7 +31,7 @@ function salesOf(call: PatientCall) {
         flash: false,
         names: items.map(({ name }) => name),
         created_at: new Date(now - daysAgo * DAY).toISOString(),
-        order_date: written(call, now - daysAgo * DAY).formattedDate,
+        order_date: new Date(now - daysAgo * DAY).toISOString(),
         order_items: items.reduce((count, { qty }) => count + qty, 0),
         total,
         currency: currencyOf(call),

@@ -120,12 +120,14 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     const { id, reference } = order;
     const isPaid = stateOf(call.state, order, call.now) === 'PLACED';
     const page = `${call.url.origin}/pay/${reference}`;
+    const payment = reference ? call.state.orders[reference] : undefined;
     return {
       order_id: id,
       transactionId: id,
       order_status: isPaid ? 'SUCCESS' : 'PENDING',
       ...(reference && !isPaid && { payment_url: page, payment_processing_url: `${page}/processing` }),
-      ...(reference && { payment_meta: JSON.stringify(orderRecord(call, call.state.orders[reference]!)) }),
+      // Where its buyer has agreed before, there is no more than the page.
+      ...(payment && !payment.isAgreed && { payment_meta: JSON.stringify(orderRecord(call, payment)) }),
     };
   };
   patients.post(to(at.CREATE_ORDER(':id')), call => ({

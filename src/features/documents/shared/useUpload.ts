@@ -1,5 +1,7 @@
+import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
+import type { ApiError } from '@/server/network/send';
 import { errorMessageToast, failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { getUploadSuccessMsg } from './uploadResult';
@@ -15,7 +17,7 @@ interface Service<Stored> {
   send: (files: PickedFile[]) => Promise<Stored[]>;
   remove: (id: string) => Promise<unknown>;
   /** Told of each attempt that has reached the server or failed on the way. */
-  report?: (hasFailed: boolean) => void;
+  report?: (hasFailed: boolean, reason?: string) => void;
 }
 
 /** Sends chosen files and takes them away again, one thing at a time, and says what came of it. */
@@ -35,7 +37,7 @@ export function useUpload<Stored>({ send, remove, report }: Service<Stored>) {
       return stored;
     } catch (error) {
       failureToast(error);
-      report?.(true);
+      report?.(true, handleErrorMessage(error as ApiError));
       return [];
     }
   });

@@ -21,6 +21,8 @@ export interface PaymentOrder {
   _links?: GatewayOrder['_links'];
   _embedded?: { payment?: { state?: string; savedCard?: Pick<SavedCardToken, 'maskedPan'> }[] };
   isPaymentCardExists?: boolean;
+  /** After a payment that has failed: whether the same can be paid in cash. */
+  takesCash?: boolean;
 }
 
 interface Payment {

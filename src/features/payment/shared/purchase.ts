@@ -38,7 +38,7 @@ export type Standing = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
  */
 export type PaymentEnd<Thing = object> =
   | { end: 'paid' | 'open'; answer?: PaymentOrder }
-  | { end: 'failed'; isCalledOff: boolean }
+  | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
   | { end: 'dearer'; thing: Thing }
   | { end: 'unpaid' | 'unknown' | 'left' | 'broken' | 'lost' | 'gone' | 'returned' | 'owed' };
 

@@ -70,7 +70,7 @@ export async function settle<Thing extends object>(
       if (seen.isPaid) return { end: 'paid' };
       if (standing === 'gone' || standing === 'cancelled') return { end: 'lost' };
       const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
-      return { end: 'failed', isCalledOff };
+      return { end: 'failed', isCalledOff, answer };
     }
     default:
       // Money may still be taken for it.

@@ -33,12 +33,14 @@ interface Props {
   nobodyElse?: { title: string; description: string };
   /** Where somebody is who adds a person here. */
   addedFrom?: AddedFrom;
+  /** Nobody else can be chosen here. */
+  isFixed?: boolean;
   /** How far their profile has come is told with the name. */
   showsStatus?: boolean;
 }
 
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
-export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom, showsStatus }: Props) {
+export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
@@ -74,16 +76,18 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           <Text numberOfLines={2} style={styles.name}>
             {capitalizeName(patient?.name?.[0]?.text)}
           </Text>
-          {showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
+          {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
         </View>
-        <Press
-          onPress={() => setIsOpen(true)}
-          disabled={adding.isActing}
-          heldOpacity={0.6}
-          style={styles.button}
-        >
-          <Text style={styles.change}>{t('FamilyMembers.change')}</Text>
-        </Press>
+        {!given.isFixed && (
+          <Press
+            onPress={() => setIsOpen(true)}
+            disabled={adding.isActing}
+            heldOpacity={0.6}
+            style={styles.button}
+          >
+            <Text style={styles.change}>{t('FamilyMembers.change')}</Text>
+          </Press>
+        )}
       </View>
       <SwitchProfile
         visible={isOpen && hasChoice}

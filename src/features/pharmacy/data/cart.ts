@@ -113,6 +113,8 @@ interface Wanted extends Person {
   cart_type: string;
   page: string;
   merge_shipment?: boolean;
+  /** It looks on the shelves whether everything is there. */
+  atpCheck?: boolean;
 }
 
 const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>

@@ -1,6 +1,7 @@
 export interface OrderLine {
   sku: string;
   sku_id: string;
+  sku_code?: string;
   name: string;
   qty: number;
   /** Of one: what was paid, and what it costs without any reduction. */
@@ -66,6 +67,8 @@ interface Summary {
 
 export interface Order extends OrderSummary {
   order_date?: string;
+  /** How it stands, as people read it. */
+  order_status_title?: string;
   order_items?: number;
   customer_name?: string;
   package_details: OrderPackage[];

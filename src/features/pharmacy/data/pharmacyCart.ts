@@ -52,7 +52,10 @@ export interface PaymentOption {
   paymentMode: string;
   paymentOptionTypeId?: number | string;
   displayText?: string;
+  /** What cash costs. */
   subDisplayText?: string;
+  /** What is to be known of any way. A bar parts off what counts most. */
+  text?: string;
   iconUrl?: string;
   description?: string;
   /** "true" for the one that is chosen at first. */

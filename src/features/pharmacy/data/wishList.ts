@@ -45,8 +45,9 @@ export const wishList = requests('epharmacy', {
     ): Promise<{ body: WishList }> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
     gives: ({ body }: { body: WishList }) => body,
     // The identity service hands it out too.
-    after: ({ body }: { body: WishList }) =>
-      void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
+    after: ({ body }: { body: Partial<WishList> }) =>
+      // A refusal comes as an answer without any list: what is known stays.
+      body.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
   },
   addToWishList: {
     command: 'ADD_TO_WISH_LIST',

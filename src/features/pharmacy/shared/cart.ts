@@ -16,6 +16,7 @@ import type { CartLine } from '../data/localCart';
 import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import { addToWishList } from '../data/wishList';
+import { inSteps } from '../logic/cartSteps';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -39,16 +40,20 @@ export const cartSettled = () => inTurn(async () => {});
 export const readCart = (id?: string) =>
   inTurn(() => {
     const wanted = { cartId: id ?? cartId(), cart_type: 'AE', page: 'CART' };
-    return ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart);
+    return inSteps('read', () =>
+      ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart),
+    );
   });
 
 /** Puts products into the cart, unless one of them can’t be had. */
 export const addAllToCart = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
-    const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
-    for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
-    const cart = acceptedCart(answer);
+    const cart = await inSteps('add', async () => {
+      const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
+      for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
+      return acceptedCart(answer);
+    });
     if (items.some(({ sku }) => cart.failed_skus?.includes(sku)))
       throw {
         errorCode: 'failed_skus',
@@ -63,11 +68,13 @@ export const addToCart = (sku: string, quantity = 1) => addAllToCart([{ sku, qua
 export const setQuantity = (sku: string, quantity: number) =>
   inTurn(async () => {
     const line = { cartId: cartId(), sku, showCart: true };
-    return changed(
-      quantity > 0
-        ? await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })
-        : await ask(removeItemFromCart, { params: withCustomer(line, false) }),
-    );
+    return quantity > 0
+      ? inSteps('change', async () =>
+          changed(await ask(updateItemsInCart, { params: withCustomer({ ...line, quantity }, true) })),
+        )
+      : inSteps('remove', async () =>
+          changed(await ask(removeItemFromCart, { params: withCustomer(line, false) })),
+        );
   });
 
 /** Several products leave the cart at once. Nothing is asked for without any: that would mean all of them. */
@@ -75,7 +82,9 @@ export const removeAllFromCart = (skus: readonly string[]) =>
   inTurn(async () => {
     if (!skus.length) return;
     const wanted = { cartId: cartId(), skus: skus.join(), page: 'CART', showCart: true };
-    changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) }));
+    await inSteps('remove', async () =>
+      changed(await ask(removeItemsFromCart, { params: withCustomer(wanted, false) })),
+    );
   }).then(() => readCart());
 
 /** From the cart to what somebody has saved for later. Gives what the shop says to it. */

@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
@@ -26,14 +24,15 @@ interface Props {
   currency: string;
   around: Surroundings;
   selection: Selection;
+  /** It stands among what a doctor has to prescribe. */
+  isOnPrescription?: boolean;
 }
 
 /** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function CartRow({ item, currency, around, selection }: Props) {
+export function CartRow({ item, currency, around, selection, isOnPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { push } = useNavigation<StackNavigation>();
-  const { userId } = useSelector(loggedInUserSelector());
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
     {
@@ -91,7 +90,7 @@ export function CartRow({ item, currency, around, selection }: Props) {
         <View style={styles.facts}>
           <Text style={styles.name}>{keepTogether(name)}</Text>
           {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
-          <Facts item={item} />
+          <Facts item={item} isOnPrescription={isOnPrescription} />
           <Price amount={sale_price} before={base_price} currency={currency} />
         </View>
       </Press>
@@ -100,7 +99,7 @@ export function CartRow({ item, currency, around, selection }: Props) {
       ) : selection.isOn ? null : (
         <View style={styles.actions}>
           {action(t('MyCart.Remove'), t('Cart.removeNamed', { name }), () => void cart.change(0))}
-          {!!userId && action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
+          {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
           <View style={styles.end}>
             {isGone ? (
               <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
@@ -115,14 +114,14 @@ export function CartRow({ item, currency, around, selection }: Props) {
 }
 
 /** What there is to know before one orders it. */
-function Facts({ item }: { item: CartItem }) {
+function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isPrescribed = item.consultation_status === true;
   const left = item.available_stock ?? 0;
   return (
     <>
-      {item.product_label?.includes('RX') && (
+      {(isOnPrescription || item.product_label?.includes('RX')) && (
         <Tag
           text={t(isPrescribed ? 'Cart.prescribed' : 'rx.rxRequired')}
           style={isPrescribed ? styles.good : styles.needed}

@@ -32,7 +32,7 @@ export function DeliveryGroup({ group, children, ...given }: Props) {
       </View>
       {children}
       {items.map(item => (
-        <CartRow key={item.sku} item={item} {...given} />
+        <CartRow key={item.sku} item={item} isOnPrescription={kind === 'rx'} {...given} />
       ))}
     </View>
   );

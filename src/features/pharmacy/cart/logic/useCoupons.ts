@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ApiError } from '@/server/network/send';
@@ -11,6 +11,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { noteStep } from '../../logic/cartSteps';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
@@ -78,8 +79,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
-      const reason =
-        handleErrorMessage(error as ApiError) || own?.errorMessage || told?.defaultErrorMessage || '';
+      const { data } = error as ApiError;
+      // A refusal without words of its own has those that came with the coupons.
+      const known =
+        isNotGenericAPIResponse({ data }) &&
+        !data.message &&
+        (own?.errorMessage || told?.defaultErrorMessage);
+      const reason = known || handleErrorMessage({ data }) || '';
       // Beside the field for a code, which isn't there while the cart has a coupon.
       if (view.coupon) errorMessageToast(reason);
       else setFault(reason);
@@ -96,10 +102,12 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
         showLoader: false,
       });
       if (status !== 200) throw new Error('It is still there');
+      noteStep(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
       reportRemoved(around, cart);
       onChange();
     } catch (error) {
+      noteStep(`error removing coupon: ${view.coupon}.`);
       failureToast(error);
     }
   });

@@ -1,13 +1,18 @@
+import { useSelector } from 'react-redux';
 import { analyticsAddToWishlist } from '@/base/analytics/events/pharmacyWishList';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { CartItem } from '../../data/pharmacyCart';
 import { saveForLater } from '../../shared/cart';
+import { leaveWish } from '../../shared/leftWishes';
 
-/** Puts something from the cart on the list of what one buys later. */
+/** Puts something from the cart on the list of what one buys later. A guest signs in for it. */
 export function useLeavingLine({ sku, name }: CartItem) {
+  const { userId } = useSelector(loggedInUserSelector());
   const leave = useAct(async () => {
+    if (!userId) return leaveWish(sku, 'keep');
     try {
       successToast(await saveForLater([sku]));
       analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), { sku, name });

@@ -4,6 +4,7 @@ import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -37,6 +38,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
+    if (cart.checkout_enabled === false) throw { data: { message: getLocalizedText('Cart.closed') } };
     navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
     analyticsBeginCheckout(cart, {
       ...page,

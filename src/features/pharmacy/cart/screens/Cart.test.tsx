@@ -8,6 +8,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
+import { crashReports } from '@/platform/crashReports';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -122,6 +123,15 @@ test('what is in the way of an order is taken out of it, one thing after the oth
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
 });
 
+test('a guest signs in to save something for later, and loses nothing from the cart', async () => {
+  await addToCart(zinc);
+  await drawScreens([cartPage, { name: 'LoginSSO', component: Landing } as ScreenEntry]);
+  await pass(1000);
+  await press(/^Save/);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
+  expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
 test('a guest takes a coupon with one touch, and gives it up again', async () => {
   await addToCart(zinc, 2);
   await openCart();
@@ -153,6 +163,24 @@ test('several things are chosen and leave the cart together', async () => {
       .press(screen.getByRole('checkbox', { name }));
   await press('Remove 2 items');
   expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+});
+
+test('crash reporting hears what came before a failure, and not whose number it was', async () => {
+  const told = jest.spyOn(crashReports, 'message');
+  await drawScreens([cartPage]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await readCart();
+  await pass(1000);
+  await press('One more');
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  await press('One more');
+  const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
+  expect(steps.data).toEqual([
+    'successfully updated to cart.',
+    expect.stringMatching(/^error updating to cart: 10001 .*'routeName: ', Cart\.$/),
+  ]);
+  expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });
 
 test('reports hear of the cart once each time that somebody comes to it', async () => {

@@ -21,12 +21,12 @@ interface Props {
   section: Pick<PlacedSection, 'items' | 'title'>;
   /** How much wider than high they are. */
   ratio?: number;
-  /** How reports call their place on the page. */
-  slot?: string;
+  /** How reports call the page and the place on it. */
+  place?: { screenName: string; pageType?: string; slot?: string };
 }
 
 /** Offers that take turns. */
-export function LandingBanners({ section, ratio = 2.2, slot }: Props) {
+export function LandingBanners({ section, ratio = 2.2, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
@@ -34,14 +34,14 @@ export function LandingBanners({ section, ratio = 2.2, slot }: Props) {
   function open({ redirectNative, imageUrlNative }: SectionItem, index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
-      screen_name,
-      undefined,
+      place?.screenName ?? screen_name,
+      place?.pageType,
       GA_LOG_EVENT_HOME.BANNER_CLICK,
       BANNER_NAME.HERO_BANNER,
       index + 1,
       pathOfPicture(imageUrlNative),
       undefined,
-      slot,
+      place?.slot,
     );
   }
   return (

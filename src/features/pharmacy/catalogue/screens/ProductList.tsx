@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import { truncate } from '@/base/helpers/searchTexts';
@@ -37,6 +38,12 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
 const MOST_SHOWN = 30;
 
 const card = { width: '48%', height: 300, borderRadius: 12 } as const;
+
+const offersPlace = {
+  screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
+  pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
+  slot: 'PLP - Top',
+};
 
 /** All products of a category, a brand, an offer or a search. */
 function Products({ params }: { params: ProductListParams }) {
@@ -77,7 +84,7 @@ function Products({ params }: { params: ProductListParams }) {
       )}
       {!!offers.length && (
         <View style={styles.offers}>
-          <LandingBanners section={{ items: offers }} ratio={3} slot="PLP - Top" />
+          <LandingBanners section={{ items: offers }} ratio={3} place={offersPlace} />
         </View>
       )}
       {(total > 0 || list.chosen > 0 || list.isFlash) && (

@@ -13,7 +13,7 @@ import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
 import { PaymentChoice } from './PaymentChoice';
 import { Section } from './Section';
-import { Shipments } from './Shipments';
+import { promiseOf, Shipments } from './Shipments';
 
 interface Props {
   cart: PharmacyCart;
@@ -50,12 +50,12 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
         {cart.merge_shipment_available && (
           <CheckBoxRow
             label={t('EPharmacyCheckout.getIt')}
-            description={t('EpharmacyComponents.standardDeliver', { msg: later?.deliver_by ?? '' })}
+            description={t('EpharmacyComponents.standardDeliver', { msg: promiseOf(later, true) })}
             isOn={ordering.isMerged}
-            onChange={ordering.setIsMerged}
+            onChange={ordering.merge}
           />
         )}
-        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} />
+        <Shipments groups={groups.filter(({ kind }) => kind !== 'oos')} isMerged={ordering.isMerged} />
       </Section>
       <ForTheDriver ordering={ordering} />
       {!view!.isRxOnly && <CouponSection cart={cart} page="CHECKOUT" onChange={ordering.lookAgain} />}

@@ -8,6 +8,7 @@ import { PaymentOptions } from '@/components/money/PaymentOptions';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { informationToast } from '@/server/network/toasts';
+import { aboutWay } from '../logic/paymentModes';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
 
 const SAVED_CARD = 'saved_card';
@@ -40,14 +41,14 @@ export function PaymentChoice({ payment, currency }: Props) {
       {due.due > 0 && (
         <PaymentOptions
           title={t('Checkout.paymentDetails')}
-          options={ways.map(({ paymentMode, displayText = '', subDisplayText, iconUrl }) => ({
-            key: paymentMode,
-            title: displayText,
-            description: subDisplayText?.replace(/\*\*|<\/?b>/g, ''),
-            icon: iconUrl,
+          options={ways.map(way => ({
+            key: way.paymentMode,
+            title: way.displayText ?? '',
+            description: aboutWay(way),
+            icon: way.iconUrl,
             below: (
               <CheckoutPayOptionCard
-                itemKKey={paymentMode}
+                itemKKey={way.paymentMode}
                 payViaCards={SAVED_CARD}
                 cardListData={cards}
                 selectedCard={cards.find(({ isSelected }) => isSelected) ?? cards[0]}

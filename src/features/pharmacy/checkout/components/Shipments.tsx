@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -6,24 +7,38 @@ import { ItemLine } from '../../cart/components/ItemLine';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { CartGroup } from '../../shared/cartView';
 
+/** When it comes. What waits for other things has a day, whatever its own kind would promise. */
+export const promiseOf = (group: CartGroup | undefined, isMerged: boolean) =>
+  isMerged && group?.kind !== 'rx' && group?.expected_delivery_date
+    ? dateFormatToArabicYYYYMMMD(group.expected_delivery_date)
+    : (group?.deliver_by ?? '');
+
+interface Props {
+  groups: readonly CartGroup[];
+  /** They wait for each other. */
+  isMerged: boolean;
+}
+
 /** What comes together, and when. */
-export function Shipments({ groups }: { groups: readonly CartGroup[] }) {
+export function Shipments({ groups, isMerged }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <>
-      {groups.map(({ kind, delivery_text = '', deliver_by = '', items }, index) => (
-        <View key={kind + index} style={styles.card}>
+      {groups.map((group, index) => (
+        <View key={group.kind + index} style={styles.card}>
           <View style={styles.line}>
-            <Graphic source={deliveryIcons[kind]} style={styles.icon} />
+            <Graphic source={deliveryIcons[group.kind]} style={styles.icon} />
             <View style={styles.head}>
               <Text accessibilityRole="header" style={styles.title}>
                 {t('EPharmacyCheckout.shipment', { postFix: groups.length > 1 ? index + 1 : '' }).trim()}
               </Text>
-              <Text style={styles.promise}>{`${delivery_text} ${deliver_by}`.trim()}</Text>
+              <Text style={styles.promise}>
+                {`${group.delivery_text ?? ''} ${promiseOf(group, isMerged)}`.trim()}
+              </Text>
             </View>
           </View>
-          {items.map(item => (
+          {group.items.map(item => (
             <ItemLine key={item.sku} item={item} />
           ))}
         </View>

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
-import { setCartQuantity } from '@/server/network/featureCommands';
+import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
 import { forgetPrescription } from '../../data/cart';
 import { readCart } from '../../shared/cart';
@@ -14,7 +14,6 @@ export function clearOrdered() {
   // What is bought next has nothing to do with the skin advisor any more, and pages greet a customer otherwise.
   UserManager.getInstance().setIsReviveFlow(false);
   store.dispatch(contentCacheCreators.clearHomeCMSData());
-  void readCart('').catch(() => {
-    // It is read when somebody next opens it.
-  });
+  // Without an answer the next look asks for whatever cart there is then: this one is spent.
+  void readCart('').catch(() => store.dispatch(setCartId('')));
 }

@@ -1,5 +1,6 @@
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { settings } from '@/platform/settings';
+import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PlacedOrder } from '../../data/checkout';
 import type { ShopOrder } from './order';
 
@@ -15,18 +16,20 @@ interface Meta {
 
 /**
  * The payment that comes with a new order; nothing where there is none to make. One that was agreed to has a page
- * that ends it.
+ * that ends it. A payment service that says no more than the address of its page knows it by the order: then it is of
+ * the amount `due`.
  */
 export function openedPayment(
-  { payment_meta, payment_url, payment_processing_url }: PlacedOrder,
+  { order_id, payment_meta, payment_url, payment_processing_url }: PlacedOrder,
   isAgreed: boolean,
+  due: PaymentOrder['amount'],
 ): ShopOrder['payment'] {
   const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
-  if (!reference || !isRecord(amount)) return undefined;
   const href = (isAgreed && payment_processing_url) || (payment_url ?? _links.payment?.href);
+  if (!reference && !href) return undefined;
   return {
-    reference,
-    amount: { value: Number(amount.value), currencyCode: `${amount.currencyCode}` },
+    reference: reference || order_id,
+    amount: isRecord(amount) ? { value: Number(amount.value), currencyCode: `${amount.currencyCode}` } : due,
     _links: { ..._links, payment: isSafe(href) ? { href } : {} },
     card: _embedded?.payment?.[0]?.savedCard?.maskedPan?.slice(-4),
   };

@@ -5,6 +5,8 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 /** An order of the shop, as far as its payment needs it. What is in it, and where it goes, its server knows. */
 export interface ShopOrder {
   orderId: string;
+  /** Under which its payment is known, where that isn't the order's own number. */
+  transactionId?: string;
   /** The cart that it was. */
   cartId: string;
   /** What its buyer pays beside points, in whole minor units. */

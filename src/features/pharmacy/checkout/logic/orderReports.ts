@@ -23,13 +23,15 @@ interface Placed {
   option: PaymentOption;
   due: Due;
   isMerged: boolean;
+  /** What all one's points are worth. */
+  balance: number;
   page: Reported & { referrer_page?: string; initiation_source?: string };
 }
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 
 /** Somebody orders, and begins to pay. */
-export function reportOrder({ cart, view, address, option, due, isMerged, page }: Placed) {
+export function reportOrder({ cart, view, address, option, due, isMerged, balance, page }: Placed) {
   const payment_type = paymentReport(option, due.due, due.points);
   const place = {
     screen_name: page.dynamic_props?.screen_name ?? page.screen_name,
@@ -57,6 +59,7 @@ export function reportOrder({ cart, view, address, option, due, isMerged, page }
       express_delivery_charge: view.charge('expressDeliveryCharge'),
       standard_delivery_charge: view.charge('standardDeliveryCharge'),
       secure_points_earned: Number(cart.loyalty_points_earned) || 0,
+      pay_by_points_amount: balance,
       cash_on_delivery_charges: feeOf(option),
       order_value_before_promotion: cart.sub_total,
       order_value: cart.sub_total,

@@ -13,7 +13,7 @@ const byDefault = { defaultFlag: 'true' };
 it.each([
   ['the one that the shop prefers', [way('COD'), way('CARD', byDefault)], 'CARD'],
   ['a saved card that is valid', [way('COD'), saved(false)], 'SAVED_CARD'],
-  ['no saved card that has expired', [saved(true), way('COD'), way('CARD', byDefault)], 'CARD'],
+  ['a new card where the saved one has expired', [saved(true), way('COD'), way('CARD')], 'CARD'],
   [
     'never points, and nothing that is new to this version',
     [way('LOYALTY'), way('BARTER'), way('COD')],

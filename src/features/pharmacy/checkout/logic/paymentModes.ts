@@ -40,6 +40,13 @@ const modes: Record<string, Mode> = {
 export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
 
+/** What stands below its name. */
+export function aboutWay(option: PaymentOption) {
+  const cost = isCash(option) ? option.subDisplayText?.replace(/\*\*|<\/?b>/g, '') : undefined;
+  const [about, value] = option.text?.split('|') ?? [];
+  return [cost, about, value].filter(Boolean).join(' ') || undefined;
+}
+
 /** Points pay a part. They are no way to pay by themselves. */
 export const POINTS = 'LOYALTY';
 
@@ -50,10 +57,12 @@ export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) 
 export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
   options.find(({ paymentMode }) => paymentMode === 'SAVED_CARD')?.cardInformation ?? [];
 
-/** What is chosen at first. A saved card only counts while one of them is valid. */
+/** What is chosen at first. Whoever has only saved cards that have expired gives a new one. */
 export function firstWay(ways: readonly PaymentOption[]) {
   const hasCard = cardsIn(ways).some(({ isExpired }) => !isExpired);
   const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== 'SAVED_CARD');
+  const newCard = usable.length < ways.length && usable.find(({ paymentMode }) => paymentMode === 'CARD');
+  if (newCard) return newCard;
   return (
     usable.find(
       ({ defaultFlag, paymentMode }) => paymentMode === 'SAVED_CARD' || `${defaultFlag}` === 'true',

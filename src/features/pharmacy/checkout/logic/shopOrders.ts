@@ -20,15 +20,17 @@ const KIND = 'order';
 const HARMLESS = ['STARTED', 'FAILED', 'REVERSED'];
 
 /** How an order and a payment for it stand. */
-async function confirmation({ orderId }: ShopOrder, reference = ''): Promise<Confirmation> {
+async function confirmation({ orderId, transactionId = orderId }: ShopOrder, reference = '') {
   const payment = {
     paymentSignature: '' as const,
-    paymentTransactionId: reference,
-    transactionId: orderId,
+    paymentTransactionId: reference === orderId ? '' : reference,
+    transactionId,
   };
-  const { body } = await ask(PaymentConfirmationV3, { params: userZoneValueSendToAPIs(payment, true) });
+  const { body, showCod } = await ask(PaymentConfirmationV3, {
+    params: userZoneValueSendToAPIs(payment, true),
+  });
   if (!body) throw new Error('Nobody knows this payment');
-  return body;
+  return { ...body, takesCash: showCod !== 'false' };
 }
 
 /** The payment service's own word, which only a payment that hasn't ended well has. */
@@ -55,13 +57,20 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
     const due = toMinorUnits(order.payment_options[0]?.amount) ?? 0;
     const former = await undecided(cartId);
     if (former) return { ...former, due };
-    const { body } = await ask(createOrder, { params: withCustomer(await withAgreement(order), true) });
+    const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
+    const { body } = await ask(createOrder, {
+      params: userZoneValueSendToAPIs(withCustomer(wanted, true), true),
+    });
     if (!body?.order_id || body.order_status === 'FAILED')
       throw {
         data: { message: body?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
       };
-    const payment = openedPayment(body, isAgreedFirst(order.payment_options[0]?.method));
-    return { orderId: body.order_id, cartId, due: payment?.amount.value ?? due, payment };
+    const payment = openedPayment(body, isAgreedFirst(order.payment_options[0]?.method), {
+      value: due,
+      currencyCode: order.cart_currency,
+    });
+    const { order_id: orderId, transactionId } = body;
+    return { orderId, transactionId, cartId, due: payment?.amount.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
@@ -80,13 +89,16 @@ export const shopOrders: Purchase<ShopOrder, NewOrder & { cartId: string }> = {
   order: () => Promise.reject(new Error('This payment is closed')),
   endings: () => ({ [pharmacyCallback('success')]: 'done', [pharmacyCallback('cancel')]: 'left' }),
   async status(reference, order): Promise<PaymentOrder> {
-    const state = stateIn(await confirmation(order, reference));
+    const found = await confirmation(order, reference);
     const opened = order.payment?.reference === reference ? order.payment : undefined;
     return {
       reference,
       amount: opened?.amount ?? { value: order.due, currencyCode: '' },
       _links: opened?._links,
-      _embedded: { payment: [{ state, ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }] },
+      _embedded: {
+        payment: [{ state: stateIn(found), ...(opened?.card && { savedCard: { maskedPan: opened.card } }) }],
+      },
+      takesCash: found.takesCash,
     };
   },
   async confirm(order, reference) {

@@ -19,6 +19,7 @@ export function useOrderCart({ cartId, cartType = 'AE' }: CheckoutParams, isMerg
         cartId: id,
         cart_type: cartType,
         page: 'CHECKOUT',
+        atpCheck: true,
         ...(isMerged && { merge_shipment: true }),
       };
       return ask(getCartToOrder, { params: withCustomer(wanted, false) }).then(acceptedCart);

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
+import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -10,6 +11,7 @@ import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { errorMessageToast, failureToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { noteStep } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { cartView } from '../../shared/cartView';
 import type { CheckoutParams } from './order';
@@ -37,9 +39,19 @@ export function useOrdering(params: CheckoutParams) {
   const erxId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.pomErxId);
   const cart = useOrderCart(params, isMerged);
   const view = cart.data && cartView(cart.data);
+  // What can't come together any more comes as it did before.
+  if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
   const delivery = useDeliveryAddress();
   const buying = useBuying(shopOrders);
+
+  // Its page says what is in the way, and helps out of it.
+  const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
+  useEffect(() => {
+    if (!isClosed || !buying.isInFront()) return;
+    informationToast(getLocalizedText('Cart.closed'));
+    goBackOrHome();
+  }, [isClosed]);
 
   function lookAgain() {
     cart.readAgain();
@@ -47,8 +59,8 @@ export function useOrdering(params: CheckoutParams) {
   }
 
   /** What one reads at the checkout itself. All other ends lead on. */
-  function tell({ end }: PaymentEnd, wasCash: boolean) {
-    switch (end) {
+  function tell(end: PaymentEnd, wasCash: boolean) {
+    switch (end.end) {
       case 'dearer':
         return informationToast(getLocalizedText('Checkout.priceChanged'));
       case 'left':
@@ -61,7 +73,7 @@ export function useOrdering(params: CheckoutParams) {
         return informationToast(getLocalizedText('ShopCheckout.lost'));
       case 'failed':
         // The next best way is offered once.
-        if (payment.cash && !wasCash) return setNotice('payment failed');
+        if (payment.cash && !wasCash && end.answer?.takesCash !== false) return setNotice('payment failed');
         return navigationRef.navigate('AEOrderFailed');
     }
   }
@@ -75,7 +87,18 @@ export function useOrdering(params: CheckoutParams) {
     const card = isInCash ? undefined : payment.card;
     setNotice(undefined);
     setIsOutdated(false);
-    void guarded(() => reportOrder({ cart: shown, view, address, option, due, isMerged, page: params }));
+    void guarded(() =>
+      reportOrder({
+        cart: shown,
+        view,
+        address,
+        option,
+        due,
+        isMerged,
+        balance: payment.balance.amount,
+        page: params,
+      }),
+    );
     try {
       const end = await buying.buy({
         request: () =>
@@ -90,7 +113,7 @@ export function useOrdering(params: CheckoutParams) {
             pointsOption: payment.pointsOption,
             loyalty: payment.balance.details,
             isMerged,
-            erxId: view.unprescribed.length ? erxId : undefined,
+            erxId: view.onPrescription.length ? erxId : undefined,
             instructions: instructions
               .filter(({ id }) => told.includes(id))
               .map(({ id, title }) => ({ id, name: t(title) })),
@@ -120,7 +143,10 @@ export function useOrdering(params: CheckoutParams) {
     payment,
     delivery,
     isMerged,
-    setIsMerged,
+    merge(isWanted: boolean) {
+      noteStep(`merged shipments - ${isWanted}`);
+      setIsMerged(isWanted);
+    },
     told,
     tellDriver: (id: string) =>
       setTold(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])),

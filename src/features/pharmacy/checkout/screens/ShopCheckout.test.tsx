@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
 import { clearPage, openedPage, payOnPage } from '../../../../../testing/paymentPage';
@@ -80,6 +81,18 @@ test('after a refused card the same order is paid at the door, once', async () =
   expect(application.gateway.state.books.charges).toEqual([]);
 });
 
+test('where nobody takes cash for it, a refused card leads to another try', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  const most = jest.replaceProperty(cash, 'most', 1);
+  await payOnPage(application.gateway, '4000000000000002');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AEOrderFailed'));
+  most.restore();
+});
+
 test('what was agreed to in Apple’s sheet is paid on the way back, and nothing is ordered without that', async () => {
   const value = JSON.stringify({ noon_apple_pay: { enabled: true, merchantId: 'merchant.pellio' } });
   application.gateway.state.flags.ae_native_config = { enabled: true, value };
@@ -107,6 +120,13 @@ test('what sells out on the way to the checkout is named, and nothing is ordered
   await open();
   await says(/^Just sold out: .*Iron/);
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+});
+
+test('a cart that can’t be ordered at all leads back to where one can change it', async () => {
+  await addToCart(iron);
+  application.gateway.state.wareChanges[iron] = { stock: 0 };
+  await open();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
 });
 
 test('a medicine on prescription is needs a doctor’s word, and is ordered by itself', async () => {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -24,7 +25,7 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
         <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
         {!isInstore && (
           <>
-            <Fact name={t('MyOrderDetails.orderPlaced')} value={order_date ?? ''} />
+            <Fact name={t('MyOrderDetails.orderPlaced')} value={dateFormatToArabicYYYYMMMD(order_date)} />
             <Fact name={t('MyOrderDetails.orderItems')} value={String(order_items)} />
           </>
         )}

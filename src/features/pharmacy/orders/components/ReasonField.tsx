@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
-import type { Reason } from '../logic/reasons';
+import type { Reason, Reasons } from '../logic/reasons';
 import { OrderReasons } from './OrderReasons';
 
-interface Props {
+interface Props extends Reasons {
   kind: 'cancel' | 'return';
-  reasons: readonly Reason[];
   chosen?: Reason;
   onSelect: (reason: Reason) => void;
   /** Somebody wanted to go on without one. */
@@ -15,7 +14,7 @@ interface Props {
 }
 
 /** The reason for something, and the sheet in which it is chosen. */
-export function ReasonField({ isMissing, ...given }: Props) {
+export function ReasonField({ isMissing, readAgain, ...given }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -25,7 +24,10 @@ export function ReasonField({ isMissing, ...given }: Props) {
         placeholder={t('ReturnOrder.selectReason')}
         value={given.chosen?.text}
         errorMessage={isMissing && !given.chosen ? t('OrderReason.missing') : null}
-        onClickDropdownField={() => setIsOpen(true)}
+        onClickDropdownField={() => {
+          if (!given.reasons.length) readAgain();
+          setIsOpen(true);
+        }}
         parentStyle={{ marginTop: 0 }}
       />
       <OrderReasons {...given} visible={isOpen} onClose={() => setIsOpen(false)} />

@@ -16,15 +16,23 @@ export interface Reason {
 const inUse = (english = '', arabic = '') =>
   languageInUse() === supportedLanguageCodes.EN ? english : arabic;
 
-/** Why an order is called off. A failure leaves nothing to choose, and the order as it is. */
-export function useCancelReasons(): Reason[] {
+export interface Reasons {
+  reasons: Reason[];
+  /** For whoever finds none, since an answer got lost. */
+  readAgain: () => void;
+}
+
+/** Why an order is called off. */
+export function useCancelReasons(): Reasons {
   const read = useRead('reasons', async () => (await ask(getCancelReason)).body ?? []);
-  return (read.data ?? []).map(({ en, ar }) => ({ value: en, text: inUse(en, ar) }));
+  const reasons = (read.data ?? []).map(({ en, ar }) => ({ value: en, text: inUse(en, ar) }));
+  return { reasons, readAgain: read.readAgain };
 }
 
 /** Why something goes back. Until the configuration is there, it is fetched. */
-export function useReturnReasons(): Reason[] {
+export function useReturnReasons(): Reasons {
   const known = useSelector(returnOrderReason);
-  useRead(known ? null : 'configuration', () => ask(getAppConfig));
-  return (known ?? []).map(({ value = '', valueAr }) => ({ value, text: inUse(value, valueAr) }));
+  const { readAgain } = useRead(known ? null : 'configuration', () => ask(getAppConfig));
+  const reasons = (known ?? []).map(({ value = '', valueAr }) => ({ value, text: inUse(value, valueAr) }));
+  return { reasons, readAgain };
 }

@@ -28,7 +28,7 @@ export function useCancelling(order: Order) {
   });
 
   return {
-    field: { reasons, chosen, onSelect: setChosen, isMissing },
+    field: { ...reasons, chosen, onSelect: setChosen, isMissing },
     isActing: sending.isActing,
     /** Left out, it is the whole order. Without any of it nothing is sent. */
     submit(items?: readonly OrderLine[]) {

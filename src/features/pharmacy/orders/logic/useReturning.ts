@@ -15,15 +15,15 @@ import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
 
 const reported = (
-  { orderDetail: { order_id, order_status } }: ReturnParams,
+  { orderDetail: { order_id, order_status, order_status_title } }: ReturnParams,
   chosen: readonly ChosenReturn[],
 ) => ({
   order_id,
-  order_status,
+  order_status: order_status_title ?? order_status,
   total_products: chosen.length,
   ...Object.fromEntries(
     chosen.flatMap(({ item, reason }, index) => [
-      [`sku_id_${index + 1}`, item.sku],
+      [`sku_id_${index + 1}`, item.sku_code ?? item.sku],
       [`reason_of_return_${index + 1}`, reason.value],
     ]),
   ),

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -35,6 +36,7 @@ import { useOrderPage } from '../logic/useOrderPage';
 import { useReorder } from '../logic/useReorder';
 
 const download = line(Download);
+const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 /** Nobody has paid for them, or everything has gone back. */
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 
@@ -72,6 +74,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
   const { follow, followed, prescription, close } = useFollowing();
   const invoice = useInvoice(order.order_id);
   const reorder = useReorder();
+  const isPomEnabled = !!useEndFlagObject(pom);
   const outlined = theme.submitButtonTypes(theme).secondary_L;
   const isPaid = ![CANCELLED, PENDING].some(state => state === statusKey(order.order_status));
 
@@ -86,7 +89,7 @@ function Content({ order, isInstore }: { order: Order; isInstore: boolean }) {
     <>
       <SensitiveView style={{ gap: 24 }}>
         <OrderHead order={order} isInstore={isInstore} />
-        {order.pharmacy_details && order.rxOrder && (
+        {order.pharmacy_details && order.rxOrder && isPomEnabled && (
           <Section>
             <PharmacyData pharmacy={order.pharmacy_details} />
           </Section>

@@ -53,7 +53,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
               selection.isSelected(item, place) && (
                 <ReasonField
                   kind="return"
-                  reasons={reasons}
+                  {...reasons}
                   chosen={returning.reasonOf(place)}
                   onSelect={reason => returning.setReason(place, reason)}
                   isMissing={returning.isMissing(place)}

@@ -1,6 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -73,6 +74,14 @@ test('a whole order is called off for a reason, once', async () => {
   navigationRef.goBack();
   await pass(1000);
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
+});
+
+test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
+  loseAnswers('GET', 'cancel-reason');
+  await open('MyOrderDetails', { order_id: '700102' });
+  await press('Cancel order');
+  await press('Choose a reason');
+  expect(screen.getByRole('radio', { name: 'The address is wrong' })).toBeOnTheScreen();
 });
 
 test('what was delivered goes back with a reason, and is followed', async () => {

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ForWhom } from '@/features/person/shared/ForWhom';
@@ -11,7 +12,14 @@ export function ForPatient({ kind }: { kind: RxKind }) {
   const styles = Styles(useTokenizedTheme());
   const { patient, isGuest, choose } = usePatient(kind);
   if (isGuest) return <Text style={styles.guest}>{t('uploadRX.guestHint')}</Text>;
-  return <ForWhom label={t('uploadRX.patient')} patient={patient} onChoose={choose} />;
+  return (
+    <ForWhom
+      label={t('uploadRX.patient')}
+      patient={patient}
+      onChoose={choose}
+      isFixed={App_Common_Configs.APP_CONFIG_FLAGS?.app_common.isChangeProfileDisabled}
+    />
+  );
 }
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>

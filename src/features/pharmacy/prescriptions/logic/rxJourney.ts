@@ -10,7 +10,7 @@ import {
   uploadRXPatientDocument,
 } from '../../data/prescriptionUpload';
 import type { RxDraft, RxKind, RxPage } from './draft';
-import { sendPage } from './sendPage';
+import { notStored, sendPage } from './sendPage';
 
 interface Section {
   title: TextKey;
@@ -91,7 +91,7 @@ export const rxJourney: Record<RxKind, Journey> = {
         // The service itself says how a document stands.
       } as DocumentReference;
       const { id, extension } = await ask(uploadRXPatientDocument, { params: document });
-      if (!id) throw new Error('Nothing was stored');
+      if (!id) throw notStored();
       const url = extension?.[0]?.valueAttachment?.url ?? '';
       return { page: { id, url, name: extension?.[1]?.valueString || title, kind, section } };
     },

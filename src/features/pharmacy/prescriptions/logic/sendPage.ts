@@ -1,3 +1,4 @@
+import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
 import { ask } from '@/server/network/wrapper';
@@ -13,6 +14,11 @@ function mimeOf(file: PickedFile) {
   if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
 }
+
+/** An answer without anything in it. */
+export const notStored = () => ({
+  data: { message: getLocalizedText('uploadRX.documentUploadFailed') },
+});
 
 interface About {
   /** What the pharmacists call such a page. */
@@ -32,7 +38,7 @@ export async function sendPage(file: PickedFile, { type, uploadedBy, erxId }: Ab
   };
   const answer = await ask(uploadRXPatientDocumentV1, { params: { body, erxId: erxId || undefined } });
   const [stored] = answer?.files ?? [];
-  if (!stored?.fileId) throw new Error('Nothing was stored');
+  if (!stored?.fileId) throw notStored();
   const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file) };
   return { page, erxId: answer.erxId || erxId || undefined };
 }

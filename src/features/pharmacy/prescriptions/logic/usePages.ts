@@ -9,6 +9,9 @@ import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { common } from './reports';
 import { rxJourney } from './rxJourney';
 
+/** What the pages of each section are called in reports. */
+const reportedTypes = ['Prescription', 'Claim Form', 'Diagnostic Report'];
+
 /** Who sends a page: the patient, or a guest whom the pharmacy knows by a number of their own. */
 function senderOf(kind: RxKind, patientId = '') {
   if (patientId || kind === 'homecare') return patientId;
@@ -29,13 +32,13 @@ export function usePages(kind: RxKind, section: number, patientId?: string) {
     // The first page gives the prescription its number.
     send: files => oneByOne(files, sendOne),
     remove: id => journey.remove(id, draftOf(kind)),
-    report(hasFailed) {
-      const document_type = journey.sections[section]?.type;
+    report(hasFailed, error) {
+      const document_type = reportedTypes[section];
       if (kind === 'homecare') return hasFailed || analyticsToUploadDocuments();
       const event = hasFailed
         ? GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR
         : GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS;
-      void createEvent(event, { ...common, document_type });
+      void createEvent(event, { ...common, document_type, error });
     },
   });
 

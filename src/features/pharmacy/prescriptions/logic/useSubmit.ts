@@ -1,6 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { AnalyticEventRxHcCheckout } from '@/base/analytics/events/prescriptionUpload';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
@@ -15,6 +14,7 @@ import { draftOf, dropDraft, type RxKind } from './draft';
 import { isProfileComplete } from './isProfileComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { common } from './reports';
+import { reportSent } from './reportSent';
 import { documentBundle, homecareTicket, pharmacyTicket, type RxOrder } from './tickets';
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
@@ -37,10 +37,14 @@ interface Given extends ReturnType<typeof usePatient> {
   userId: string;
   delivery: Delivery;
   payment: ReturnType<typeof usePayment>;
+  referrerPage?: string;
 }
 
 /** Sends a prescription on its way, once everything is there that it needs. */
-export function useSubmit(kind: RxKind, { patient, isGuest, userId, delivery, payment }: Given) {
+export function useSubmit(
+  kind: RxKind,
+  { patient, isGuest, userId, delivery, payment, referrerPage }: Given,
+) {
   const { dispatch, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
   const [isChecked, setIsChecked] = useState(false);
@@ -55,12 +59,12 @@ export function useSubmit(kind: RxKind, { patient, isGuest, userId, delivery, pa
     } catch (error) {
       return failureToast(error);
     }
-    AnalyticEventRxHcCheckout({
-      payment: isInsured ? 'Insurance' : 'Self-Pay',
-      txtAreaCity: areaAndCity(address),
-      eRxNumber,
-      isFromUploadHomecare,
-      countuploadDocuments: () => draftOf(kind).pages.length,
+    reportSent(kind, {
+      isInsured,
+      place: areaAndCity(address),
+      erxId: eRxNumber,
+      count: draftOf(kind).pages.length,
+      referrerPage,
     });
     dropDraft(kind);
     const done = {

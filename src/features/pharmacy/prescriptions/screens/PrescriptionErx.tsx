@@ -40,7 +40,13 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const whose = usePatient(kind);
   const delivery = useDeliveryAddress();
   const payment = usePayment(whose.patient?.id);
-  const order = useSubmit(kind, { ...whose, userId, delivery, payment });
+  const order = useSubmit(kind, {
+    ...whose,
+    userId,
+    delivery,
+    payment,
+    referrerPage: params?.referrerPage,
+  });
   const { address } = delivery;
   useEffect(() => {
     if (kind !== 'pharmacy') return;
