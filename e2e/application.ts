@@ -64,11 +64,23 @@ export async function askForCode(page: Page, mobile: string) {
   await page.getByRole('button', { name: 'Continue' }).click();
 }
 
-/** Likewise, to what follows the code. */
-export async function enter(page: Page, { state }: Gateway, mobile: string) {
-  await askForCode(page, mobile);
+/** Types the code that has come last. */
+export async function enterCode(page: Page, { state }: Gateway) {
   await page.getByTestId('code_input').waitFor();
   await page.getByTestId('code_input').fill(state.outbox[0]!.code);
+}
+
+/** Likewise, to what follows the code. */
+export async function enter(page: Page, gateway: Gateway, mobile: string) {
+  await askForCode(page, mobile);
+  await enterCode(page, gateway);
+}
+
+/** From the page that asks for a number, in either language, to what follows the code. */
+export async function signIn(page: Page, gateway: Gateway, mobile: string) {
+  await page.getByRole('textbox').fill(mobile);
+  await page.keyboard.press('Enter');
+  await enterCode(page, gateway);
 }
 
 /** From the first start to the home of a guest in Saudi Arabia. */

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { lookAroundInArabic, test } from './application';
+import { lookAroundInArabic, signIn, test } from './application';
 import { open } from './everyScreen';
 
 /** Times that can be chosen. */
@@ -16,10 +16,7 @@ test('a guest chooses a time, signs in and is at the checkout with it', async ({
   await times(page).last().click();
   await page.getByRole('button', { name: 'Continue' }).click();
 
-  await page.getByRole('textbox').fill('501000007');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await signIn(page, gateway, '501000007');
   await expect(page.getByText(time).last()).toBeVisible();
   await expect(page.getByText('Khalid Al Marri').last()).toBeVisible();
   await expect(page.getByText('AED').last()).toBeVisible();
@@ -35,10 +32,7 @@ test('in Arabic a father signs in, and books the children’s doctor for his dau
   await times(page).first().click();
   await page.getByRole('button', { name: 'متابعة' }).click();
 
-  await page.getByRole('textbox').fill('551000000');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await signIn(page, gateway, '551000000');
   await expect(page.getByText(/طب الأطفال لمن هم دون 18/)).toBeVisible();
   await page.getByRole('button', { name: 'تغيير' }).last().click();
   await page.getByRole('radio', { name: /Lama/ }).click();

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { appointments } from '../gateway/seed/appointments';
 import { insurances } from '../gateway/seed/cards';
-import { MORNING, test } from './application';
+import { MORNING, signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { isRunning, leave, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
@@ -91,20 +91,17 @@ for (const { language, part } of journeys)
     await page.getByRole('radio', { name: 'Saudi Arabia' }).click();
     await page.getByRole('radio', { name: language === 'en' ? 'English' : 'عربي', exact: true }).click();
     await page.getByRole('heading', { name: language === 'en' ? 'Your doctor' : 'طبيبك' }).waitFor();
-    await open(page, ['LoginSSO']);
-    await page.getByRole('textbox').fill('551000000');
-    await page.keyboard.press('Enter');
-    await page.getByTestId('code_input').waitFor();
-    await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
-    await page.getByRole('tab').first().waitFor();
-
-    // Something in the cart, and a visit behind the patient.
+    // Something in the cart, and a visit behind the patient. Who signs in is told of their cart.
     const { state } = gateway;
     const { id, patientId } = Object.values(state.accounts).find(
       ({ mobile }) => mobile === '+966-551000000',
     )!;
     state.carts.c1 = { id: 'c1', owner: `SA ${id}`, lines: { 14411: 1, 21331: 2 } };
     state.weightVisits['1'] = { patientId, start: visit.start!, end: visit.start!, skus: ['14411'] };
+
+    await open(page, ['LoginSSO']);
+    await signIn(page, gateway, '551000000');
+    await page.getByRole('tab').first().waitFor();
 
     const barriers = new Set<string>();
     const waiting = (await screensIn(page, [])).filter((_, index) => index % PARTS === part);

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, signIn, test } from './application';
 import { open } from './everyScreen';
 
 test('a guest chooses a health package, signs in, and buys that one for his daughter', async ({
@@ -14,10 +14,7 @@ test('a guest chooses a health package, signs in, and buys that one for his daug
   await page.getByRole('button', { name: /Heart check/ }).click();
   await page.getByRole('button', { name: 'Buy now' }).click();
 
-  await page.getByRole('textbox').fill('501000007');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await signIn(page, gateway, '501000007');
 
   await page.getByRole('button', { name: 'Buy now' }).last().click();
   await page.getByRole('button', { name: 'Change' }).click();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { goOn, type test } from './application';
+import { goOn, signIn, type test } from './application';
 import { wordsOf, type Language } from './words';
 
 type Journey = Pick<Parameters<Parameters<typeof test>[2]>[0], 'page' | 'gateway' | 'clock'>;
@@ -38,10 +38,7 @@ export function patient({ page, gateway, clock }: Journey, mobile: string, first
     },
     /** On the page that asks for a number. */
     async signIn() {
-      await page.getByRole('textbox').fill(mobile);
-      await page.keyboard.press('Enter');
-      await page.getByTestId('code_input').waitFor();
-      await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+      await signIn(page, gateway, mobile);
       await page.getByTestId('code_input').waitFor({ state: 'hidden' });
     },
     /** Closes the application, and opens it when so much time has passed. */

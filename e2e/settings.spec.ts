@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { enter, openSettings, test } from './application';
+import { enter, enterCode, openSettings, test } from './application';
 import { completion } from './completion';
 
 const MARIAM = '501000000';
@@ -74,8 +74,7 @@ test('the first password is created, and signs its owner in from then on', async
   await button(page, 'Log in or sign up').click();
   await page.getByLabel('Mobile number').fill(MARIAM);
   await button(page, 'Continue').click();
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await enterCode(page, gateway);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Mariam' })).toBeVisible();

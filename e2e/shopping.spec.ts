@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { addPhoto, enter, lookAroundInArabic, test } from './application';
+import { addPhoto, enter, lookAroundInArabic, signIn, test } from './application';
 import { open } from './everyScreen';
 
 /** From the cart to the checkout. What others add is shown once on the way, if it is known by then. */
@@ -56,10 +56,7 @@ test('in Arabic a guest fills a cart, signs in at its end, and pays at the door'
 
   await open(page, ['TabBar', 'Cart']);
   await page.getByRole('button', { name: 'تسجيل الدخول أو إنشاء حساب' }).click();
-  await page.getByRole('textbox').fill('551000000');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+  await signIn(page, gateway, '551000000');
   await checkOut(page, 'إتمام الشراء', 'إتمام الطلب');
   await page.getByRole('radio', { name: /^الدفع عند الاستلام/ }).click();
   await page.getByRole('button', { name: 'إتمام الطلب' }).click();
@@ -72,7 +69,7 @@ test('a guest with a medicine on prescription signs in at its end, and orders wh
   page,
   gateway,
 }) => {
-  const { accounts, carts, outbox } = gateway.state;
+  const { accounts, carts } = gateway.state;
   const khalid = Object.values(accounts).find(({ mobile }) => mobile.endsWith('501000007'))!;
   carts.before = { id: 'before', owner: `AE ${khalid.id}`, lines: { 21321: 1 } };
   await page.goto('/');
@@ -87,10 +84,7 @@ test('a guest with a medicine on prescription signs in at its end, and orders wh
   await addPhoto(page, 'Upload prescription', 'emirates-id-front');
   await expect(page.getByText('Your prescription goes with this order.')).toBeVisible();
   await page.getByRole('button', { name: 'Log in or sign up' }).click();
-  await page.getByRole('textbox').fill('501000007');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('code_input').waitFor();
-  await page.getByTestId('code_input').fill(outbox[0]!.code);
+  await signIn(page, gateway, '501000007');
   await page.getByRole('button', { name: 'Everything' }).click();
   await checkOut(page, 'Checkout', 'Place order');
   await page.getByRole('radio', { name: /^Cash on delivery/ }).click();

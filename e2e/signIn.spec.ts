@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { askForCode, enter, openSettings, test } from './application';
+import { askForCode, enter, enterCode, openSettings, test } from './application';
 
 interface Journey {
   choices: RegExp[];
@@ -82,8 +82,7 @@ for (const [language, { choices, number, words }] of Object.entries(journeys)) {
     await press(words.signIn);
     await page.getByLabel(words.number).fill(number);
     await page.keyboard.press('Enter');
-    await page.getByTestId('code_input').waitFor();
-    await page.getByTestId('code_input').fill(gateway.state.outbox[0]!.code);
+    await enterCode(page, gateway);
 
     await page.getByLabel(words.firstName).fill('Layla');
     await page.getByLabel(words.lastName).fill('Al Harbi');
