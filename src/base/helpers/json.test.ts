@@ -1,4 +1,4 @@
-import { deepCopy, isEmpty, parseJSON, shapedLike } from './json';
+import { asBefore, deepCopy, isEmpty, parseJSON, shapedLike } from './json';
 
 test('a deep copy shares nothing', () => {
   const day = new Date(0);
@@ -37,3 +37,15 @@ test.each([
 ])('%j takes the shape of an example', (value, expected) =>
   expect(shapedLike({ name: '', list: [], home: { city: '' } }, value)).toEqual(expected),
 );
+
+test('what says the same as before is the record of before', () => {
+  const before = { list: [{ name: 'x' }, { name: 'y' }], day: new Date(0), none: undefined };
+  const same = { list: [{ name: 'x' }, { name: 'y' }], day: before.day, none: undefined };
+  expect(asBefore(before, same)).toBe(before);
+
+  const now = { list: [{ name: 'x' }, { name: 'z' }], day: new Date(1), other: undefined };
+  const made = asBefore(before, now);
+  expect(made).toStrictEqual(now);
+  expect(made.list[0]).toBe(before.list[0]);
+  expect(asBefore({ 0: 'x' }, ['x'])).toStrictEqual(['x']);
+});

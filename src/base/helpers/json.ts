@@ -40,3 +40,22 @@ export function isEmpty(value: unknown): boolean {
   if (typeof value === 'object' && value !== null) return Object.keys(value).length === 0;
   return value === undefined || value === null || value === false || value === '';
 }
+
+/**
+ * The same data, but whatever says the same as before is the very record of before. So who shows a part that hasn't
+ * changed has nothing to draw anew.
+ */
+export function asBefore<Data>(before: unknown, now: Data): Data {
+  if (!isTree(before) || !isTree(now) || Array.isArray(before) !== Array.isArray(now)) return now;
+  const members = Object.entries(now).map(
+    ([name, member]) => [name, asBefore(before[name], member)] as const,
+  );
+  const isSame =
+    members.length === Object.keys(before).length &&
+    members.every(([name, member]) => name in before && Object.is(member, before[name]));
+  if (isSame) return before as Data;
+  return (Array.isArray(now) ? members.map(([, member]) => member) : Object.fromEntries(members)) as Data;
+}
+
+const isTree = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && isPlain(value);

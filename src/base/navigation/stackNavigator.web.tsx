@@ -9,6 +9,7 @@ import {
 } from '@react-navigation/native';
 import type { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
+import { behind } from './behind.web';
 
 /** The phone's own stack would bring its headers, gestures and animations along, which a browser has no use for. */
 function Stack({
@@ -37,11 +38,7 @@ function Stack({
           <View
             key={key}
             aria-hidden={!isInFront}
-            style={[
-              StyleSheet.absoluteFill,
-              { backgroundColor: colors.background },
-              !isInFront && styles.behind,
-            ]}
+            style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }, !isInFront && behind]}
           >
             {descriptors[key]?.render()}
           </View>
@@ -51,6 +48,6 @@ function Stack({
   );
 }
 
-const styles = StyleSheet.create({ whole: { flex: 1 }, behind: { display: 'none' } });
+const styles = StyleSheet.create({ whole: { flex: 1 } });
 
 export const createStackNavigator = createNavigatorFactory(Stack) as typeof createNativeStackNavigator;

@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useRef } from 'react';
 import { AppState } from 'react-native';
+import { useInFront } from './useInFront';
 
 /**
  * Runs whenever somebody comes back to the screen, not when it opens: from another screen, or from elsewhere to the
@@ -8,18 +8,15 @@ import { AppState } from 'react-native';
  */
 export function useOnReturn(act: () => void) {
   const isFirst = useRef(true);
-  useFocusEffect(
-    useCallback(() => {
-      if (isFirst.current) isFirst.current = false;
-      else act();
-      // A question of the phone's own covers the application for a moment, without anybody leaving it.
-      let wasAway = false;
-      const watch = AppState.addEventListener('change', state => {
-        if (state === 'active' && wasAway) act();
-        wasAway = state === 'background' || (wasAway && state !== 'active');
-      });
-      return () => watch.remove();
-      // What runs is the same at every drawing.
-    }, []),
-  );
+  useInFront(() => {
+    if (isFirst.current) isFirst.current = false;
+    else act();
+    // A question of the phone's own covers the application for a moment, without anybody leaving it.
+    let wasAway = false;
+    const watch = AppState.addEventListener('change', state => {
+      if (state === 'active' && wasAway) act();
+      wasAway = state === 'background' || (wasAway && state !== 'active');
+    });
+    return () => watch.remove();
+  });
 }

@@ -25,15 +25,18 @@ async function wait(seconds: number) {
 }
 
 let isFocused = true;
-const listeners: Record<string, () => void> = {};
+const listeners = new Set<[event: string, listener: () => void]>();
 const navigation = {
   isFocused: () => isFocused,
-  addListener: (name: string, listener: () => void) => ((listeners[name] = listener), () => {}),
+  addListener(...entry: [event: string, listener: () => void]) {
+    listeners.add(entry);
+    return () => void listeners.delete(entry);
+  },
 };
 const turnScreen = (event: 'focus' | 'blur') =>
   act(async () => {
     isFocused = event === 'focus';
-    listeners[event]!();
+    for (const [name, listener] of listeners) if (name === event) listener();
   });
 
 async function open() {

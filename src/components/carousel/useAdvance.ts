@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { AppState } from 'react-native';
+import { useInFront } from '@/base/navigation/useInFront';
 import { useStillness } from '@/platform/movement';
 
 type Holder = 'finger' | 'swipe' | 'keyboard';
@@ -18,18 +18,19 @@ interface Given {
  * finger or the keyboard's focus is on them.
  */
 export function useAdvance({ everyMs, at, turn }: Given) {
-  const isFocused = useIsFocused();
   const canMove = !useStillness() && !!everyMs;
   const [isPaused, setIsPaused] = useState(false);
   const [holders, setHolders] = useState<readonly Holder[]>([]);
-  const moves = canMove && isFocused && !isPaused && !holders.length;
+  const moves = canMove && !isPaused && !holders.length;
 
-  const tick = useEffectEvent(() => AppState.currentState !== 'background' && turn());
-  useEffect(() => {
-    if (!moves) return;
-    const timer = setInterval(() => tick(), everyMs);
-    return () => clearInterval(timer);
-  }, [moves, everyMs, at]);
+  useInFront(
+    () => {
+      if (!moves) return;
+      const timer = setInterval(() => AppState.currentState !== 'background' && turn(), everyMs);
+      return () => clearInterval(timer);
+    },
+    moves && `${everyMs} ${at}`,
+  );
 
   const hold = (by: Holder) => () => setHolders(now => [...now.filter(other => other !== by), by]);
   const release = (by: Holder) => () => setHolders(now => now.filter(other => other !== by));

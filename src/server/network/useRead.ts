@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { asBefore } from '@/base/helpers/json';
 import { patientInUse } from '@/base/store/patient';
+import { languageInUse } from '@/base/texts/text';
+import { addItemToCache, generateCacheKey, getCacheItem } from './memoryCache';
 import type { ApiError } from './send';
 
 interface Got<Answer> {
@@ -19,17 +22,30 @@ export function useRead<Input, Answer>(
   input: Input | null,
   /** `last` is what it has read before for the same input. */
   read: (input: Input, last?: Answer) => Promise<Answer>,
+  /** With a name of its own it shows at once when it is opened again, as it last was, and is read anew behind that. */
+  keptAs?: string,
 ) {
   const patient = useSelector(patientInUse);
   const [round, setRound] = useState(0);
-  const [got, setGot] = useState<Got<Answer>>({});
   const about = input === null ? undefined : JSON.stringify([patient, input]);
+  const place = keptAs && about && generateCacheKey(keptAs, [languageInUse(), about]);
+  const [got, setGot] = useState((): Got<Answer> =>
+    place ? { about, answer: getCacheItem(place) as Answer | undefined } : {},
+  );
 
   useEffect(() => {
     if (about === undefined) return;
     let isWanted = true;
     read(input!, got.about === about ? got.answer : undefined).then(
-      answer => isWanted && setGot({ about, round, answer }),
+      answer => {
+        if (!isWanted) return;
+        setGot(last => ({
+          about,
+          round,
+          answer: last.about === about ? asBefore(last.answer, answer) : answer,
+        }));
+        if (place) addItemToCache(place, answer);
+      },
       error => isWanted && setGot({ about, round, error }),
     );
     return () => {

@@ -22,13 +22,15 @@ export function useReadPages<Input, Answer, Item extends { id: string }>(
   read: (input: Input, page: number) => Promise<Answer>,
   itemsOf: (answer: Answer) => Item[],
   pageSize = PAGE_SIZE,
+  keptAs?: string,
 ) {
   const about = JSON.stringify(input);
   const reached = useRef({ about, pages: 1 });
-  const first = useRead(input, wanted => {
+  const readReached = (wanted: Input) => {
     if (reached.current.about !== about) reached.current = { about, pages: 1 };
     return Promise.all(Array.from({ length: reached.current.pages }, (_, page) => read(wanted, page)));
-  });
+  };
+  const first = useRead(input, readReached, keptAs);
 
   const [further, setFurther] = useState<Further<Answer>>({ answers: [] });
   const more = further.after === first.data ? further : { answers: [] };

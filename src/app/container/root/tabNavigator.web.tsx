@@ -13,6 +13,7 @@ import {
 } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
+import { behind } from '@/base/navigation/behind.web';
 import { Press } from '@/components/buttons/Press';
 
 const ICON = 25;
@@ -56,7 +57,7 @@ function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOpt
             <View
               key={key}
               aria-hidden={key !== front.key}
-              style={[StyleSheet.absoluteFill, key !== front.key && styles.behind]}
+              style={[StyleSheet.absoluteFill, key !== front.key && behind]}
             >
               {descriptors[key]?.render()}
             </View>
@@ -97,8 +98,6 @@ function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOpt
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   screens: { flex: 1, overflow: 'hidden' },
-  // The screens of other tabs keep their place, but nobody tabs into them.
-  behind: { visibility: 'hidden', zIndex: -1 } as ViewStyle,
   bar: { flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', paddingTop: 6.5, gap: 1.5 },
   // At the upper corner of the icon.

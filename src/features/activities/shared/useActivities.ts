@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
@@ -25,9 +25,13 @@ function readActivities() {
   ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
 
+/** Whose activities the sign-in has just asked for: the home that follows it needn't. */
+let askedFor = '';
+
 /** Ends when the visits and orders of whoever has just signed in are there. */
 export const readFirstActivities = () =>
   new Promise<void>(resolve => {
+    askedFor = userIdOf(store.getState());
     readActivities();
     const stop = store.subscribe(() => {
       if (!areActivitiesKnown(store.getState())) return;
@@ -39,9 +43,10 @@ export const readFirstActivities = () =>
 /** Keeps what somebody waits for up to date while they look at the screen. */
 export function useFreshActivities() {
   const userId = useSelector(userIdOf);
-  useWhenSeen(readActivities);
+  useOnReturn(readActivities);
   useEffect(() => {
-    readActivities();
+    if (askedFor !== userId) readActivities();
+    askedFor = '';
     return deviceEvents.on('callOrderAndUpcommingAppointmentAPIOnHome', readActivities);
   }, [userId]);
 }

@@ -14,7 +14,7 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const t = useText();
   const { lat, long } = usePlace();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
-  const doctor = useRead({ doctorId: id, lat, long }, readDoctor);
+  const doctor = useRead({ doctorId: id, lat, long }, readDoctor, 'doctor');
   // What a guest has left is taken up by a choice that begins with it.
   if (doctor.data)
     return <Booking key={String(params.cachingFlow)} doctor={doctor.data} params={{ ...params, id }} />;

@@ -11,6 +11,7 @@ import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { useLikelyNext } from '@/base/navigation/useLikelyNext';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { patientInUse } from '@/base/store/patient';
@@ -43,7 +44,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   const [asked, setAsked] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
   useLikelyNext('AddNewInsurance');
   // Somebody may have added one meanwhile.
-  useWhenSeen(() => !read.isLoading && read.readAgain());
+  useOnReturn(read.readAgain);
   // What the hospital thinks of a profile changes without anybody here.
   useWhenSeen(() => userId && refreshProfiles({ showLoader: false }).catch(() => {}));
 

@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { navigationRef } from '@/base/navigation/ref';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -58,7 +58,7 @@ export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const own = useRead({}, () => ask(getMyDoctorList));
-  useWhenSeen(own.readAgain);
+  useOnReturn(own.readAgain);
   // Those of the last time stand there until newer ones come, so nothing moves.
   const kept = useSelector(requests.slots.getMyDoctorList).data;
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);

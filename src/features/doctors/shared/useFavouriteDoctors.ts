@@ -4,7 +4,7 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
@@ -20,7 +20,7 @@ export function useFavouriteDoctors() {
     ask(getDoctorList, { params }),
   );
   // Another screen may have changed them.
-  useWhenSeen(own.readAgain);
+  useOnReturn(own.readAgain);
 
   // What was changed since the list came.
   const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PATIENCE_MS } from '@/base/helpers/promises';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -27,7 +27,7 @@ export function useFinishedImports() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const [told, setTold] = useState('');
   const { data, readAgain } = useRead(userId || null, readFinished);
-  useWhenSeen(readAgain);
+  useOnReturn(readAgain);
 
   const timestampType = finishedKinds(data);
   const news = JSON.stringify(data);

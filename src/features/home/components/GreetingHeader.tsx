@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, getDataFromConfig } from '@/base/helpers/appConfig';
@@ -13,6 +12,7 @@ import {
   getRangeDetails,
   greetingHeaderHeight,
 } from '../logic/dayPhases';
+import { useInFront } from '@/base/navigation/useInFront';
 import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -28,12 +28,10 @@ const SKY = 220;
 /** The time of day, a minute old at most while the screen is in front. */
 function useTimeOfDay() {
   const [time, setTime] = useState(getCurrentTime);
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
+  useInFront(() => {
     const timer = setInterval(() => setTime(getCurrentTime()), MINUTE_MS);
     return () => clearInterval(timer);
-  }, [isFocused]);
+  });
   return time;
 }
 

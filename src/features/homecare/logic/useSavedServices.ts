@@ -4,7 +4,7 @@ import {
   analyticsAddToWishlistHC,
   analyticsRemoveToWishlistHC,
 } from '@/base/analytics/events/homecareWishList';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { failureToast, successToast } from '@/server/network/toasts';
@@ -33,7 +33,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   const place = useVisitPlace();
   const saved = useRead(userId ? place : null, read);
   // Another screen may have changed them.
-  useWhenSeen(saved.readAgain);
+  useOnReturn(saved.readAgain);
 
   const change = useAct(async (item: HomecareItem, isSaved: boolean) => {
     if (!userId) return signInWithBiometrics({ navigation, referrerPage: page.screenName });

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -35,7 +35,7 @@ export function ComingVisits() {
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const read = useRead(userId || null, readVisits);
-  useWhenSeen(read.readAgain);
+  useOnReturn(read.readAgain);
   const { coming = [], hasPast = false } = read.data ?? {};
   if (!coming.length && !hasPast) return null;
   return (

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
@@ -15,7 +15,7 @@ export function useDeliveryAddress() {
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const saved = useRead(userId || null, readAddresses);
-  useWhenSeen(saved.readAgain);
+  useOnReturn(saved.readAgain);
   const known = saved.data ?? [];
   return {
     address: inUse.latLong ? matching(known, inUse) : preferredAddress(known),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -19,7 +19,7 @@ export function useReviews(productData: ReviewedProduct) {
   const wanted = { skuId, userPatientId };
   const read = useRead(wanted, params => ask(getProductReviews, { params }));
   // One's own review may have come meanwhile.
-  useWhenSeen(read.readAgain);
+  useOnReturn(read.readAgain);
 
   // What somebody has liked since the reviews were read.
   const [liked, setLiked] = useState<Record<string, boolean>>({});

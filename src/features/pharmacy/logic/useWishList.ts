@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -18,6 +18,6 @@ export function useWishList() {
     }),
   );
   // Another screen may have changed it.
-  useWhenSeen(saved.readAgain);
+  useOnReturn(saved.readAgain);
   return { userId, saved };
 }

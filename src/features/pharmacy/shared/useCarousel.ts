@@ -1,4 +1,4 @@
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { readCarousel, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
@@ -9,6 +9,6 @@ export function useCarousel(record: CarouselRecord): ProductRow {
   const asked = useRead(record.data || zone ? { record, zone } : null, input =>
     readCarousel(input.record, input.zone),
   );
-  useWhenSeen(asked.readAgain);
+  useOnReturn(asked.readAgain);
   return asked.data ?? { products: [] };
 }

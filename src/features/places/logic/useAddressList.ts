@@ -12,7 +12,7 @@ import {
   analyticsSelectAddress,
 } from '@/base/analytics/events/addresses';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
@@ -41,7 +41,7 @@ export function useAddressList(params: AddressListParams) {
   const saved = useRead(userId ? { userId } : null, readAddresses);
   const [chosen, setChosen] = useState<SavedAddress>();
   // The map, from which one comes back, may have changed them.
-  useWhenSeen(saved.readAgain);
+  useOnReturn(saved.readAgain);
 
   const remove = useAct(async (address: SavedAddress) => {
     analyticsRemoveAddress(params);

@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { useInFront } from '@/base/navigation/useInFront';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { onHint, type LocationHint } from './locationHints';
 
@@ -10,9 +10,7 @@ const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTool
 /** What the line under which it stands has to say just now. A hint for another screen is none for this one. */
 export function useLocationHint() {
   const [hint, setHint] = useState<LocationHint>();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
+  useInFront(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = onHint(next => {
       clearTimeout(timer);
@@ -27,6 +25,6 @@ export function useLocationHint() {
       clearTimeout(timer);
       setHint(undefined);
     };
-  }, [isFocused]);
+  });
   return { hint, hide: () => setHint(undefined) };
 }

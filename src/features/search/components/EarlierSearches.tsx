@@ -6,7 +6,7 @@ import { ask } from '@/server/network/wrapper';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -36,7 +36,7 @@ export function EarlierSearches({ searchAgain }: Props) {
   const isGuest = !useSelector(loggedInUserSelector()).userId;
   const recent = useRead(isGuest ? null : 'recent', () => ask(getRecentAndTopTrendingSearch));
   const trending = useRead('trending', () => ask(getTopTrendSearch));
-  useWhenSeen(recent.readAgain);
+  useOnReturn(recent.readAgain);
   // Gone at once; what is read later counts again.
   const [cleared, setCleared] = useState<unknown>();
 

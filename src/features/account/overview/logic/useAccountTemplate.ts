@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import type { RootState } from '@/base/store/state';
@@ -21,6 +21,6 @@ async function callFetchCMSAPI() {
 export function useAccountTemplate() {
   const kept = useSelector((state: RootState) => state.cmsLocalDataReducer.cmsLocalHomeData[pageType]);
   const page = useRead(useLanguageInUse(), callFetchCMSAPI);
-  useWhenSeen(page.readAgain);
+  useOnReturn(page.readAgain);
   return { ...page, data: page.data ?? (kept as AccountRow[] | undefined) };
 }

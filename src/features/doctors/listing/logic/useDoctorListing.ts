@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useReadPages } from '@/server/network/useReadPages';
+import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
 import { ask } from '@/server/network/wrapper';
 import { analyticsFilterClick } from '@/base/analytics/events/doctors';
 import { GA_FILTERS } from '@/base/analytics/names/doctorEvents';
@@ -10,7 +10,7 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { DoctorSearchQueryKeys, EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { configValue } from '@/base/helpers/appConfig';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
@@ -67,19 +67,21 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
       lat: place.lat,
       lon: place.long,
       q: narrowedQuery(base, { isToday, isVideo, facets: facetQuery(facets) }),
-      pageSize: 10,
+      pageSize: PAGE_SIZE,
       ...fields,
       // Left out while nothing is known of it.
       ...(isKYCVerified != null && { kycVerified: isKYCVerified }),
     },
     (wanted, page): Promise<SearchResult> => ask(command, { params: { ...wanted, page } }),
     doctorsOf,
+    PAGE_SIZE,
+    'doctors',
   );
   // A time that was free may have been taken meanwhile, perhaps by this patient.
-  useWhenSeen(pages.readAgain);
+  useOnReturn(pages.readAgain);
 
   const answer = pages.data?.answer;
-  const [seen, setSeen] = useState(answer);
+  const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
     setFacets(keepChosen(offered(answer.facetList), facets));
@@ -89,7 +91,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const total = answer?.doctors?.totalItems ?? answer?.totalItems ?? 0;
   const screenName = (title ?? facilityid ?? '').toLowerCase();
   useEffect(() => {
-    if (answer && screenName)
+    if (answer && !pages.isLoading && screenName)
       analyticsScreenView({
         screenName,
         pageType: GA_EVENT_PAGE_TYPE.DOCTOR_LISTING_PAGE,

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { patientInUse } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { useRead } from '@/server/network/useRead';
@@ -13,7 +13,7 @@ import { HEALTH_PROFILE_CHANGED } from '../../logic/changes';
 export function useHealthRecord() {
   const userId = useSelector(patientInUse);
   const read = useRead(userId ? { userId } : null, params => ask(getPatientWiseHPOnboardingData, { params }));
-  useWhenSeen(read.readAgain);
+  useOnReturn(read.readAgain);
   useEffect(() => deviceEvents.on(HEALTH_PROFILE_CHANGED, read.readAgain), []);
 
   // An import that has finished is told once: the server hears that somebody has seen it.

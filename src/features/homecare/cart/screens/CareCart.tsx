@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -38,7 +38,7 @@ export function CareCart() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const read = useRead({}, async () => (await readCareCart()) ?? null);
-  useWhenSeen(read.readAgain);
+  useOnReturn(read.readAgain);
   const cart = useVisitGroups();
   const person = useVisitPatient();
   const checkout = useCartCheckout(cart, person);

@@ -6,7 +6,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -35,7 +35,7 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
   const profile = useRead(userId || null, readProfile);
   const deletion = useAccountDeletion();
   useEffect(() => analyticsScreenView(view), []);
-  useWhenSeen(profile.readAgain);
+  useOnReturn(profile.readAgain);
 
   const leave = params?.forceUpdateEmail ? openHome : goBackOrHome;
   useFocusEffect(

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
@@ -25,7 +25,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
   const { userId } = useSelector(loggedInUserSelector());
   const { navigate } = useNavigation();
   const read = useRead(userId || null, readSkinReports);
-  useWhenSeen(read.readAgain);
+  useOnReturn(read.readAgain);
   const none = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}

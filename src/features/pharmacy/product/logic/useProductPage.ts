@@ -12,16 +12,18 @@ import type { Surroundings } from '../../shared/surroundings';
 /** What has opened a product from the leaflet calls itself so. */
 const LEAFLET = 'ipaper';
 
+async function readProduct({ sku, zone }: { sku: string; zone: string }) {
+  const params = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
+  const { body } = await ask(getProductDetailsPDPVendure, { params, showLoader: false });
+  if (!body) throw { errorCode: 404 };
+  return body;
+}
+
 /** All that the shop knows of a product where somebody is, and until it has come, what its card knew. */
 export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
-  const read = useRead(wanted, async ({ sku, zone }) => {
-    const asked = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
-    const { body } = await ask(getProductDetailsPDPVendure, { params: asked, showLoader: false });
-    if (!body) throw { errorCode: 404 };
-    return body;
-  });
+  const read = useRead(wanted, readProduct, 'product');
   const known = item.name && item.price !== undefined ? (item as ProductDetails) : undefined;
 
   const page: Surroundings['page'] = {
