@@ -6,6 +6,8 @@ import { Press } from '../buttons/Press';
 interface Props {
   /** Without it there is no heading, and no link either. */
   title?: string | null;
+  /** Goes on after the title, in lighter letters. */
+  secondaryTitle?: string;
   textColor?: string | null;
   viewAllTextColor?: string | null;
   /** Whether a link leads to the whole. */
@@ -25,6 +27,7 @@ export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Pro
     <View style={styles.row}>
       <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
         {title}
+        {!!given.secondaryTitle && <Text style={styles.secondary}>{` ${given.secondaryTitle.trim()}`}</Text>}
       </Text>
       {!!given.viewAll && (
         <Press
@@ -51,5 +54,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       paddingHorizontal: 16,
     },
     title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    secondary: { ...typography.content_regular, color: text.text_body },
     link: { ...typography.content_bold, color: text.action },
   });

@@ -80,6 +80,7 @@ function Products({ params }: { params: ProductListParams }) {
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
+          {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
         </Text>
       )}
       {!!offers.length && (
@@ -153,5 +154,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     // They reach to the edges of the window.
     offers: { marginHorizontal: -16 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
+    more: { ...typography.content_regular, color: text.text_body },
     count: { ...typography.subhead_regular, color: text.text_body },
   });
