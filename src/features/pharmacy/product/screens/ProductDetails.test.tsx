@@ -192,13 +192,13 @@ test('where nobody has put anything together, the shop’s search finds what goe
   setUserZone({ data: ['DXB'] });
   delete application.gateway.state.flags.ae_native_config;
   await fetchFlagsFor('somebody', 'AE');
-  await open('622901');
-  screen.getByRole('header', { name: 'Recommended products' });
+  await open('14111');
+  for (const name of ['Often bought together', 'Recommended products']) screen.getByRole('header', { name });
   forgetRecordedEvents();
   await userEvent.press(screen.getAllByRole('link').at(-1)!);
   await pass(1000);
   expect(recordedEvents('appAnalytics')[0]?.given[1]).toMatchObject({
-    page_id: '622901',
+    page_id: '14111',
     section_name: 'Recommended products',
   });
 });
