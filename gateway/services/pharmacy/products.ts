@@ -174,12 +174,12 @@ export const products: Service = (doors, at) => {
     const rules = [
       reduction &&
         text(
-          { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
+          { en: `${reduction}% off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
           { en: 'Until Sunday night, as long as there are any.', ar: 'حتى مساء الأحد، أو حتى نفاد الكمية.' },
         ),
       isBundled &&
         text(
-          { en: '10 % off two, 15 % off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
+          { en: '10% off two, 15% off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
           { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
         ),
       maker.isPromoted && {

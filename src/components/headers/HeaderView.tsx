@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The heading of a section of a page, with a link to all that the section shows a part of. */
-export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Props) {
+export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
@@ -26,8 +26,13 @@ export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Pro
   return (
     <View style={styles.row}>
       <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
-        {title}
-        {!!given.secondaryTitle && <Text style={styles.secondary}>{` ${given.secondaryTitle.trim()}`}</Text>}
+        {secondaryTitle ? (
+          <>
+            {title} <Text style={styles.secondary}>{secondaryTitle.trim()}</Text>
+          </>
+        ) : (
+          title
+        )}
       </Text>
       {!!given.viewAll && (
         <Press
