@@ -37,7 +37,8 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
 /** Letters of what was searched for. The search itself has all of them. */
 const MOST_SHOWN = 30;
 
-const card = { width: '48%', height: 300, borderRadius: 12 } as const;
+const card = { flex: 1, height: 322, borderRadius: 12 };
+const pair = [[card, card]];
 
 const offersPlace = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
@@ -126,7 +127,7 @@ function Products({ params }: { params: ProductListParams }) {
       <PagedList
         pages={pages}
         header={header}
-        rowShapes={[card]}
+        rowShapes={pair}
         empty={
           <NoProducts
             answer={list.answer}

@@ -29,6 +29,7 @@ import { Overview } from './Overview';
 import { PackOffer } from './PackOffer';
 import { PriceAndStock } from './PriceAndStock';
 import { RatingRow } from './RatingRow';
+import { ProductSkeleton } from './ProductSkeleton';
 import { Returns } from './Returns';
 import { Reviews } from './Reviews';
 import { RxContainer } from './RxContainer';
@@ -104,7 +105,7 @@ export function ProductPage({
       }
     >
       <View style={styles.page}>
-        <Gallery product={product} around={own} />
+        <Gallery product={product} isWhole={isWhole} around={own} />
         <Section>
           <View>
             {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
@@ -116,6 +117,11 @@ export function ProductPage({
           <RatingRow product={product} onPressRating={() => scrollTo('reviews')} />
         </Section>
         {failure}
+        {!isWhole && !failure && (
+          <Section>
+            <ProductSkeleton isBegun />
+          </Section>
+        )}
         {isWhole && (
           <>
             {sizes.length > 1 && (
