@@ -79,3 +79,14 @@ export function boughtWith(skus: string[]) {
   const love = ({ collections: sets }: Ware) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);
   return near.sort((a, b) => love(b) - love(a)).slice(0, 3);
 }
+
+/** Who takes these for long measures at home. */
+const measured: Record<string, string> = { '141': '711', '142': '713' };
+
+/** The search also knows what goes with medicines on prescription, for which the catalogue has nothing. */
+export function foundWith(skus: string[]) {
+  const near = boughtWith(skus);
+  if (near.length) return near;
+  const shelf = measured[wares.find(({ sku }) => skus.includes(sku))?.shelf.id ?? ''];
+  return wares.filter(ware => ware.shelf.id === shelf && ware.supply !== 'out').slice(0, 6);
+}

@@ -6,7 +6,14 @@ import type { Ware } from '../seed/pharmacy/ware.ts';
 import { barCodeOf, pictureAt, priceOf, productItem, urlKeyOf } from './records.ts';
 import { ratingOf } from './reviews.ts';
 
-const advice: Record<'medicine' | 'other', Record<'text' | 'use', Words>> = {
+type Kind = 'medicine' | 'supplement' | 'skin' | 'other';
+
+const care: Words = {
+  en: 'Keep it dry and away from the sun. Our pharmacists are glad to help you choose.',
+  ar: 'يُحفظ في مكان جاف بعيدًا عن الشمس. ويسعد صيادلتنا بمساعدتك في الاختيار.',
+};
+
+const advice: Record<Kind, Record<'text' | 'use', Words>> = {
   medicine: {
     text: {
       en: 'Read the leaflet before the first use, and ask our pharmacists if anything is unclear.',
@@ -17,17 +24,31 @@ const advice: Record<'medicine' | 'other', Record<'text' | 'use', Words>> = {
       ar: 'تناوله مع كوب ماء، ولا تتجاوز الكمية المذكورة في النشرة.',
     },
   },
-  other: {
-    text: {
-      en: 'Keep it dry and away from the sun. Our pharmacists are glad to help you choose.',
-      ar: 'يُحفظ في مكان جاف بعيدًا عن الشمس. ويسعد صيادلتنا بمساعدتك في الاختيار.',
+  supplement: {
+    text: care,
+    use: {
+      en: 'Take it with a meal, and no more of it in a day than the pack says.',
+      ar: 'تناوله مع إحدى الوجبات، ولا تتجاوز الكمية اليومية المذكورة على العبوة.',
     },
+  },
+  other: {
+    text: care,
+    use: {
+      en: 'Follow the steps on the pack. Our pharmacists show you how, if you like.',
+      ar: 'اتبع الخطوات المكتوبة على العبوة، ويسعد صيادلتنا بأن يشرحوها لك.',
+    },
+  },
+  skin: {
+    text: care,
     use: {
       en: 'Follow the steps on the pack. Stop if your skin turns red.',
       ar: 'اتبع الخطوات المكتوبة على العبوة، وتوقف إذا احمرّ جلدك.',
     },
   },
 };
+
+/** By the part of the shop. */
+const kinds: Record<string, Kind> = { 1: 'medicine', 2: 'supplement', 3: 'skin', 4: 'skin' };
 
 const labels = {
   maker: { en: 'Brand', ar: 'العلامة التجارية' },
@@ -113,7 +134,7 @@ function mediaOf({ say, ...call }: VisitorCall, { sku, power }: Ware, picture: s
 export function productDetails(call: VisitorCall, ware: Ware) {
   const { say } = call;
   const item = productItem(call, ware);
-  const words = advice[ware.shelf.id.startsWith('1') ? 'medicine' : 'other'];
+  const words = advice[kinds[ware.shelf.id[0]!] ?? 'other'];
   const rows = facts(call, ware);
   const media = mediaOf(call, ware, item.small_image);
   const { ratingValue, reviewCount } = ratingOf(call, ware.sku);
@@ -128,7 +149,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     urlKey: urlKeyOf(ware),
     barCode: barCodeOf(ware),
     shortDescription: `${say(ware.purpose)}.`,
-    description: `<p>${say(ware.purpose)}.</p><p>${say(words.text)}</p>`,
+    description: `<p>${say(words.text)}</p>`,
     howToUse: `<p>${say(words.use)}</p>`,
     // The plainest things need no list of what is special about them.
     highlights: chance(ware.line, 4) ? rows.slice(0, 5) : [],

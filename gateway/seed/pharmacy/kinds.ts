@@ -8,7 +8,7 @@ export const kinds = `
 111 Naproxen 250 mg | نابروكسين 250 ملغ | 20 tablets 15, 30 tablets 21 | For pain that lasts the whole day | للألم الذي يدوم طوال اليوم
 111 Fizzy pain tablets | أقراص فوّارة للألم | 12 tablets 11, 24 tablets 19 | Work fast and taste of fruit | مفعول سريع وطعم فاكهة | | lemon=بالليمون, orange=بالبرتقال
 112 Cooling patches for children | لصقات مبرّدة للأطفال | 4 patches 14, 8 patches 24 | Cool a hot forehead for hours | تبرّد الجبين الساخن لساعات | as:pouch
-113 Diclofenac gel 1 % | جل ديكلوفيناك 1% | 50 g 19, 100 g 32 | For sore backs and knees | لآلام الظهر والركبتين
+113 Diclofenac gel 1% | جل ديكلوفيناك 1% | 50 g 19, 100 g 32 | For sore backs and knees | لآلام الظهر والركبتين
 113 Balm for muscles | بلسم للعضلات | 50 g 15 | Rubbed in after a long day | يُدلّك به بعد يوم طويل | as:pot | mint=بالنعناع, camphor=بالكافور
 121 Throat spray | بخاخ للحلق | 20 ml 17, 30 ml 24 | A quick help for a raw throat | راحة سريعة للحلق الملتهب | | honey=بالعسل, mint=بالنعناع
 122 Fexofenadine 120 mg | فيكسوفينادين 120 ملغ | 15 tablets 24, 30 tablets 42 | Against pollen and dust, without making tired | للغبار وحبوب اللقاح دون نعاس

@@ -17,7 +17,7 @@ const under = (id: string) => (ware: Ware) => ware.shelf.id.startsWith(id);
 const seed = {
   deals: {
     title: { en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' },
-    text: { en: 'Up to 30 % off', ar: 'خصم يصل إلى 30%' },
+    text: { en: 'Up to 30% off', ar: 'خصم يصل إلى 30%' },
     dye: 'emerald',
     choose: ({ reduction }) => reduction > 0,
     link: '/landing/deals',

@@ -3,7 +3,7 @@ import { serveDrawings } from '../../drawings.ts';
 import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
-import { boughtWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
+import { boughtWith, foundWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
@@ -131,7 +131,7 @@ export const products: Service = (doors, at) => {
   visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
   visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, inCollection('best-sellers')));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
-  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, boughtWith(sentIn(call))) }));
+  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, foundWith(sentIn(call))) }));
 
   // How a list could be narrowed, and how long it would be, before anybody asks for it.
   visitors.get(at.PRODUCT_FILTER, call => {
@@ -174,12 +174,12 @@ export const products: Service = (doors, at) => {
     const rules = [
       reduction &&
         text(
-          { en: `${reduction} % off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
+          { en: `${reduction}% off this week`, ar: `خصم ${reduction}% هذا الأسبوع` },
           { en: 'Until Sunday night, as long as there are any.', ar: 'حتى مساء الأحد، أو حتى نفاد الكمية.' },
         ),
       isBundled &&
         text(
-          { en: '10 % off two, 15 % off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
+          { en: '10% off two, 15% off three', ar: 'خصم 10% على قطعتين و15% على ثلاث قطع' },
           { en: 'The cart takes it off by itself.', ar: 'يُحتسب الخصم تلقائيًا في السلة.' },
         ),
       maker.isPromoted && {

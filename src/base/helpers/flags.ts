@@ -58,6 +58,7 @@ export const FLAG_KEYS = {
   PAYMENT_SERVICE_V2: 'payment_service_v2',
   NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
+  PRODUCTS_PER_PAGE: 'products_per_page',
 } as const;
 
 export const PAGE_KEYS = { MY_CART: 'my_cart', AE_LANDING: 'ae_landing' } as const;

@@ -6,6 +6,8 @@ import { Press } from '../buttons/Press';
 interface Props {
   /** Without it there is no heading, and no link either. */
   title?: string | null;
+  /** Goes on after the title, in lighter letters. */
+  secondaryTitle?: string;
   textColor?: string | null;
   viewAllTextColor?: string | null;
   /** Whether a link leads to the whole. */
@@ -16,7 +18,7 @@ interface Props {
 }
 
 /** The heading of a section of a page, with a link to all that the section shows a part of. */
-export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Props) {
+export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
@@ -24,7 +26,13 @@ export function HeaderView({ title, textColor, viewAllTextColor, ...given }: Pro
   return (
     <View style={styles.row}>
       <Text accessibilityRole="header" style={[styles.title, !!textColor && { color: textColor }]}>
-        {title}
+        {secondaryTitle ? (
+          <>
+            {title} <Text style={styles.secondary}>{secondaryTitle.trim()}</Text>
+          </>
+        ) : (
+          title
+        )}
       </Text>
       {!!given.viewAll && (
         <Press
@@ -51,5 +59,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
       paddingHorizontal: 16,
     },
     title: { ...typography.subhead_bold, flex: 1, color: text.text_heading },
+    secondary: { ...typography.content_regular, color: text.text_body },
     link: { ...typography.content_bold, color: text.action },
   });

@@ -34,7 +34,7 @@ async function sendPushToken(user: LoggedInUser) {
 export async function callCartAPI(userId: string) {
   const params = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
   try {
-    const { cart_id, total_quantity } = await ask(mergeCartDetails, { params });
+    const { cart_id, total_quantity } = await ask(mergeCartDetails, { params, showLoader: false });
     store.dispatch(setCartId(cart_id));
     store.dispatch(setCartQuantity(total_quantity));
   } catch (error) {

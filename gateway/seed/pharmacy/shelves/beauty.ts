@@ -25,7 +25,7 @@ Sandovi | Children’s sun milk SPF 50+ | حليب واقٍ للأطفال بع�
 Sandovi | After-sun aloe gel | جل الصبار لما بعد الشمس | 150 ml 39 | Cools skin that has had too much sun | يبرّد البشرة بعد الشمس | as:tube -30
 ## Body | الجسم
 ### Body lotions | لوشن الجسم | pump
-Derhana | Urea lotion 10 % | لوشن اليوريا 10% | 200 ml 58, 400 ml 95 | For very dry, rough skin | للبشرة الخشنة الجافة جدًا
+Derhana | Urea lotion 10% | لوشن اليوريا 10% | 200 ml 58, 400 ml 95 | For very dry, rough skin | للبشرة الخشنة الجافة جدًا
 Mawj | Almond body milk | حليب اللوز للجسم | 250 ml 32, 500 ml 49 | Soft skin after the shower | بشرة ناعمة بعد الاستحمام | bundle
 Mawj | Shower gel, sea salt | جل استحمام بملح البحر | 250 ml 18, 500 ml 29 | Wakes up tired skin | ينعش البشرة المتعبة | as:bottle
 Pellio Basics | Body lotion | لوشن للجسم | 400 ml 22 | Plain care for every day | عناية بسيطة لكل يوم

@@ -10,7 +10,7 @@ Pellio Basics | Nappies, size 3 | حفاضات مقاس 3 | 72 nappies 52 | Dry,
 ### Bath and skin | الاستحمام والبشرة | pump
 Barakid | Head-to-toe wash | غسول للجسم والشعر | 250 ml 29, 500 ml 46 | No tears, no perfume | بلا دموع وبلا عطر | best
 Barakid | Nappy cream with zinc | كريم الزنك للحفاض | 50 g 22, 100 g 36 | Protects a sore bottom | يحمي البشرة من التهاب الحفاض | essential as:tube
-Barakid | Water wipes | مناديل مبللة بالماء | 60 wipes 13, 180 wipes 33 | 99 % water for new skin | 99% ماء لبشرة المولود | essential bundle as:pouch
+Barakid | Water wipes | مناديل مبللة بالماء | 60 wipes 13, 180 wipes 33 | 99% water for new skin | 99% ماء لبشرة المولود | essential bundle as:pouch
 Barakid | Almond baby oil | زيت اللوز للأطفال | 100 ml 24, 200 ml 38 | For a massage after the bath | لتدليك بعد الاستحمام | as:bottle
 ## Feeding | التغذية
 ### Baby bottles | الرضّاعات | feeder

@@ -30,6 +30,7 @@ export function BlockFrame({ data, onViewAll, reportViewAll, children }: Props) 
         <View style={styles.heading}>
           <HeaderView
             title={title}
+            secondaryTitle={data.secondaryTitle}
             textColor={textColor}
             viewAll={viewAll?.showViewAllLink && Boolean(viewAll.mobileLink || onViewAll)}
             viewAllTextColor={viewAll?.textColor}

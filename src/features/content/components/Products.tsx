@@ -1,10 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
-import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import { cartInfoSelector } from '@/features/pharmacy/data/localCart';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
+import { useOpenWhole } from '@/features/pharmacy/shared/useOpenWhole';
 import { useSavedRow } from '@/features/pharmacy/shared/useSavedRow';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -40,9 +38,10 @@ const Saved = ({ data }: Props) => (
 );
 
 function Recommended({ data, isReported = true }: Props & { isReported?: boolean }) {
-  const { title, products, whole } = useCarousel(data as CarouselRecord);
-  const { push } = useNavigation<StackNavigation>();
+  const row = useCarousel(data as CarouselRecord);
+  const { title, products, whole } = row;
   const page = useBlockAnalytics();
+  const openWhole = useOpenWhole(page);
   const cart = useSelector(cartInfoSelector);
   // What fits beside the cart leaves the row as soon as it is in it.
   const shown =
@@ -53,17 +52,8 @@ function Recommended({ data, isReported = true }: Props & { isReported?: boolean
 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = { ...data.viewAll, showViewAllLink: showViewAllLink && !!(mobileLink || whole) };
-  function openWhole() {
-    analyticsViewAllLinkClick({
-      ...page,
-      pellio_category: 'epharmacy',
-      section_name: title ?? '',
-      type: 'product carousel',
-    });
-    push('EpharmacySearchResult', { ...whole, title, referrerPage: page.screen_name });
-  }
   return (
-    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={openWhole}>
+    <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data.secondaryTitle)}>
       <ProductRow
         products={shown}
         around={{ section: title, page }}

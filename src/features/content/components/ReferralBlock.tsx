@@ -4,7 +4,5 @@ import { BlockFrame } from './BlockFrame';
 
 /** Invites to bring friends along. */
 export const ReferralBlock = ({ data }: BlockProps) => (
-  <BlockFrame data={data}>
-    <ReferralBanner />
-  </BlockFrame>
+  <ReferralBanner frame={banner => <BlockFrame data={data}>{banner}</BlockFrame>} />
 );

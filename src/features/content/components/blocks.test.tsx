@@ -49,6 +49,15 @@ it('leaves out what it can’t draw, and shows the rest', async () => {
     expect(screen.queryByText(title)).toBeNull();
 });
 
+it('shows a guest no trace of an invitation to bring friends', async () => {
+  await draw(
+    { __component: 'block.referral', title: 'Friends' },
+    { __component: 'block.html-card', description: '<p>Hello</p>' },
+  );
+  await screen.findByText('Hello');
+  expect(screen.queryByText('Friends')).toBeNull();
+});
+
 it.each([
   ['standard', false],
   ['express', true],

@@ -38,6 +38,8 @@ export interface ContentComponent {
   /** The title of the page it stands on. */
   screenTitle?: string;
   title?: string;
+  /** Goes on after the title. */
+  secondaryTitle?: string;
   subTitle?: string;
   textColor?: string;
   backgroundColor: string | null;

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import Gift from 'lucide-react-native/icons/gift';
+import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
@@ -26,10 +27,12 @@ const gift = line(Gift, { strokeWidth: 1.25 });
 interface Props {
   /** After an order the way back leads home. */
   isFromOrderSuccess?: boolean;
+  /** Draws what belongs around it, and is there only with it. */
+  frame?: (banner: ReactElement) => ReactElement;
 }
 
 /** Invites to bring friends along, with one's own code once there is one. Where that can't be read there is nothing. */
-export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
+export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => banner }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -39,7 +42,7 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
     const { body } = await ask(getReferralCode, { params, showLoader: false });
     return body;
   });
-  if (read.isLoading && !read.data) return <Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />;
+  if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
   if (!read.data) return null;
   const { referralCode = '', referrerAmount = 0, referredAmount = 0 } = read.data;
 
@@ -61,7 +64,7 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
         referralAmount: money(referrerAmount),
         referredAmount: money(referredAmount),
       });
-  return (
+  return frame(
     <InViewPort
       onChange={isVisible => isVisible && reportOnce(0, () => report('referral_banner_impression'))}
       style={styles.banner}
@@ -76,7 +79,7 @@ export function ReferralBanner({ isFromOrderSuccess = false }: Props) {
         </View>
       </Press>
       {!!referralCode && <CopyCode code={referralCode} />}
-    </InViewPort>
+    </InViewPort>,
   );
 }
 

@@ -61,5 +61,5 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
     number: { ...typography.footer_bold, minWidth: 10, color: text.text_heading },
     track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: colors.neutral_200 },
     bar: { height: 6, borderRadius: 3, backgroundColor: colors.status_alert_500 },
-    percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'right', color: text.text_body },
+    percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'end', color: text.text_body },
   });

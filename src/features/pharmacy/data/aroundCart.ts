@@ -45,6 +45,7 @@ export const aroundCart = requests('epharmacy', {
     signal: 'GET_TOP_SELLING_PRODUCT_API',
     slot: 'topSellingProducts',
     owner: 'everyone',
+    showsLoader: true,
     send: (wanted: { zone?: string } | undefined, token): Promise<{ data?: { productList?: Product[] } }> =>
       get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
     gives: ({ data }: { data?: { productList?: Product[] } }) => data?.productList ?? [],
@@ -54,6 +55,7 @@ export const aroundCart = requests('epharmacy', {
     signal: 'CART_PRODUCTS_RECOMMENDATION_API',
     slot: 'cartProductsRecommendation',
     owner: 'everyone',
+    showsLoader: true,
     send: (
       { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
       token,

@@ -204,6 +204,7 @@ export const cart = requests('epharmacy', {
     command: 'MERGE_CART_DETAILS',
     signal: 'MERGE_CART_DETAILS_API',
     slot: 'mergeCartDetails',
+    showsLoader: true,
     serve: 'every',
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
     send: ({ userId = '', ...wanted }: Person & { cart_type?: string }, token: TokenRecord) =>

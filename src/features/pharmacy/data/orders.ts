@@ -120,6 +120,7 @@ export const orders = requests('epharmacy', {
     command: 'GET_PHARMACY_COUNT',
     signal: 'GET_PHARMACY_COUNT_API',
     slot: 'getPharmacyOrdersCount',
+    showsLoader: true,
     // A number is a person's: it stands in no address.
     send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
       post(at(EndpointConst.ORDER_COUNT), token, person),

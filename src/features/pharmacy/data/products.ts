@@ -265,7 +265,7 @@ export const products = requests('epharmacy', {
     serve: 'every',
     send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<Product[]>> =>
       post(EndpointConst.FBT_PRODUCTS_BY_SEARCH + zoneQuery(zone), token, skuIds),
-    gives: dataOf<Product[]>,
+    gives: ({ data = [] }: Data<Product[]>) => data,
   },
   hitNotifyForStock: {
     command: 'HIT_NOTIFY_ME',
@@ -286,5 +286,6 @@ export const {
   getProductsByCategory,
   getProductsBySearch,
   getProductsFromCommonCarousel,
+  getRecommendedProducts,
   hitNotifyForStock,
 } = products.commands;

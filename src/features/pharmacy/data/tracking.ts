@@ -52,6 +52,7 @@ export const tracking = requests('epharmacy', {
     command: 'TRACK_NOW',
     signal: 'TRACK_NOW_API',
     slot: 'trackProductReducer',
+    showsLoader: true,
     send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
       post(at(EndpointConst.TRACK_ORDERS), token, params),
     gives: ({ data }: Tracking): TrackedOrder => data?.[0] ?? {},

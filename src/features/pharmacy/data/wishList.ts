@@ -53,6 +53,7 @@ export const wishList = requests('epharmacy', {
     command: 'ADD_TO_WISH_LIST',
     signal: 'ADD_TO_WISH_LIST_API',
     slot: 'addToWishList',
+    showsLoader: true,
     serve: 'every',
     send: (
       { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },

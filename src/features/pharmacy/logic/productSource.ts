@@ -33,6 +33,7 @@ export interface ProductListParams extends Reported {
   /** What the list is narrowed to when it opens, as in "brand:501". */
   q?: string;
   title?: string;
+  secondaryTitle?: string;
   /** The search from which it was opened lies below. */
   fromGlobalSearch?: boolean;
   moduleType?: string;

@@ -20,6 +20,8 @@ interface Source {
 
 /** A row as an editor has put it on a page. */
 export interface CarouselRecord extends Source {
+  secondaryTitle?: string;
+  bgColor?: string;
   /** Products that need no asking. */
   data?: Product[];
   velmoRecommendation?: Source;

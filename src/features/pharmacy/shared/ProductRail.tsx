@@ -1,12 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
-import type { StyleProp, ViewStyle } from 'react-native';
-import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { forest } from '@/base/theme/ramps';
+import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../logic/readCarousel';
 import { useIsNew } from '../logic/useIsNew';
-import { Rail } from './Rail';
+import { ProductRow } from './ProductRow';
 import type { Surroundings } from './surroundings';
 import { useCarousel } from './useCarousel';
+import { useOpenWhole } from './useOpenWhole';
 
 interface Props {
   record: CarouselRecord;
@@ -16,28 +16,32 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Products that are recommended, under their title and with the way to all of them. */
+/**
+ * Products that are recommended, under their title and with the way to all of them, from one edge of the screen to the
+ * other. Without any it takes no room.
+ */
 export function ProductRail({ record, page, isBesideCart, style }: Props) {
-  const { push } = useNavigation<StackNavigation>();
-  const { title, products, whole, showViewAll } = useCarousel(record);
+  const row = useCarousel(record);
+  const openWhole = useOpenWhole(page);
   const isNew = useIsNew();
-  function openWhole() {
-    analyticsViewAllLinkClick({
-      ...page,
-      pellio_category: 'epharmacy',
-      section_name: title ?? '',
-      type: 'product carousel',
-    });
-    push('EpharmacySearchResult', { ...whole, title, referrerPage: page.screen_name });
-  }
+  const products = isBesideCart ? row.products.filter(isNew) : row.products;
+  if (!products.length) return null;
+  const { secondaryTitle, bgColor } = record;
   return (
-    <Rail
-      title={title}
-      products={isBesideCart ? products.filter(isNew) : products}
-      page={page}
-      isBesideCart={isBesideCart}
-      style={style}
-      onOpenWhole={whole && showViewAll ? openWhole : undefined}
-    />
+    <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
+      <HeaderView
+        title={row.title}
+        secondaryTitle={secondaryTitle}
+        viewAllTextColor={bgColor && forest}
+        viewAll={!!row.whole && row.showViewAll}
+        onPressViewAll={() => openWhole(row, secondaryTitle)}
+      />
+      <ProductRow
+        products={products}
+        around={{ section: row.title, page }}
+        isBesideCart={isBesideCart}
+        isReported
+      />
+    </View>
   );
 }

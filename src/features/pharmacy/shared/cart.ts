@@ -101,7 +101,8 @@ export const saveForLater = (sku: readonly string[]) =>
       wishlist_name: 'Shopping List 1',
       is_default: true,
     };
-    return ask(addToWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
+    const params = userZoneValueSendToAPIs(wanted, true, true, true);
+    return ask(addToWishList, { params, showLoader: false });
   }).then(async message => {
     await readCart();
     return message;

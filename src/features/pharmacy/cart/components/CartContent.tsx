@@ -36,7 +36,8 @@ type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions'
 export function CartContent({ cart, page, selection, readAgain }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const notices = Styles(useTokenizedTheme());
+  const tokens = useTokenizedTheme();
+  const notices = Styles(tokens);
   const rows = useSelector(cartRecommendationSelector);
   /** Rows of products for places of the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
@@ -45,7 +46,11 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
   const prescription = usePrescription();
   const toConsult = unprescribed.filter(item => item.is_show_consultation);
   const recommended = (location: Place) => (
-    <Recommended rows={fillers[location]} page={{ ...page, location }} />
+    <Recommended
+      rows={fillers[location]}
+      page={{ ...page, location }}
+      bgColor={tokens.surface.page_background}
+    />
   );
   return (
     <>
@@ -85,7 +90,7 @@ export function CartContent({ cart, page, selection, readAgain }: Props) {
       {recommended('fillerBelowShipments')}
       {!isRxOnly && <CouponSection cart={cart} page="CART" onChange={readAgain} />}
       {recommended('fillersBelowPromotions')}
-      <Recommended rows={rows} page={page} />
+      <Recommended rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
       <SavedForLater page={page} />
       <CartBanners page={page} />
       <OrderSummary cart={cart} />

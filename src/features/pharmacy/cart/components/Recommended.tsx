@@ -8,13 +8,21 @@ interface Props {
   /** The rows that the configuration wants here, perhaps as text. */
   rows: unknown;
   page: Surroundings['page'];
+  /** Sets them off from what somebody buys. */
+  bgColor?: string;
 }
 
 /** What goes well with what somebody buys. */
-export function Recommended({ rows, page }: Props) {
+export function Recommended({ rows, page, bgColor }: Props) {
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (
-    <ProductRail key={index} record={record} page={page} isBesideCart style={edgeToEdge} />
+    <ProductRail
+      key={index}
+      record={{ ...record, ...(bgColor && { bgColor }) }}
+      page={page}
+      isBesideCart
+      style={edgeToEdge}
+    />
   ));
 }

@@ -67,10 +67,10 @@ const narrowest = (facets: ProductFacet[]) =>
 
 export const productQuery = (facets: ProductFacet[]) => facetQuery(narrowest(facets));
 
-export const countNarrowing = (facets: ProductFacet[]) =>
-  narrowest(facets)
-    .filter(({ key }) => key !== 'sort' && key !== FLASH)
-    .flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen)).length;
+/** How much is chosen, the order included. What comes within the hour has a mark of its own. */
+export const countFilters = (facets: ProductFacet[]) =>
+  facets.filter(({ key }) => key !== FLASH).flatMap(({ facetBuckets }) => facetBuckets.filter(isChosen))
+    .length;
 
 /** After a press on a value. A category that is let go takes along what was chosen below it. */
 export const pressProductBucket = (facets: ProductFacet[], pressed: ProductBucket, facet: ProductFacet) =>

@@ -14,7 +14,7 @@ import {
   chooseNoCategory,
   chooseNothing,
   choosePrices,
-  countNarrowing,
+  countFilters,
   facetsIn,
   isSwitchedOn,
   pressProductBucket,
@@ -25,6 +25,14 @@ import {
 import { readProducts, type ProductListParams } from '../../logic/productSource';
 
 const PAGE_SIZE = 20;
+const ownSize = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
+
+/** It stays while a list is open, or products would be left out between two pages. */
+function usePageSize() {
+  const wanted = useEndFlagObject(ownSize);
+  return useState(Number.isInteger(wanted) && Number(wanted) > 0 ? Number(wanted) : PAGE_SIZE)[0];
+}
+
 const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 
 // The same product stays the same record, so that a further page draws only what is in it.
@@ -32,9 +40,9 @@ const named = remembered((product: Product) => ({ ...product, id: product.sku })
 const productsOf = ({ data = [] }: ProductList) => data.map(named);
 
 /** Reports on a product say where in the list it stood. */
-const withPlaces = (answer: ProductList, page: number): ProductList => ({
+const withPlaces = (answer: ProductList, first: number): ProductList => ({
   ...answer,
-  data: answer.data?.map((product, place) => ({ ...product, position: page * PAGE_SIZE + place })),
+  data: answer.data?.map((product, place) => ({ ...product, position: first + place })),
 });
 
 const canChoose = ({ dataType, facetBuckets }: ProductFacet) =>
@@ -45,16 +53,17 @@ const isFlashThere = ({ key, facetBuckets }: ProductFacet) => key === FLASH && f
 /** The products of a category, a brand, a set or a search, and how they are narrowed. */
 export function useProductList(params: ProductListParams) {
   const zone = useZone();
+  const pageSize = usePageSize();
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
   const pages = useReadPages(
     { q: productQuery(facets), zone },
     async (wanted, page) =>
       withPlaces(
-        await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize: PAGE_SIZE }),
-        page,
+        await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize }),
+        page * pageSize,
       ),
     productsOf,
-    PAGE_SIZE,
+    pageSize,
   );
 
   const answer = pages.data?.answer;
@@ -114,7 +123,7 @@ export function useProductList(params: ProductListParams) {
     clear: () => setFacets(chooseNothing(facets)),
     clearCategories: () => setFacets(chooseNoCategory(facets)),
     categories: tree ? categoriesToChoose(tree, listed) : [],
-    chosen: countNarrowing(facets),
+    chosen: countFilters(facets),
   };
 }
 

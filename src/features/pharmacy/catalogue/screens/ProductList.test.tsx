@@ -163,6 +163,26 @@ test('what comes within the hour is offered where the shop brings it, and that a
   expect(count()).toBe(today);
 });
 
+test('the order counts among the filters, and goes with them', async () => {
+  await open({ item: { categoryId: '2' } });
+  await press(/^Filter/);
+  await press(/^Price: low to high/, 'checkbox');
+  await press(/^Show \d+ products$/);
+  await press('Filter (1)');
+  await press('Clear');
+  expect(screen.getByRole('button', { name: 'Filter' })).toBeOnTheScreen();
+});
+
+test('the shop says how many products come at a time', async () => {
+  application.gateway.state.flags.ae_native_config = { enabled: true, value: { products_per_page: 3 } };
+  await fetchFlagsFor('somebody', 'AE');
+  const sending = jest.spyOn(globalThis, 'fetch');
+  await open({ item: { categoryId: '2' } });
+  const asked = sending.mock.calls.map(([address]) => String(address)).filter(line => /pageSize/.test(line));
+  expect(asked.length).toBeGreaterThan(0);
+  expect(asked.filter(address => !/pageSize=3\b/.test(address))).toEqual([]);
+});
+
 test('reports say what a list was narrowed by, and where in it a product stood', async () => {
   await open({ item: { categoryId: '2' } });
   forgetRecordedEvents();

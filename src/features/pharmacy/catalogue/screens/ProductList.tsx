@@ -37,7 +37,8 @@ export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySe
 /** Letters of what was searched for. The search itself has all of them. */
 const MOST_SHOWN = 30;
 
-const card = { width: '48%', height: 300, borderRadius: 12 } as const;
+const card = { flex: 1, height: 322, borderRadius: 12 };
+const pair = [[card, card]];
 
 const offersPlace = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
@@ -80,6 +81,7 @@ function Products({ params }: { params: ProductListParams }) {
       {!!heading && (
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
+          {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
         </Text>
       )}
       {!!offers.length && (
@@ -125,7 +127,7 @@ function Products({ params }: { params: ProductListParams }) {
       <PagedList
         pages={pages}
         header={header}
-        rowShapes={[card]}
+        rowShapes={pair}
         empty={
           <NoProducts
             answer={list.answer}
@@ -153,5 +155,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     // They reach to the edges of the window.
     offers: { marginHorizontal: -16 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
+    more: { ...typography.content_regular, color: text.text_body },
     count: { ...typography.subhead_regular, color: text.text_body },
   });

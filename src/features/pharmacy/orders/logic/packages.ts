@@ -1,3 +1,4 @@
+import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import type { ReturnableLine } from '../params';
@@ -12,8 +13,8 @@ const isAt = ({ package_status, package_status_title }: Underway, state: string)
   [package_status, package_status_title].some(name => statusKey(name) === state);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
 
-const isFast = ({ deliveryMethod = '' }: Underway) =>
-  ['express', 'flash'].includes(deliveryMethod.toLowerCase());
+const isExpress = ({ deliveryMethod }: Underway) => deliveryMethod?.toLowerCase() === DELIVERY_METHOD.EXPRESS;
+const isFast = (sent: Underway) => isExpress(sent) || sent.deliveryMethod?.toLowerCase() === 'flash';
 /** Its rider can be followed, and called. */
 export const hasRider = (sent: Underway) =>
   isFast(sent) && (isAt(sent, OUT_FOR_DELIVERY) || isDelivered(sent));
@@ -28,7 +29,7 @@ function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
 export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
   const { day, time } = arrivalOf(sent);
   const isToday = !!time && !isDelivered(sent);
-  if (isToday && sent.deliveryMethod?.toLowerCase() === 'express') return { way: 'express', time } as const;
+  if (isToday && isExpress(sent)) return { way: 'express', time } as const;
   if (isToday && isFlashEnabled && sent.deliveryMethod === 'Flash') return { way: 'flash', time } as const;
   return { way: undefined, time: [day, time].filter(Boolean).join(' - ') };
 }
@@ -37,9 +38,7 @@ export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
 export const trackReference = ({ track_id }: OrderPackage, { erx_id }: Order) => track_id || erx_id || '';
 
 export const expressFirst = (packages: readonly OrderPackage[]) =>
-  packages.toSorted(
-    (a, b) => Number(b.deliveryMethod === 'Express') - Number(a.deliveryMethod === 'Express'),
-  );
+  packages.toSorted((a, b) => Number(isExpress(b)) - Number(isExpress(a)));
 
 /** A package as those who follow it see it. */
 export interface TrackedPackage extends TrackedDelivery {

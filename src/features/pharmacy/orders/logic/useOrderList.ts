@@ -18,7 +18,7 @@ const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
   orders.map(order => ({ ...order, id: order.order_id }));
 
 async function readOrders() {
-  const { body } = await ask(getMyOrderJson, { params: asCustomer() });
+  const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });
   void Analytics.logEvent(GA_MY_ORDERS.ALL_ORDER);
   return body?.orders ?? [];
 }
@@ -37,7 +37,7 @@ export function useOrderList() {
       const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
       const mobile = countryCode + phoneNumber;
       const params = { ...daysOf(period), mobile, page, pageSize: PAGE_SIZE };
-      return (await ask(getMyInStoreOrder, { params })).data?.orders ?? [];
+      return (await ask(getMyInStoreOrder, { params, showLoader: false })).data?.orders ?? [];
     },
     listed,
   );

@@ -15,9 +15,10 @@ import { isYes } from './orderStatus';
 const NOT_YOURS = 401;
 
 async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order | undefined> {
-  if (isYes(kind.isInstore)) return ask(getInStoreOrderDetails, { params: order_id });
+  if (isYes(kind.isInstore)) return ask(getInStoreOrderDetails, { params: order_id, showLoader: false });
   const flags = { isRxOrder: isYes(kind.isRxOrder), isFlash: isYes(kind.isFlash) };
-  const { body } = await ask(getOrderDetails, { params: { orderId: order_id, ...flags, ...asCustomer() } });
+  const params = { orderId: order_id, ...flags, ...asCustomer() };
+  const { body } = await ask(getOrderDetails, { params, showLoader: false });
   return body?.orders;
 }
 

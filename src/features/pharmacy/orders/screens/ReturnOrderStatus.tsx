@@ -29,7 +29,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
   const { goBack, navigate } = useNavigation();
   const [isHelpShown, setIsHelpShown] = useState(false);
   const read = useRead({ cartOrderId: order_id }, async wanted => {
-    const { body } = await ask(getReturnStatus, { params: wanted });
+    const { body } = await ask(getReturnStatus, { params: wanted, showLoader: false });
     return returnGroups(body?.returnDetails);
   });
   return (

@@ -5,11 +5,16 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
+import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { RadioRow } from '@/components/choices/RadioRow';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
+
+const payers = [
+  ['insurance', 'uploadRX.byInsurance'],
+  ['self', 'uploadRX.byMyself'],
+] as const;
 
 interface Props {
   payment: ReturnType<typeof usePayment>;
@@ -30,12 +35,16 @@ export function Payer({ payment, isMissing }: Props) {
         {title}
       </Text>
       <RadioGroup accessibilityLabel={title}>
-        <RadioRow
-          label={t('uploadRX.byInsurance')}
-          isOn={payer === 'insurance'}
-          onChange={() => setPayer('insurance')}
-        />
-        <RadioRow label={t('uploadRX.byMyself')} isOn={payer === 'self'} onChange={() => setPayer('self')} />
+        {payers.map(([one, label]) => (
+          <RadioButtonCard
+            key={one}
+            theme={theme}
+            titleText={t(label)}
+            selected={payer === one}
+            onSelect={() => setPayer(one)}
+            btnStyle={styles.payer}
+          />
+        ))}
       </RadioGroup>
       <View accessibilityLiveRegion="polite">
         {isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}
@@ -72,6 +81,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 8 },
     title: { ...typography.subhead_bold, color: text.text_heading },
+    payer: { marginHorizontal: 0 },
     fault: { ...typography.footer_medium, color: text.caution_action },
     cards: { gap: 12 },
     text: { ...typography.content_regular, color: text.text_body },

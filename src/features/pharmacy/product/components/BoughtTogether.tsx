@@ -1,7 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
-import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -14,37 +11,28 @@ import { DIMMED, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import type { Product } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
-import type { Surroundings } from '../../shared/surroundings';
 import type { Choice } from '../logic/together';
+import type { OpenAnother } from '../logic/useOpenAnother';
 import type { Together } from '../logic/useTogether';
 import { Section } from './Section';
 
+/** As the reports call what is offered here. */
+export const TOGETHER = 'pdp - fbt';
+
 interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
-  /** Whose page it is. */
-  product: Product;
-  around: Surroundings;
-  /** Leads to the top of the page, where that product stands. */
-  onPressOwn: () => void;
+  currency: string;
+  onOpen: OpenAnother;
 }
 
 /** What is often bought together, to take all of it along with one press. */
-export function BoughtTogether({ together, product: own, around, onPressOwn, onLayout }: Props) {
+export function BoughtTogether({ together, currency, onOpen, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const { push } = useNavigation<StackNavigation>();
   const { choices, count, sum } = together;
   if (!choices.length) return null;
 
-  function open({ product }: Choice, index: number) {
-    if (product.sku === own.sku) return onPressOwn();
-    const { page_type, screen_name, referrer_page } = around.page;
-    const item = { ...product, position: index };
-    analyticsProductClick('pdp - fbt', item, '', page_type, own.name, referrer_page, own.sku);
-    push('ProductDetails', { item: product, referrer_page: screen_name });
-  }
   return (
     <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
       <ScrollView
@@ -57,7 +45,7 @@ export function BoughtTogether({ together, product: own, around, onPressOwn, onL
           <Companion
             key={choice.product.sku}
             choice={choice}
-            onPress={() => open(choice, index)}
+            onPress={() => onOpen(TOGETHER, choice.product, index)}
             onChoose={() => together.toggle(choice.product.sku, !choice.isChosen)}
           />
         ))}
@@ -66,7 +54,7 @@ export function BoughtTogether({ together, product: own, around, onPressOwn, onL
         <ThemedSubmitButton
           theme={theme}
           type={theme.submitButtonTypes?.(theme).secondary_L}
-          title={t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, own.currency) })}
+          title={t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })}
           disabled={!count}
           isBusy={together.isAdding}
           onPress={together.addAll}

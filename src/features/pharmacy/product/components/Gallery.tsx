@@ -19,11 +19,13 @@ import { SaveAndShare } from './SaveAndShare';
 
 interface Props {
   product: ProductDetails;
+  /** More pictures may follow. */
+  isWhole: boolean;
   around: Surroundings;
 }
 
 /** The pictures and films of a product, and what is special about it. A press shows them larger, or plays them. */
-export function Gallery({ product, around }: Props) {
+export function Gallery({ product, isWhole, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -73,6 +75,8 @@ export function Gallery({ product, around }: Props) {
           </View>
         )}
       />
+      {/* The dots will stand here: what one reads below doesn't move when they come. */}
+      {!isWhole && slides.length === 1 && <View style={styles.dots} />}
       {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
     </View>
   );
@@ -86,5 +90,6 @@ const Styles = ({ surface }: TokenizedTheme) =>
     press: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     picture: { width: '100%', height: HEIGHT },
     play: { position: 'absolute', width: 52, height: 52 },
+    dots: { height: 44 },
     tags: { position: 'absolute', top: 16, start: 16, gap: 8 },
   });

@@ -13,6 +13,7 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
 import { useBuying } from '../logic/useBuying';
 import { useLenses } from '../logic/useLenses';
+import { useOpenAnother } from '../logic/useOpenAnother';
 import { useTogether } from '../logic/useTogether';
 import { Assurances } from './Assurances';
 import { BoughtTogether } from './BoughtTogether';
@@ -23,10 +24,12 @@ import { Highlights } from './Highlights';
 import { LegalNotice } from './LegalNotice';
 import { LensPower } from './LensPower';
 import { Offers } from './Offers';
+import { OlderRow } from './OlderRow';
 import { Overview } from './Overview';
 import { PackOffer } from './PackOffer';
 import { PriceAndStock } from './PriceAndStock';
 import { RatingRow } from './RatingRow';
+import { ProductSkeleton } from './ProductSkeleton';
 import { Returns } from './Returns';
 import { Reviews } from './Reviews';
 import { RxContainer } from './RxContainer';
@@ -65,7 +68,6 @@ export function ProductPage({
     const y = places.current[name];
     if (y !== undefined) scroller.current?.scrollTo({ y: y - 16, animated: true });
   };
-  const toTop = () => scroller.current?.scrollTo({ y: 0, animated: true });
 
   const { sku, name, sizes = [], brandDetails } = product;
   // What is reported of the product itself names it, and not only its page.
@@ -84,6 +86,14 @@ export function ProductPage({
     },
   });
   const rails = useCarouselRecords(product);
+  const openAnother = useOpenAnother({
+    product,
+    around,
+    onPressOwn: () => scroller.current?.scrollTo({ y: 0, animated: true }),
+  });
+  const olderRow = (kind: 'together' | 'recommended') => (
+    <OlderRow kind={kind} sku={sku} around={own} onOpen={openAnother} />
+  );
 
   return (
     <Screen
@@ -95,7 +105,7 @@ export function ProductPage({
       }
     >
       <View style={styles.page}>
-        <Gallery product={product} around={own} />
+        <Gallery product={product} isWhole={isWhole} around={own} />
         <Section>
           <View>
             {!!brandDetails && <Text style={styles.brand}>{brandDetails.brandName}</Text>}
@@ -107,6 +117,11 @@ export function ProductPage({
           <RatingRow product={product} onPressRating={() => scrollTo('reviews')} />
         </Section>
         {failure}
+        {!isWhole && !failure && (
+          <Section>
+            <ProductSkeleton isBegun />
+          </Section>
+        )}
         {isWhole && (
           <>
             {sizes.length > 1 && (
@@ -128,13 +143,16 @@ export function ProductPage({
               </Section>
             )}
             {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
-            <BoughtTogether
-              together={together}
-              product={product}
-              around={around}
-              onPressOwn={toTop}
-              onLayout={place('together')}
-            />
+            {product.productLink?.length ? (
+              <BoughtTogether
+                together={together}
+                currency={product.currency}
+                onOpen={openAnother}
+                onLayout={place('together')}
+              />
+            ) : (
+              olderRow('together')
+            )}
             <Reviews product={product} onLayout={place('reviews')} />
             <Offers sku={sku} />
             <Returns product={product} />
@@ -142,9 +160,9 @@ export function ProductPage({
             <Highlights title={t('ProductPage.specifications')} facts={product.attributes} />
             <LegalNotice />
             <PackOffer product={product} onPress={buying.choosePack} />
-            {rails.map((record, index) => (
-              <ProductRail key={index} record={record} page={around.page} />
-            ))}
+            {rails
+              ? rails.map((record, index) => <ProductRail key={index} record={record} page={around.page} />)
+              : olderRow('recommended')}
           </>
         )}
       </View>
@@ -154,7 +172,7 @@ export function ProductPage({
           bought={buying.bought}
           around={around}
           onClose={buying.forgetBought}
-          onPressOwn={toTop}
+          onOpen={openAnother}
         />
       )}
     </Screen>

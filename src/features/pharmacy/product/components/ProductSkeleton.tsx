@@ -1,20 +1,35 @@
-import { Skeleton } from '@/components/loaders/Skeleton';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 
-/** The outlines of a product's page: its picture, its name, its price and what follows. */
-export const ProductSkeleton = () => (
-  <Skeleton
-    gap={12}
-    shapes={[
-      { height: 280, borderRadius: 12 },
-      { width: 76, height: 12 },
-      { height: 44 },
-      [
-        { width: 110, height: 28 },
-        { width: 60, height: 16 },
-      ],
-      { height: 44 },
-      { height: 104 },
-      { height: 100 },
-    ]}
-  />
+const title = { borderRadius: 6 };
+const atEnd = { marginStart: 'auto' } as const;
+
+/** What its card has known already: its picture with the dots below it, its name and its price. */
+const known: readonly Shape[] = [
+  { height: 280, borderRadius: 12 },
+  [
+    { ...atEnd, width: 25, height: 4 },
+    { width: 10, height: 4 },
+    { marginEnd: 'auto', width: 10, height: 4 },
+  ],
+  { ...title, width: 76, height: 12 },
+  { ...title, height: 50 },
+  [
+    { width: 110, height: 28 },
+    { width: 60, height: 15 },
+    { ...title, ...atEnd, width: 110, height: 36 },
+  ],
+];
+
+const others: readonly Shape[] = [
+  { width: 150, height: 16 },
+  [
+    { width: 140, height: 24 },
+    { ...atEnd, width: 120, height: 16 },
+  ],
+  ...[44, 104, 100, 56, 78].map(height => ({ height })),
+];
+
+/** The outlines of a product's page, or of its further parts alone. */
+export const ProductSkeleton = ({ isBegun = false }) => (
+  <Skeleton gap={12} shapes={isBegun ? others : [...known, ...others]} />
 );

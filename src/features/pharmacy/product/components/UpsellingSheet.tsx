@@ -1,10 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
-import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -24,6 +22,7 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
+import type { OpenAnother } from '../logic/useOpenAnother';
 
 /** As the reports call what is offered here. */
 const SECTION = 'pdp upselling';
@@ -34,17 +33,16 @@ interface Props {
   bought: readonly Product[];
   around: Surroundings;
   onClose: () => void;
-  /** Leads to the top of the page, where the product itself stands. */
-  onPressOwn: () => void;
+  onOpen: OpenAnother;
 }
 
 /** Says whether a product is in the cart, with what others add and the way to the checkout. */
-export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }: Props) {
+export function UpsellingSheet({ product, bought, around, onClose, onOpen }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const theme = useCustomTheme();
-  const { navigate, push } = useNavigation<StackNavigation>();
+  const { navigate } = useNavigation();
   const { title, products } = useCarousel(useUpselling() ?? {});
   const cart = useSelector(cartInfoSelector);
   const { count, sum } = inCartOf([...products, ...bought], cart);
@@ -65,11 +63,7 @@ export function UpsellingSheet({ product, bought, around, onClose, onPressOwn }:
 
   function open(item: Product) {
     onClose();
-    if (item.sku === product.sku) return onPressOwn();
-    const { page_type, screen_name, referrer_page } = around.page;
-    const pressed = { ...item, position: products.indexOf(item) };
-    analyticsProductClick(SECTION, pressed, '', page_type, product.name, referrer_page, product.sku);
-    push('ProductDetails', { item, referrer_page: screen_name });
+    onOpen(SECTION, item, products.indexOf(item));
   }
   return (
     <BottomModal

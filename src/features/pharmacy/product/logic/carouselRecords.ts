@@ -50,14 +50,14 @@ export function carouselRecords(configured: unknown, product: Shown): CarouselRe
 
 const pageKeys = [FLAG_KEYS.INSIDER, FLAG_KEY_OBJ_KEYS.insider.PDP] as const;
 
-export const useCarouselRecords = (product: Shown) =>
-  carouselRecords(
-    useEndFlagObject({
-      flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
-      keys: [...pageKeys, INSIDER_PAGE_KEYS.DEFAULT],
-    }),
-    product,
-  );
+/** Nothing where editors have set no rows. */
+export function useCarouselRecords(product: Shown) {
+  const configured = useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
+    keys: [...pageKeys, INSIDER_PAGE_KEYS.DEFAULT],
+  });
+  return configured === undefined ? undefined : carouselRecords(configured, product);
+}
 
 /** What is offered to somebody who has just put a product into the cart. */
 export const useUpselling = (): CarouselRecord | undefined =>

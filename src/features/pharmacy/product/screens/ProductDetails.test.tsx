@@ -188,6 +188,21 @@ test('after an add, each touch on a little picture adds one more, and its price 
   expect(screen.getByRole('header', { name })).toBeOnTheScreen();
 });
 
+test('where nobody has put anything together, the shop’s search finds what goes with a product', async () => {
+  setUserZone({ data: ['DXB'] });
+  delete application.gateway.state.flags.ae_native_config;
+  await fetchFlagsFor('somebody', 'AE');
+  await open('14111');
+  for (const name of ['Often bought together', 'Recommended products']) screen.getByRole('header', { name });
+  forgetRecordedEvents();
+  await userEvent.press(screen.getAllByRole('link').at(-1)!);
+  await pass(1000);
+  expect(recordedEvents('appAnalytics')[0]?.given[1]).toMatchObject({
+    page_id: '14111',
+    section_name: 'Recommended products',
+  });
+});
+
 test('among the pictures a film plays, and one comes back to it', async () => {
   await open('31311');
   navigationRef.navigate('ProductImageGallery', {

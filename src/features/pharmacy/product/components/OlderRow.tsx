@@ -1,0 +1,64 @@
+import { useText } from '@/base/texts/text';
+import { useZone } from '@/features/places/shared/useZone';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { getFBTProductsBySearch, getRecommendedProducts } from '../../data/products';
+import type { Product } from '../../data/types';
+import { ProductRow } from '../../shared/ProductRow';
+import type { Surroundings } from '../../shared/surroundings';
+import type { OpenAnother } from '../logic/useOpenAnother';
+import { TOGETHER } from './BoughtTogether';
+import { Section } from './Section';
+
+interface Wanted {
+  sku: string;
+  zone: string;
+}
+interface Kind {
+  title: 'ProductDetail.FrequentlyBoughtTogether' | 'ProductDetail.RecommendedProducts';
+  /** What the reports call it, where that isn't its title. */
+  section?: string;
+  read: (wanted: Wanted) => Promise<readonly Product[]>;
+}
+
+const kinds = {
+  together: {
+    title: 'ProductDetail.FrequentlyBoughtTogether',
+    section: TOGETHER,
+    read: ({ sku, zone }) => ask(getFBTProductsBySearch, { params: { skuIds: [sku], zone } }),
+  },
+  recommended: {
+    title: 'ProductDetail.RecommendedProducts',
+    read: async ({ sku, zone }) =>
+      (await ask(getRecommendedProducts, { params: { productIds: sku, zone, page: 0, pageSize: 10 } }))
+        .data ?? [],
+  },
+} satisfies Record<string, Kind>;
+
+interface Props {
+  kind: keyof typeof kinds;
+  /** Under which product it stands. */
+  sku: string;
+  around: Surroundings;
+  onOpen: OpenAnother;
+}
+
+/** What the shop's search finds to go with a product, for which nobody has put anything together. */
+export function OlderRow({ kind, sku, around, onOpen }: Props) {
+  const t = useText();
+  const zone = useZone();
+  const { title: key, section, read }: Kind = kinds[kind];
+  const products = useRead(zone ? { sku, zone } : null, read).data ?? [];
+  if (!products.length) return null;
+  const title = t(key);
+  const name = section ?? title;
+  return (
+    <Section isWide title={title}>
+      <ProductRow
+        products={products}
+        around={{ ...around, section: name }}
+        onOpen={product => onOpen(name, product, products.indexOf(product))}
+      />
+    </Section>
+  );
+}

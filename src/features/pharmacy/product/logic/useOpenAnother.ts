@@ -1,0 +1,26 @@
+import { useNavigation } from '@react-navigation/native';
+import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
+import type { StackNavigation } from '@/base/navigation/routes';
+import type { Product } from '../../data/types';
+import type { Surroundings } from '../../shared/surroundings';
+
+interface Given {
+  /** Whose page it is. */
+  product: Product;
+  around: Surroundings;
+  /** Leads to the top of the page, where that product stands. */
+  onPressOwn: () => void;
+}
+
+/** Opens a product that stands on the page of another one. */
+export function useOpenAnother({ product: own, around, onPressOwn }: Given) {
+  const { push } = useNavigation<StackNavigation>();
+  return (section: string, item: Product, position: number) => {
+    if (item.sku === own.sku) return onPressOwn();
+    const { page_type, screen_name, referrer_page } = around.page;
+    const pressed = { ...item, position };
+    analyticsProductClick(section, pressed, '', page_type, own.name, referrer_page, own.sku);
+    push('ProductDetails', { item, referrer_page: screen_name });
+  };
+}
+export type OpenAnother = ReturnType<typeof useOpenAnother>;
