@@ -4,6 +4,7 @@ import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { recordedEvents } from '@/platform/analytics/received';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
@@ -43,7 +44,7 @@ const route = () => navigationRef.getCurrentRoute();
 const pages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
 
 async function open(isFromUploadHomecare = false) {
-  navigationRef.navigate('UploadRx', { isFromUploadHomecare });
+  navigationRef.navigate('UploadRx', { isFromUploadHomecare, referrerPage: 'my cart' });
   await pass(1000);
 }
 
@@ -94,6 +95,11 @@ test('what was chosen without a network is said, and what is there stays', async
   application.setOnline(false);
   await choose('two.png');
   expect(pages()).toBe(1);
+  const reports = recordedEvents('appAnalytics').filter(({ given }) => /upload/.test(String(given[0])));
+  expect(reports.slice(-2).map(({ given }) => given[1])).toMatchObject([
+    { document_type: 'Prescription', referrer_page: 'my cart' },
+    { document_type: 'Prescription', referrer_page: 'my cart', error: expect.any(String) },
+  ]);
   application.setOnline(true);
   navigationRef.goBack();
   await pass(500);
