@@ -83,7 +83,7 @@ export function CouponSection({ cart, page, onChange }: Props) {
       {promotions.length > 0 && (
         <>
           {!!offersTitle && (
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={[styles.title, styles.further]}>
               {offersTitle}
             </Text>
           )}
@@ -111,6 +111,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     section: { gap: 12 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, color: text.text_heading },
+    further: { marginTop: 12 },
     text: { ...typography.content_regular, color: text.text_body },
     texts: { flex: 1 },
     link: { minHeight: 44 },
