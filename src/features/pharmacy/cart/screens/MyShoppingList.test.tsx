@@ -29,7 +29,7 @@ const count = () => screen.queryAllByRole('link').length;
 test('what is saved goes to the cart together, and the list stays when it can’t be read again', async () => {
   const application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([home, savedPage, elsewhere]);
+  await drawScreens([home!, savedPage, elsewhere!]);
   await signIn('501000000');
   for (const sku of [zinc, iron]) await keepProduct(sku, true);
   navigationRef.navigate('MyShoppingList');
