@@ -37,8 +37,12 @@ test('what is saved goes to the cart together, and the list stays when it can’
   expect(count()).toBe(2);
 
   application.gateway.troubles.push({ path: 'wish', mode: 'fail', status: 500, times: 1, ms: 0 });
-  navigationRef.navigate('ProductDetails', { item: { sku: zinc } });
+  const product = screen.getByRole('link', { name: /^Omvita Zinc/ });
+  // An unsteady finger taps twice.
+  for (const _ of [1, 2]) await fireEvent.press(product);
   await pass(500);
+  const opened = navigationRef.getRootState()!.routes.map(({ name }) => name);
+  expect(opened).toEqual(['TabBar', 'MyShoppingList', 'ProductDetails']);
   navigationRef.goBack();
   await pass(1000);
   expect(count()).toBe(2);

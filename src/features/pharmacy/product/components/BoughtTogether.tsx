@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import { getPriceWithCurrency } from '@/base/helpers/money';
@@ -17,6 +15,7 @@ import { Price } from '@/components/money/Price';
 import type { Product } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 import type { Surroundings } from '../../shared/surroundings';
+import { useOpenProduct } from '../../shared/useOpenProduct';
 import type { Choice } from '../logic/together';
 import type { Together } from '../logic/useTogether';
 import { Section } from './Section';
@@ -34,16 +33,17 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 export function BoughtTogether({ together, product: own, around, onPressOwn, onLayout }: Props) {
   const t = useText();
   const theme = useCustomTheme();
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const { choices, count, sum } = together;
   if (!choices.length) return null;
 
   function open({ product }: Choice, index: number) {
     if (product.sku === own.sku) return onPressOwn();
     const { page_type, screen_name, referrer_page } = around.page;
-    const item = { ...product, position: index };
-    analyticsProductClick('pdp - fbt', item, '', page_type, own.name, referrer_page, own.sku);
-    push('ProductDetails', { item: product, referrer_page: screen_name });
+    openProduct({ item: product, referrer_page: screen_name }, () => {
+      const item = { ...product, position: index };
+      analyticsProductClick('pdp - fbt', item, '', page_type, own.name, referrer_page, own.sku);
+    });
   }
   return (
     <Section isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
