@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -109,6 +110,18 @@ test('what was chosen without a network is said, and what is there stays', async
   await pass(500);
   await press('Leave');
   expect(route()?.name).not.toBe('UploadRx');
+});
+
+test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose('one.png');
+  await press('Continue');
+  await press('I pay myself', 'radio');
+  loseAnswers('POST', '/submit');
+  await press('Send');
+  expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
+  expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
 test('care at home gets the documents with a ticket', async () => {

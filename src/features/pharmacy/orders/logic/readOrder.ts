@@ -1,0 +1,14 @@
+import { ask } from '@/server/network/wrapper';
+import { asCustomer } from '../../data/customer';
+import type { Order } from '../../data/order';
+import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
+import type { OrderParams } from '../params';
+import { isYes } from './orderStatus';
+
+/** An order as it stands now. */
+export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order | undefined> {
+  if (isYes(kind.isInstore)) return ask(getInStoreOrderDetails, { params: order_id });
+  const flags = { isRxOrder: isYes(kind.isRxOrder), isFlash: isYes(kind.isFlash) };
+  const { body } = await ask(getOrderDetails, { params: { orderId: order_id, ...flags, ...asCustomer() } });
+  return body?.orders;
+}
