@@ -85,7 +85,7 @@ test('what is called off stays so when the answer gets lost', async () => {
   await press('Done');
   loseAnswers('POST', 'cancel');
   await press(/^Cancel 1 item/);
-  says('It’s cancelled');
+  expect(route()?.name).toBe('CancellationConfirmation');
 });
 
 test('what goes back is collected when the answer gets lost', async () => {
@@ -97,7 +97,7 @@ test('what goes back is collected when the answer gets lost', async () => {
   await press('Done');
   loseAnswers('POST', 'return');
   await press(/^Return 1 item/);
-  says('We’ll collect it');
+  expect(route()?.name).toBe('ReturnOrderConfirmation');
 });
 
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
