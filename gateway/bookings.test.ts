@@ -124,6 +124,28 @@ test('a payment and its card are there for nobody but the payer', async () => {
   expect(gateway.state.savedCards[khalid]).toHaveLength(3);
 });
 
+test('medicines wanted ahead of a visit to a clinic are ordered once it is over, to the chosen address', async () => {
+  const [home] = gateway.state.addresses[khalid]!;
+  const ahead = { appointmentMode: 'In-Person', rxPreOrderEnabled: true, rxDeliveryAddressId: home!.id };
+  const { body: visit } = await ask('POST', address, wanted(undefined, khalid, ahead));
+  const orders = async (): Promise<object[]> => {
+    const { body } = await ask('GET', at.BASE_URL + at.MY_ORDER_LIST);
+    return body.body.orders;
+  };
+  const before = (await orders()).length;
+  clock = Date.parse(visit.end) + 60_000;
+  await signIn('501000007');
+  await orders();
+  expect(await orders()).toHaveLength(before + 1);
+  expect(gateway.state.placedOrders).toMatchObject([
+    {
+      patientId: khalid,
+      placedAt: Date.parse(visit.end),
+      address: { en: expect.stringContaining(String(home!.formattedAddress)) },
+    },
+  ]);
+});
+
 test('a time whose price was told is kept for ten minutes', async () => {
   const slot = freeSlots()[0]!;
   const question = toExtensions({ getPreBookingAppointmentCharges: 'true' });

@@ -4,7 +4,7 @@ import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { isKeptForOthers } from '../doctors/holds.ts';
 import { slotOf, type Slot } from '../doctors/slots.ts';
-import type { PatientCall } from '../doors.ts';
+import type { PatientCall, VisitorCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { withExtensions } from './extensions.ts';
@@ -25,13 +25,17 @@ export const isBehind = ({ end, status }: Appointment, now: number) =>
   Date.parse(end!) < now || status === 'fulfilled';
 
 /** The hospitals of a market know what is booked there, whoever it is for. */
-function isHere({ country }: PatientCall, { slot }: Appointment) {
+function isHere({ country }: VisitorCall, { slot }: Appointment) {
   const [, clinicId] = slot?.[0]?.reference?.split('-') ?? [];
   return (clinics.find(({ id }) => id === clinicId)?.country ?? country) === country;
 }
 
+/** Somebody comes to a doctor by video. */
+export const isOnline = ({ extension }: Appointment) =>
+  getExtension(extension, 'appointmentMode')?.toLowerCase() === 'online';
+
 /** The appointments of everybody in an account. */
-export const bookingsOf = (call: PatientCall) =>
+export const bookingsOf = (call: VisitorCall & Pick<PatientCall, 'account'>) =>
   Object.values(call.state.appointments).filter(
     booking => patientIdsOf(call.account).includes(patientOf(booking)) && isHere(call, booking),
   );
@@ -91,12 +95,12 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
   const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
-  const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
   const isOver = isBehind(booking, now) || isCancelled(booking);
   const isFree = Number(getExtension(booking.extension, 'paymentAmount')) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   // Who comes to a place can pay there, and who gets medicines at the door.
-  const isPaidLater = !isOnline || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
+  const isPaidLater =
+    !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
   const isSettled = isPaid || isFree || isPaidLater;
   const payment = currentPayment(state, booking.id!);
   const stage = isCancelled(booking)
@@ -111,7 +115,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const mayFollowUp = isOver && !isCancelled(booking) && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
-  const isHere = !isOnline && !isOver && booking.status === 'arrived';
+  const isHere = !isOnline(booking) && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
     ...(isOver && !isCancelled(booking) ? saidOfMedicines(call, booking) : []),
     ...toExtensions({

@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
-import { patientOf } from '../bookings/bookings.ts';
-import type { PatientCall } from '../doors.ts';
+import { getExtension } from '../../src/base/helpers/fhir.ts';
+import { bookingsOf, isBehind, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
+import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
 import { medicines } from '../seed/medicines.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
@@ -8,17 +9,20 @@ import { ownerIn } from './carts.ts';
 import { sum } from './money.ts';
 import { listPrice, priceOf, titleOf } from './records.ts';
 
-/** What the doctor of a visit has prescribed, as an order that is paid at the door. Each visit has one. */
-export function orderMedicines(call: PatientCall, visit: Appointment, addressId?: string) {
-  const { state, account, now } = call;
+type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
+
+/**
+ * What the doctor of a visit has prescribed, as an order that is paid at the door. Each visit has one; none goes to an
+ * address that isn't the account's.
+ */
+export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: string, placedAt = call.now) {
+  const { state, account } = call;
   const erxId = `ERX${visit.id}`;
   const former = state.placedOrders.find(order => order.erxId === erxId);
   if (former) return former.id;
-  const places = state.addresses[account.patientId] ?? [];
-  const place = places.find(({ id }) => id === addressId) ?? places[0];
-  const address = [place?.flatNumber, place?.buildingName, place?.formattedAddress]
-    .filter(Boolean)
-    .join(', ');
+  const place = state.addresses[account.patientId]?.find(({ id }) => id === addressId);
+  if (!place) return undefined;
+  const address = [place.flatNumber, place.buildingName, place.formattedAddress].filter(Boolean).join(', ');
   const wares = medicines.map(({ sku }) => wareCalled(sku)!);
   const bought = wares.map(ware => ({
     sku: ware.sku,
@@ -34,7 +38,7 @@ export function orderMedicines(call: PatientCall, visit: Appointment, addressId?
     owner: ownerIn(call),
     patientId: patientOf(visit),
     method: 'Standard',
-    placedAt: now,
+    placedAt,
     items: wares.map(titleOf),
     address: { en: address, ar: address },
     prescription: { amount: total, copay: total },
@@ -49,4 +53,14 @@ export function orderMedicines(call: PatientCall, visit: Appointment, addressId?
   };
   state.placedOrders.push(order);
   return order.id;
+}
+
+/** A visit to a clinic ends by the clock. What somebody has wanted ahead of it is on its way from then on. */
+export function orderWantedAhead(call: SignedIn) {
+  for (const visit of bookingsOf(call)) {
+    const { extension, end } = visit;
+    if (isOnline(visit) || isCancelled(visit) || !isBehind(visit, call.now)) continue;
+    if (getExtension(extension, 'rxPreOrderEnabled'))
+      orderMedicines(call, visit, getExtension(extension, 'rxDeliveryAddressId'), Date.parse(end!));
+  }
 }

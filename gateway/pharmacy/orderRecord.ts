@@ -68,6 +68,7 @@ export function orderSummary(call: PatientCall, order: ShopOrder) {
   return {
     order_id: order.id,
     order_status: statusOf(status),
+    package_status: status,
     display_status: call.say(title),
     rxOrder: !!order.prescription || order.bought.some(({ kind }) => kind === 'RX'),
     flash: order.method === 'Flash',

@@ -6,6 +6,7 @@ import { orders, orderSteps, type Order } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
 import { sum } from './money.ts';
+import { orderWantedAhead } from './orderMedicines.ts';
 import { stateOf, stepOf, type OrderState } from './orderState.ts';
 import { listPrice, priceOf } from './records.ts';
 
@@ -53,10 +54,13 @@ const placedOrder = ({ state, now }: SignedIn, order: PlacedOrder): ShopOrder =>
   state: stateOf(state, order, now),
 });
 
-const everyOrder = (call: SignedIn) => [
-  ...call.state.placedOrders.map(order => placedOrder(call, order)),
-  ...orders.map(order => readyOrder(call, order)),
-];
+function everyOrder(call: SignedIn) {
+  orderWantedAhead(call);
+  return [
+    ...call.state.placedOrders.map(order => placedOrder(call, order)),
+    ...orders.map(order => readyOrder(call, order)),
+  ];
+}
 
 /** All orders of a family, the last first. */
 export const ordersOf = (call: SignedIn): ShopOrder[] =>

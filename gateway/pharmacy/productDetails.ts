@@ -102,12 +102,11 @@ function options(call: VisitorCall, { powers = [] }: Ware) {
   };
 }
 
-/** Offers end on Sunday night. */
+/** Offers end on Sunday night, by the clocks of the market. */
 function endOfOffer({ now }: VisitorCall) {
   const end = new Date(now);
   end.setUTCDate(end.getUTCDate() + ((7 - end.getUTCDay()) % 7));
-  end.setUTCHours(23, 59, 59, 0);
-  return end.toISOString();
+  return `${end.toISOString().slice(0, 10)} 23:59:59`;
 }
 
 /** Films about products, by their ids at YouTube. */

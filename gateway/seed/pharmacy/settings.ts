@@ -38,7 +38,7 @@ export const shopFlags: Record<string, FlagSetting> = {
   ae_app_promotions: {
     enabled: true,
     value: {
-      coupons_promotions: { my_cart: { title: { en: 'Coupons and offers', ar: 'القسائم والعروض' } } },
+      coupons_promotions: { my_cart: { title: { en: 'Offers for you', ar: 'عروض لك' } } },
     },
   },
   ae_app_upselling: {

@@ -119,9 +119,11 @@ export const consultations: Service = ({ patients }, at) => {
     const { booking, isOver } = visitOf(call, encounterId);
     if (!address?.id || !isOver || isExpired(call, booking)) throw notPossible();
     // The same order again is the same order: its answer was lost.
+    const orderId = orderMedicines(call, booking, address.id);
+    if (!orderId) throw refuse(400, { en: 'Please choose a saved address.', ar: 'يُرجى اختيار عنوان محفوظ.' });
     const orders = (call.state.prescriptionOrders[encounterId] ??= {});
     orders.medicines ??= call.body;
-    return { orderId: orderMedicines(call, booking, address.id) };
+    return { orderId };
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {

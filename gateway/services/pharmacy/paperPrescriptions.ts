@@ -67,7 +67,8 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
   patients.get(`${address}:erxId/details`, call => {
     const { files, isSent } = prescriptionCalled(call, call.path.erxId);
     const state = isSent ? 'SUBMITTED' : 'DRAFT';
-    return { erxId: call.path.erxId, state, files: files.map(file => fileShown(call, file)) };
+    const orderId = call.state.placedOrders.find(({ erxId }) => erxId === call.path.erxId)?.id;
+    return { erxId: call.path.erxId, state, orderId, files: files.map(file => fileShown(call, file)) };
   });
   patients.post(`${address}:erxId/submit`, call => {
     const known = openPrescription(call, call.path.erxId);

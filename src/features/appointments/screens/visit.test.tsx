@@ -62,12 +62,12 @@ test('medicines go to the address that was chosen last, once, and only for their
   await choose('of another visit', '400001');
   expect(orders()).toBeUndefined();
   troubles.push({ path: 'prescription-orders', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await choose('new', '400004');
+  await choose('9715010000000-2', '400004');
   expect(orders()).toBeUndefined();
 
   await press('Order medicines');
   await press('Confirm');
-  expect(orders()).toMatchObject({ address: { id: 'new' }, userId: '9715010000000' });
+  expect(orders()).toMatchObject({ address: { id: '9715010000000-2' }, userId: '9715010000000' });
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
 });
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -38,7 +39,7 @@ export function PackSheet({ product, isOpen, onClose, onChoose }: Props) {
       <OverlayTitle style={styles.title}>{t('Packs.title')}</OverlayTitle>
       <RadioGroup accessibilityLabel={t('Packs.title')} style={styles.rows}>
         {packs.map(pack => {
-          const isChosen = pack === chosen || pack.quantity === chosen.quantity;
+          const isChosen = pack === chosen;
           const saved = getPriceWithCurrency(pack.amountSaved, currency);
           return (
             <Press
@@ -50,16 +51,31 @@ export function PackSheet({ product, isOpen, onClose, onChoose }: Props) {
             >
               <Graphic source={small_image} style={styles.picture} />
               <View style={styles.texts}>
-                <Text style={styles.name}>
-                  {pack.quantity === 1 ? t('Packs.one') : t('BundleDeal.pack', { quantity: pack.quantity })}
-                </Text>
-                {pack.amountSaved > 0 && (
-                  <Text style={styles.detail}>{t('BundleDeal.itemSubTitle', { amountSaved: saved })}</Text>
+                {pack === single ? (
+                  <Text style={styles.name}>{t('Packs.one')}</Text>
+                ) : isChosen ? (
+                  <>
+                    <View style={styles.line}>
+                      <Text style={styles.name}>{t('BundleDeal.pack', { ...pack })}</Text>
+                      <Tag
+                        text={t('BundleDeal.off', { ...pack })}
+                        style={styles.tag}
+                        textStyle={styles.tagText}
+                      />
+                    </View>
+                    <Text style={styles.detail}>
+                      {`${t('BundleDeal.congrats')} `}
+                      <Text style={styles.saved}>{saved}</Text>
+                    </Text>
+                  </>
+                ) : (
+                  <>
+                    <Text style={styles.name}>{t('BundleDeal.packItemsOFF', { ...pack })}</Text>
+                    <Text style={styles.detail}>{t('BundleDeal.itemSubTitle', { amountSaved: saved })}</Text>
+                  </>
                 )}
               </View>
-              {pack.discountPercentage > 0 && (
-                <Tag text={t('BundleDeal.off', { ...pack })} style={styles.tag} textStyle={styles.tagText} />
-              )}
+              {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.sign} />}
             </Press>
           );
         })}
@@ -98,6 +114,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 2 },
     name: { ...typography.content_bold, color: text.text_heading },
     detail: { ...typography.footer_medium, color: text.action },
+    line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+    saved: { ...typography.footer_bold },
+    sign: { width: 24, height: 24 },
     tag: { backgroundColor: surface.surface_discount },
     tagText: { ...typography.footer_bold, color: text.button_action },
     foot: { gap: 12, marginTop: 16 },

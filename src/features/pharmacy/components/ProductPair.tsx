@@ -1,9 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from '../shared/surroundings';
+import { useOpenProduct } from '../shared/useOpenProduct';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductCard } from './ProductCard';
 
@@ -19,7 +18,7 @@ const NARROW = 300;
 
 /** A row of a list with two products beside each other. A press on one opens its page. */
 export function ProductPair({ products, around, saved }: Props) {
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const { width, fontScale } = useWindowDimensions();
   const cards = products.map((product, place) => (
     // On a phone a row that has left the window shows other products: what is drawn stays, and changes its words.
@@ -29,10 +28,11 @@ export function ProductPair({ products, around, saved }: Props) {
       around={around}
       saved={saved}
       isWide
-      onPress={() => {
-        tellSearch('PRODUCT', product.sku);
-        push('ProductDetails', { item: product, referrer_page: around.page.screen_name });
-      }}
+      onPress={() =>
+        openProduct({ item: product, referrer_page: around.page.screen_name }, () =>
+          tellSearch('PRODUCT', product.sku),
+        )
+      }
     />
   ));
   if (width / fontScale < NARROW)

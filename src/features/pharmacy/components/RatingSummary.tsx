@@ -4,11 +4,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
+import { HorizontalProgressBar } from './HorizontalProgressBar';
 
 /** What people give a product on the whole, and how many give each number of stars. */
 export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggregateRating'] }) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
+  const theme = useTokenizedTheme();
+  const styles = Styles(theme);
+  const { colors } = theme;
   const { ratingValue = 0, reviewCount = 0, ratingsPercent = {} } = rating;
   return (
     <View style={styles.summary}>
@@ -31,7 +34,12 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
               <Star fill={share > 0} size={14} />
               <Text style={styles.number}>{stars}</Text>
               <View style={styles.track}>
-                <View style={[styles.bar, { width: `${share}%` }]} />
+                <HorizontalProgressBar
+                  progress={share / 100}
+                  animated={false}
+                  fillColor={colors.status_alert_500}
+                  unfilledColor={colors.neutral_200}
+                />
               </View>
               <Text style={styles.percent}>{percent}</Text>
             </View>
@@ -42,7 +50,7 @@ export function RatingSummary({ rating = {} }: { rating?: ProductReviews['aggreg
   );
 }
 
-const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     summary: {
       flexDirection: 'row',
@@ -59,7 +67,6 @@ const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
     shares: { flexGrow: 1, flexBasis: 180, gap: 4 },
     share: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     number: { ...typography.footer_bold, minWidth: 10, color: text.text_heading },
-    track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: colors.neutral_200 },
-    bar: { height: 6, borderRadius: 3, backgroundColor: colors.status_alert_500 },
+    track: { flex: 1 },
     percent: { ...typography.footer_medium, minWidth: 36, textAlign: 'end', color: text.text_body },
   });

@@ -18,6 +18,8 @@ export interface OrderLine {
 export interface OrderSummary {
   order_id: string;
   order_status: string;
+  /** How far what is in it has come. */
+  package_status?: string;
   /** As people read it. */
   display_status?: string;
   /** On a prescription. */

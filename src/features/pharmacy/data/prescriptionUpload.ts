@@ -156,7 +156,7 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'GET_UPLOADED_RX_API',
     slot: 'getUploadedRxDetails',
     showsLoader: true,
-    send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string }> =>
+    send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string; orderId?: string }> =>
       get(`${prescription(erxId)}/details`, token),
   },
 });

@@ -19,7 +19,7 @@ interface Changed {
 }
 /** What was saved once and is no longer sold has another status. */
 export type SavedProduct = Product & { status: string };
-interface WishList {
+export interface WishList {
   items: SavedProduct[];
   currency?: string;
 }

@@ -8,8 +8,9 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
 import { readCart } from '../shared/cart';
+import { wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
-import { useWishList, wishListKind } from './useWishList';
+import { useWishList } from './useWishList';
 
 /** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
 export function useShoppingList(page: Surroundings['page']) {

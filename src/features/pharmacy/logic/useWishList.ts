@@ -1,20 +1,18 @@
 import { useSelector } from 'react-redux';
-import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { getWishList } from '../data/wishList';
-
-/** Which of the lists and carts it is, for whoever changes it. */
-export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
+import type { WishList } from '../data/wishList';
+import { readSaved } from '../shared/savedProducts';
 
 /** The list of what somebody has saved for later. A guest has none. */
 export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
-  const saved = useRead(userId || null, () =>
-    ask(getWishList, {
-      params: userZoneValueSendToAPIs({ userId, wishlist_type: 'AE' }, false, true, true),
+  const saved = useRead(userId || null, (_, last?: WishList) =>
+    readSaved().catch(error => {
+      // What is on the screen stays there.
+      if (last) return last;
+      throw error;
     }),
   );
   // Another screen may have changed it.

@@ -10,6 +10,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { OrderTimeline } from '../components/OrderTimeline';
 import { timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
@@ -75,7 +76,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.deliveryAdd')}</Text>
           <Text numberOfLines={2} style={styles.text}>
-            {item.orderDetails?.deliveryDetails?.address}
+            {inItsDirection(item.orderDetails?.deliveryDetails?.address)}
           </Text>
         </View>
         <ReadBody read={tracked}>

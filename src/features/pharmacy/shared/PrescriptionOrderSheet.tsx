@@ -12,6 +12,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { Badge } from '@/components/status/Badge';
 import { BadgeTypes } from '@/components/status/badgeTypes';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { PharmacyData } from '../components/PharmacyData';
 import type { PrescriptionOrder } from '../data/tracking';
 
@@ -52,7 +53,7 @@ function Content({ order, onViewDetails }: Required<Pick<Props, 'order'>> & Pick
             <Badge text={ADDRESS_TYPES.getLocalized(addressType)} type={BadgeTypes(theme).GREEN_SUBTLE} />
           )}
         </View>
-        <Text style={styles.text}>{address}</Text>
+        <Text style={styles.text}>{inItsDirection(address)}</Text>
       </View>
       <PharmacyData pharmacy={order.pharmacy_details} />
       <View style={styles.section}>

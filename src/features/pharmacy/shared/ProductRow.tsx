@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { useRef } from 'react';
 import { FlatList } from 'react-native';
 import { analyticsProductClick, analyticsViewItemList } from '@/base/analytics/events/pharmacy';
@@ -11,6 +9,7 @@ import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { Product } from '../data/types';
 import type { Surroundings } from './surroundings';
+import { useOpenProduct } from './useOpenProduct';
 import { useSavedProducts } from './useSavedProducts';
 
 interface Props {
@@ -27,7 +26,7 @@ interface Props {
 
 /** Products beside each other. A press on one opens its page. */
 export function ProductRow({ products, around, isSmall, isBesideCart, isReported, onOpen }: Props) {
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const saved = useSavedProducts(around);
   const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
   const wasSeen = useRef(false);
@@ -38,11 +37,12 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   }
   function open(item: Product) {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
-    const product = { ...item, position: products.indexOf(item) };
-    const { section, visit = [] } = around;
-    analyticsProductClick(section, product, '', page_type, screen_name, referrer_page, page_id, ...visit);
-    tellSearch('PRODUCT', item.sku);
-    push('ProductDetails', { item, referrer_page: screen_name });
+    openProduct({ item, referrer_page: screen_name }, () => {
+      const product = { ...item, position: products.indexOf(item) };
+      const { section, visit = [] } = around;
+      analyticsProductClick(section, product, '', page_type, screen_name, referrer_page, page_id, ...visit);
+      tellSearch('PRODUCT', item.sku);
+    });
   }
   const row = (
     <FlatList

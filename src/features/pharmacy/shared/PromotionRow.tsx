@@ -33,18 +33,32 @@ export function openOffer({ deepLinkUrlApp: link = 'online-pharmacy' }: PromoBan
   if (link && !/^\d+$/.test(link)) openCatalogueLink(link);
 }
 
+const pageNames = ({ name, ruleId }: PromoBanner) => ({
+  banner_name: name,
+  banner_id: JSON.stringify(ruleId),
+});
+
 interface Props {
   promotions: readonly PromoBanner[];
   /** The title above them. */
   section?: string | null;
   page: Surroundings['page'];
+  /** What reports call one. */
+  namesOf?: (promotion: PromoBanner, index: number) => { banner_id?: string; banner_name?: string };
   /** What a press on one does instead of leading to its products. */
   onOpen?: (promotion: PromoBanner) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** What banks and others give somebody who buys from the pharmacy, from one edge of the screen to the other. */
-export function PromotionRow({ promotions, section, page, onOpen = openOffer, style }: Props) {
+export function PromotionRow({
+  promotions,
+  section,
+  page,
+  namesOf = pageNames,
+  onOpen = openOffer,
+  style,
+}: Props) {
   const [isSeen, setIsSeen] = useState(false);
   const [visible, setVisible] = useState<number[]>([]);
   // A list keeps the one that it is given first.
@@ -57,15 +71,16 @@ export function PromotionRow({ promotions, section, page, onOpen = openOffer, st
   useEffect(() => {
     if (!isSeen) return;
     for (const index of visible) {
-      const { couponCode, name, ruleId } = promotions[index] ?? {};
+      const promotion = promotions[index];
+      // There were more of them a moment ago.
+      if (!promotion) continue;
       void createEvent('cart_promo_banner_impression', {
         screen_name: page.screen_name,
         page_type: page.page_type,
         ...AE_CATEGORY,
         section_name: section ?? null,
-        coupon_name: couponCode,
-        banner_name: name,
-        banner_id: JSON.stringify(ruleId),
+        coupon_name: promotion.couponCode,
+        ...namesOf(promotion, index),
         banner_url: null,
         banner_position: index + 1,
         banner_page_slot: 'middle',

@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -15,6 +13,7 @@ import { SignInButton } from '@/features/person/shared/SignInButton';
 import { SavedProductRow } from '../components/SavedProductRow';
 import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
 import type { Surroundings } from './surroundings';
+import { useOpenProduct } from './useOpenProduct';
 
 interface Props {
   /** On which page the list stands. */
@@ -26,7 +25,7 @@ export function ShoppingList({ page }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const list = useShoppingList(page);
   const nothing = (
     <PlaceholderView
@@ -56,7 +55,7 @@ export function ShoppingList({ page }: Props) {
               <SavedProductRow
                 product={item}
                 list={list}
-                onPress={() => push('ProductDetails', { item, referrer_page: page.screen_name })}
+                onPress={() => openProduct({ item, referrer_page: page.screen_name })}
               />
             )}
           />

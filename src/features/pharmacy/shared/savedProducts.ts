@@ -6,7 +6,9 @@ import { failureToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
-import { wishListKind } from '../logic/useWishList';
+
+/** Which of the lists and carts it is, for whoever changes it. */
+export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
 
 const person = () => store.getState().userReducer.loggedInUser;
 
@@ -25,10 +27,13 @@ export async function keepProduct(sku: string, isKept: boolean) {
 }
 
 /** What somebody has saved for later. */
-export function readSaved() {
+export async function readSaved() {
   const { userId } = person();
   const params = userZoneValueSendToAPIs({ userId: userId!, wishlist_type: 'AE' }, false, true, true);
-  return ask(getWishList, { params, showLoader: false });
+  const list = await ask(getWishList, { params, showLoader: false });
+  // A refusal comes as if it were a list.
+  if (!list?.items) throw { data: list };
+  return list;
 }
 
 /** The shop will say when a product is back: every place that shows it knows that somebody is waiting. */

@@ -11,13 +11,13 @@ export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress 
   joined(flatNumber, buildingName, formattedAddress);
 
 /**
- * The same, to be read on a screen. An Arabic address that begins with the Latin name of a building would otherwise be
- * laid out from the left, and its parts stand in the wrong order.
+ * A written address, to be read on a screen. An Arabic one that begins with the Latin name of a building would otherwise
+ * be laid out from the left, and its parts stand in the wrong order.
  */
-export function addressLine(address: SavedAddress) {
-  const text = showAddressDetails(address);
-  return /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(text) ? `\u200f${text}` : text;
-}
+export const inItsDirection = (address = '') =>
+  /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(address) ? `\u200f${address}` : address;
+
+export const addressLine = (address: SavedAddress) => inItsDirection(showAddressDetails(address));
 
 /** The area as its people name it. */
 export const areaAndCity = ({ areaName, cityName }: SavedAddress) =>

@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { sharedFiles } from '@/platform/sharedFiles';
 import { pictureOf } from '@/platform/viewPicture';
 import { useAct } from '@/server/network/useAct';
+import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
 import { inPairs, ProductPair } from '../../components/ProductPair';
 import type { Product } from '../../data/types';
 import { pageOf } from '../../shared/surroundings';
@@ -22,6 +23,8 @@ import { ScoreRing } from '../components/ScoreRing';
 import { lookOf } from '../logic/feedback';
 import { isOverall, overallOf } from '../logic/summary';
 import { useFindingName } from '../logic/useFindingName';
+
+const FILLING_MS = 700;
 
 type Params = ScreenProps<'SkinHealthView'>['route']['params'];
 
@@ -51,9 +54,9 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
         .join(','),
       report_name: 'Skin Analysis Report',
     });
-    // Only what is on the screen can be taken.
+    // Only what is on the screen can be taken, once its bars are full.
     setTab('skin');
-    await pause(100);
+    await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
     try {
       const uri = await pictureOf(report);
       await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, t('SkinAdvisor.shared'));
@@ -115,9 +118,14 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
   return (
     <View style={styles.metric}>
       <Text style={styles.name}>{`${nameOf(name)} (${value})`}</Text>
-      <View style={styles.track}>
-        <View style={[styles.bar, { width: `${value}%`, backgroundColor: lookOf(feedback).color(theme) }]} />
-      </View>
+      <HorizontalProgressBar
+        progress={value / 100}
+        duration={FILLING_MS}
+        fillColor={lookOf(feedback).color(theme)}
+        unfilledColor={theme.colors.neutral_300}
+        borderRadius={8}
+        height={10}
+      />
     </View>
   );
 }
@@ -130,7 +138,7 @@ function RecommendedProducts({ items, params }: { items: readonly Product[]; par
   ));
 }
 
-const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { gap: 16 },
     // Without a ground of its own the shared picture would be black on black.
@@ -148,6 +156,4 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
       borderColor: border.border_default,
     },
     name: { ...typography.content_bold, color: text.text_heading },
-    track: { height: 10, borderRadius: 8, overflow: 'hidden', backgroundColor: colors.neutral_300 },
-    bar: { height: 10, borderRadius: 8 },
   });

@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -16,6 +14,7 @@ import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
+import { useOpenProduct } from '../../shared/useOpenProduct';
 import { useLeavingLine } from '../logic/useLeavingLine';
 import type { Selection } from '../logic/useSelection';
 
@@ -32,7 +31,7 @@ interface Props {
 export function CartRow({ item, currency, around, selection, isOnPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const { sku, name, image_url: picture = '', sale_price, base_price, out_of_stock: isGone = false } = item;
   const cart = useCartQuantity(
     {
@@ -75,7 +74,7 @@ export function CartRow({ item, currency, around, selection, isOnPrescription }:
         onPress={() =>
           selection.isOn
             ? selection.toggle(sku)
-            : push('ProductDetails', { item: { sku }, referrer_page: around.page.screen_name })
+            : openProduct({ item: { sku }, referrer_page: around.page.screen_name })
         }
         heldOpacity={0.6}
         style={styles.product}

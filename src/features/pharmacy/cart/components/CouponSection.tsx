@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_KEYS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { useText } from '@/base/texts/text';
+import { useLanguageInUse, useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -13,6 +14,11 @@ import { CouponEntry } from './CouponEntry';
 import { CouponSheet } from './CouponSheet';
 import { CouponTickets } from './CouponTickets';
 import { edgeToEdge } from './edgeToEdge';
+
+const offersOfCart = {
+  flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS,
+  keys: [FLAG_KEYS.COUPONS_PROMOTIONS, PAGE_KEYS.MY_CART],
+};
 
 interface Props {
   cart: PharmacyCart;
@@ -28,6 +34,8 @@ export function CouponSection({ cart, page, onChange }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [shown, setShown] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
+  const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
+  const offersTitle = offers?.title?.[useLanguageInUse()];
   const { applied, lists, promotions, isActing } = coupons;
   const link = { theme, buttonStyle: styles.link };
   return (
@@ -73,17 +81,25 @@ export function CouponSection({ cart, page, onChange }: Props) {
         </>
       )}
       {promotions.length > 0 && (
-        <PromotionRow
-          promotions={promotions}
-          section={t('Coupons.title')}
-          page={coupons.page}
-          onOpen={promotion => {
-            const promoted = coupons.called(promotion.couponCode);
-            if (promoted) setShown(promoted);
-            else openOffer(promotion);
-          }}
-          style={edgeToEdge}
-        />
+        <>
+          {!!offersTitle && (
+            <Text accessibilityRole="header" style={[styles.title, styles.further]}>
+              {offersTitle}
+            </Text>
+          )}
+          <PromotionRow
+            promotions={promotions}
+            section={offersTitle}
+            page={coupons.page}
+            namesOf={({ title }, index) => ({ banner_name: title, banner_id: `top-deal-${index}` })}
+            onOpen={promotion => {
+              const promoted = coupons.called(promotion.couponCode);
+              if (promoted) setShown(promoted);
+              else openOffer(promotion);
+            }}
+            style={edgeToEdge}
+          />
+        </>
       )}
       <CouponSheet coupons={coupons} shown={shown} onClose={() => setShown(undefined)} />
     </View>
@@ -95,6 +111,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     section: { gap: 12 },
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, color: text.text_heading },
+    further: { marginTop: 12 },
     text: { ...typography.content_regular, color: text.text_body },
     texts: { flex: 1 },
     link: { minHeight: 44 },

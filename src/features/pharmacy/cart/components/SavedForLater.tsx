@@ -6,6 +6,7 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import { SavedProductRow } from '../../components/SavedProductRow';
 import { useShoppingList } from '../../logic/useShoppingList';
 import type { Surroundings } from '../../shared/surroundings';
+import { useOpenProduct } from '../../shared/useOpenProduct';
 import { edgeToEdge } from './edgeToEdge';
 
 const MOST = 4;
@@ -14,6 +15,7 @@ const MOST = 4;
 export function SavedForLater({ page }: { page: Surroundings['page'] }) {
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   const list = useShoppingList(page);
   if (!list.items.length) return null;
   return (
@@ -30,7 +32,7 @@ export function SavedForLater({ page }: { page: Surroundings['page'] }) {
           key={product.sku}
           product={product}
           list={list}
-          onPress={() => push('ProductDetails', { item: product })}
+          onPress={() => openProduct({ item: product, referrer_page: page.screen_name })}
         />
       ))}
     </View>

@@ -105,11 +105,12 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       noteStep(`coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved'));
       reportRemoved(around, cart);
-      onChange();
     } catch (error) {
       noteStep(`error removing coupon: ${view.coupon}.`);
       failureToast(error);
     }
+    // It may be gone all the same: an answer can get lost.
+    onChange();
   });
 
   return {

@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import type { Order } from '../../data/order';
 import { Section } from './Section';
 
@@ -30,7 +31,7 @@ export function Delivery({ order }: { order: Order }) {
         <Graphic source={icons.place} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.name}>{to.delivery_name || customer_name}</Text>
-          <Text style={styles.text}>{to.address}</Text>
+          <Text style={styles.text}>{inItsDirection(to.address)}</Text>
           {kind !== to.delivery_type && <Text style={styles.text}>{kind}</Text>}
         </View>
       </View>

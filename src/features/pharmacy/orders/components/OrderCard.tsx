@@ -37,7 +37,10 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
       >
         <View style={styles.line}>
           <Text style={styles.number}>{number}</Text>
-          <OrderStatus type={order.order_status} status={order.display_status ?? order.order_status} />
+          <OrderStatus
+            type={order.package_status ?? order.order_status}
+            status={order.display_status ?? order.order_status}
+          />
         </View>
         <Text style={styles.names}>
           {text}

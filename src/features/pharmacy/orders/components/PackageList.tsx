@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
-import type { StackNavigation } from '@/base/navigation/routes';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -8,6 +6,7 @@ import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
+import { useOpenProduct } from '../../shared/useOpenProduct';
 import { isYes } from '../logic/orderStatus';
 import { expressFirst, isDelivered, trackReference } from '../logic/packages';
 import { Arrival } from './Arrival';
@@ -29,7 +28,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
   const t = useText();
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
 
   const draw = (sent: OrderPackage, index: number) => {
     const { items = [], package_status_title: status = '' } = sent;
@@ -61,7 +60,7 @@ export function PackageList({ order, currency, isInstore, onCancelPress, onTrack
             accessibilityRole="link"
             accessibilityLabel={item.name}
             disabled={isInstore && !item.image_url}
-            onPress={() => push('ProductDetails', { item: { ...item, sku: item.sku_id } })}
+            onPress={() => openProduct({ item: { ...item, sku: item.sku_id } })}
             heldOpacity={0.6}
           >
             <OrderItemRow item={item} currency={currency} />

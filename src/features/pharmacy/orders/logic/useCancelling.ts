@@ -6,6 +6,8 @@ import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
+import { changeOrder, linesOf } from './changeOrder';
+import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 import { useCancelReasons, type Reason } from './reasons';
 
 /** Calls off an order or some of it, for a reason. */
@@ -17,12 +19,16 @@ export function useCancelling(order: Order) {
 
   const sending = useAct(async (reason: string, items?: readonly OrderLine[]) => {
     const some = items && { items: items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })) };
+    const gone = items ?? linesOf(order);
+    const isGone = (now: Order) =>
+      statusKey(now.order_status) === ORDER_STATUS_TYPE.CANCELLED ||
+      (!!items && !linesOf(now).some(({ sku_id }) => items.some(item => item.sku_id === sku_id)));
     try {
-      await ask(cancelOrder, { params: { orderId: order.order_id, reason, ...some, ...asCustomer() } });
+      const params = { orderId: order.order_id, reason, ...some, ...asCustomer() };
+      await changeOrder(order, () => ask(cancelOrder, { params }), isGone);
     } catch (error) {
       return failureToast(error);
     }
-    const gone = items ?? order.package_details.flatMap(sent => sent.items);
     // There is nothing to go back to but the order.
     dispatch(StackActions.replace('CancellationConfirmation', { items: gone }));
   });

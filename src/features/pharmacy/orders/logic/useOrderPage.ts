@@ -5,22 +5,10 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { failureToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
-import { asCustomer } from '../../data/customer';
-import type { Order } from '../../data/order';
-import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
-import { isYes } from './orderStatus';
+import { readOrder } from './readOrder';
 
 const NOT_YOURS = 401;
-
-async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order | undefined> {
-  if (isYes(kind.isInstore)) return ask(getInStoreOrderDetails, { params: order_id, showLoader: false });
-  const flags = { isRxOrder: isYes(kind.isRxOrder), isFlash: isYes(kind.isFlash) };
-  const params = { orderId: order_id, ...flags, ...asCustomer() };
-  const { body } = await ask(getOrderDetails, { params, showLoader: false });
-  return body?.orders;
-}
 
 /** An order, read anew whenever somebody comes back to it. That of another person is left at once. */
 export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderParams) {

@@ -39,8 +39,6 @@ export function useReorder() {
     const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
-      // The cart's page says itself if this fails.
-      void readCart().catch(() => {});
       if (body?.productOOSList?.length) {
         setMissing(body.productOOSList);
         reportView('OUT_OF_STOCK');
@@ -50,6 +48,9 @@ export function useReorder() {
       openCart();
     } catch (error) {
       if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
+    } finally {
+      // All of it may be there even if the answer got lost. The cart's page says itself if this fails.
+      void readCart().catch(() => {});
     }
   });
 

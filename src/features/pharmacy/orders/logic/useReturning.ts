@@ -8,8 +8,11 @@ import { errorMessageToast, failureToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
+import type { Order } from '../../data/order';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
+import { changeOrder, linesOf } from './changeOrder';
+import { isYes } from './orderStatus';
 import type { Reason } from './reasons';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
@@ -46,8 +49,12 @@ export function useReturning(order: ReturnParams) {
       returnList: returnList(chosen),
       ...asCustomer(),
     };
+    const isOnItsWay = (now: Order) =>
+      !linesOf(now).some(
+        ({ sku, returnable }) => isYes(returnable) && chosen.some(({ item }) => item.sku === sku),
+      );
     try {
-      await ask(createReturnItem, { params });
+      await changeOrder(order.orderDetail, () => ask(createReturnItem, { params }), isOnItsWay);
     } catch (error) {
       return failureToast(error);
     }

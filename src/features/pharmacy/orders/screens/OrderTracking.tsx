@@ -16,6 +16,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { OrderTimeline } from '../../components/OrderTimeline';
 import { timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
@@ -92,7 +93,7 @@ export function OrderTracking({ route: { params } }: ScreenProps<'OrderTracking'
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </ReadBody>
         <Section title={t('MyOrderDetails.deliverAddress')}>
-          <Text style={styles.text}>{item.orderDetails?.deliveryDetails?.address}</Text>
+          <Text style={styles.text}>{inItsDirection(item.orderDetails?.deliveryDetails?.address)}</Text>
         </Section>
         {!!item.payments?.length && (
           <Section title={t('MyOrderDetails.paymentDetails')}>

@@ -76,6 +76,30 @@ test('a whole order is called off for a reason, once', async () => {
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
 });
 
+test('what is called off stays so when the answer gets lost', async () => {
+  await open('MyOrderDetails', { order_id: '700102' });
+  await press('Cancel items');
+  await press('All items', 'checkbox');
+  await press('Choose a reason');
+  await press('I changed my mind', 'radio');
+  await press('Done');
+  loseAnswers('POST', 'cancel');
+  await press(/^Cancel 1 item/);
+  expect(route()?.name).toBe('CancellationConfirmation');
+});
+
+test('what goes back is collected when the answer gets lost', async () => {
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press('Return items');
+  await press('All items', 'checkbox');
+  await press('Choose a reason');
+  await press('The item is damaged', 'radio');
+  await press('Done');
+  loseAnswers('POST', 'return');
+  await press(/^Return 1 item/);
+  expect(route()?.name).toBe('ReturnOrderConfirmation');
+});
+
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
   loseAnswers('GET', 'cancel-reason');
   await open('MyOrderDetails', { order_id: '700102' });

@@ -6,24 +6,20 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AddTile } from '@/features/documents/shared/AddTile';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { Tile } from '@/features/documents/shared/Tile';
-import { useDraft, type RxKind } from '../logic/draft';
+import { useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePages } from '../logic/usePages';
 
-interface Props {
-  kind: RxKind;
-  /** Its place among the sections. */
-  section: number;
-  patientId?: string;
-}
+type Props = Parameters<typeof usePages>[0];
 
 /** Pages that belong together, such as those of the prescription itself, and a place for more. */
-export function RxSection({ kind, section, patientId }: Props) {
+export function RxSection(props: Props) {
+  const { kind, section } = props;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [isPicking, setIsPicking] = useState(false);
-  const { upload, remove, isBusy } = usePages(kind, section, patientId);
+  const { upload, remove, isBusy } = usePages(props);
   const { title, pick } = rxJourney[kind].sections[section]!;
   const [pickTitle, pickMessage] = pick;
   const pages = useDraft(kind).pages.filter(page => page.section === section);

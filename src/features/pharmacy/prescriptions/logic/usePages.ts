@@ -19,8 +19,17 @@ function senderOf(kind: RxKind, patientId = '') {
   return draftOf(kind).guestId!;
 }
 
+interface Given {
+  kind: RxKind;
+  /** Its place among the sections. */
+  section: number;
+  patientId?: string;
+  /** From where somebody has come, for the reports. */
+  referrerPage?: string;
+}
+
 /** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
-export function usePages(kind: RxKind, section: number, patientId?: string) {
+export function usePages({ kind, section, patientId, referrerPage }: Given) {
   const journey = rxJourney[kind];
 
   async function sendOne(file: PickedFile) {
@@ -38,7 +47,7 @@ export function usePages(kind: RxKind, section: number, patientId?: string) {
       const event = hasFailed
         ? GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR
         : GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS;
-      void createEvent(event, { ...common, document_type, error });
+      void createEvent(event, { ...common, referrer_page: referrerPage, document_type, error });
     },
   });
 

@@ -9,7 +9,12 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import { uploadRX, uploadRXAllDocuments, uploadRXV1 } from '../../data/prescriptionUpload';
+import {
+  getUploadedRxDetails,
+  uploadRX,
+  uploadRXAllDocuments,
+  uploadRXV1,
+} from '../../data/prescriptionUpload';
 import { draftOf, dropDraft, type RxKind } from './draft';
 import { isProfileComplete } from './isProfileComplete';
 import { waitForSignIn } from './prescriptionJourney';
@@ -23,7 +28,14 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   async pharmacy(order) {
     const { erxId } = draftOf('pharmacy');
     if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
-    return ask(uploadRXV1, { params: { erxID: erxId, body: pharmacyTicket(order) } });
+    try {
+      return await ask(uploadRXV1, { params: { erxID: erxId, body: pharmacyTicket(order) } });
+    } catch (error) {
+      // The answer may have got lost, and the same again would be refused: the pharmacy says whether it has it.
+      const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
+      if (known?.state !== 'SUBMITTED') throw error;
+      return known;
+    }
   },
   async homecare(order) {
     const draft = draftOf('homecare');

@@ -12,7 +12,7 @@ export function RxDocumentPreview({ route: { params } }: ScreenProps<'RxDocument
   const { kind, section, selectedIndex } = params;
   const t = useText();
   const { goBack } = useNavigation();
-  const { remove } = usePages(kind, section);
+  const { remove } = usePages({ kind, section });
   const here = ({ pages }: ReturnType<typeof draftOf>) => pages.filter(page => page.section === section);
   const pages = here(useDraft(kind));
 

@@ -82,7 +82,13 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
     >
       <ForPatient kind={kind} />
       {journey.sections.map((_, section) => (
-        <RxSection key={section} kind={kind} section={section} patientId={patient?.id} />
+        <RxSection
+          key={section}
+          kind={kind}
+          section={section}
+          patientId={patient?.id}
+          referrerPage={referrerPage}
+        />
       ))}
       {journey.takesComments && (
         <SensitiveView>

@@ -1,9 +1,11 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { recordedEvents } from '@/platform/analytics/received';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
@@ -43,7 +45,7 @@ const route = () => navigationRef.getCurrentRoute();
 const pages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
 
 async function open(isFromUploadHomecare = false) {
-  navigationRef.navigate('UploadRx', { isFromUploadHomecare });
+  navigationRef.navigate('UploadRx', { isFromUploadHomecare, referrerPage: 'my cart' });
   await pass(1000);
 }
 
@@ -94,6 +96,11 @@ test('what was chosen without a network is said, and what is there stays', async
   application.setOnline(false);
   await choose('two.png');
   expect(pages()).toBe(1);
+  const reports = recordedEvents('appAnalytics').filter(({ given }) => /upload/.test(String(given[0])));
+  expect(reports.slice(-2).map(({ given }) => given[1])).toMatchObject([
+    { document_type: 'Prescription', referrer_page: 'my cart' },
+    { document_type: 'Prescription', referrer_page: 'my cart', error: expect.any(String) },
+  ]);
   application.setOnline(true);
   navigationRef.goBack();
   await pass(500);
@@ -103,6 +110,18 @@ test('what was chosen without a network is said, and what is there stays', async
   await pass(500);
   await press('Leave');
   expect(route()?.name).not.toBe('UploadRx');
+});
+
+test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose('one.png');
+  await press('Continue');
+  await press('I pay myself', 'radio');
+  loseAnswers('POST', '/submit');
+  await press('Send');
+  expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
+  expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
 test('care at home gets the documents with a ticket', async () => {

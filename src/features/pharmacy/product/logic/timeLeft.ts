@@ -4,21 +4,25 @@ import { getLocalizedText } from '@/base/texts/text';
 
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 
-/** "2 days", and in the last day "05:07:09". Nothing after the end, or without one. */
+/** The shop writes "2026-12-27 23:59:59" and means the clock of the phone. Not every phone reads it with the blank. */
+const momentOf = (end = '') => Date.parse(end.replace(' ', 'T'));
+
+/** "2 days", and in the last two "29h : 07m : 09s". Nothing after the end, or without one. */
 export function timeLeft(end: string | undefined, now: number): string | undefined {
-  const left = end ? Date.parse(end) - now : NaN;
-  if (!(left > 0)) return undefined;
-  if (left >= DAY) return getLocalizedText('ProductPage.days', { count: Math.floor(left / DAY) });
-  return [Math.floor(left / HOUR), Math.floor(left / MINUTE) % 60, Math.floor(left / SECOND) % 60]
-    .map(part => String(part).padStart(2, '0'))
-    .join(':');
+  const left = momentOf(end) - now;
+  if (!(left >= SECOND)) return undefined;
+  if (left >= 2 * DAY) return getLocalizedText('ProductPage.days', { count: Math.floor(left / DAY) });
+  const [hours, minutes, seconds] = [left / HOUR, (left / MINUTE) % 60, (left / SECOND) % 60].map(part =>
+    String(Math.floor(part)).padStart(2, '0'),
+  );
+  return getLocalizedText('ProductPage.timeLeft', { hours, minutes, seconds });
 }
 
 /** How long something still lasts, told anew each second while one looks. */
 export function useTimeLeft(end?: string) {
   const isFocused = useIsFocused();
   const [now, setNow] = useState(Date.now);
-  const isRunning = isFocused && Date.parse(end ?? '') > now;
+  const isRunning = isFocused && momentOf(end) > now;
   useEffect(() => {
     if (!isRunning) return;
     const clock = setInterval(() => setNow(Date.now()), SECOND);

@@ -1,7 +1,7 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
 import type { Product } from '../../data/types';
-import { priceNow } from '../../logic/priceNow';
+import { costOf, priceNow } from '../../logic/priceNow';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
@@ -37,7 +37,7 @@ export function inCartOf(products: readonly Companion[], cart: readonly CartLine
   const bySku = new Map(products.map(product => [product.sku, product]));
   const lines = cart.flatMap(({ sku, quantity }) => {
     const product = bySku.get(sku);
-    return product ? [{ quantity, cost: quantity * priceNow(product) }] : [];
+    return product ? [{ quantity, cost: costOf(product, quantity) }] : [];
   });
   return {
     count: lines.reduce((sum, line) => sum + line.quantity, 0),

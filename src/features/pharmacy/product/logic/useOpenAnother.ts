@@ -1,8 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
-import type { StackNavigation } from '@/base/navigation/routes';
 import type { Product } from '../../data/types';
 import type { Surroundings } from '../../shared/surroundings';
+import { useOpenProduct } from '../../shared/useOpenProduct';
 
 interface Given {
   /** Whose page it is. */
@@ -14,13 +13,14 @@ interface Given {
 
 /** Opens a product that stands on the page of another one. */
 export function useOpenAnother({ product: own, around, onPressOwn }: Given) {
-  const { push } = useNavigation<StackNavigation>();
+  const openProduct = useOpenProduct();
   return (section: string, item: Product, position: number) => {
     if (item.sku === own.sku) return onPressOwn();
     const { page_type, screen_name, referrer_page } = around.page;
-    const pressed = { ...item, position };
-    analyticsProductClick(section, pressed, '', page_type, own.name, referrer_page, own.sku);
-    push('ProductDetails', { item, referrer_page: screen_name });
+    openProduct({ item, referrer_page: screen_name }, () => {
+      const pressed = { ...item, position };
+      analyticsProductClick(section, pressed, '', page_type, own.name, referrer_page, own.sku);
+    });
   };
 }
 export type OpenAnother = ReturnType<typeof useOpenAnother>;

@@ -1,0 +1,56 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { drawScreens } from '../../../../../testing/screens';
+import type { ScreenEntry } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
+import { quantityInCart } from '../../data/localCart';
+import { keepProduct } from '../../shared/savedProducts';
+import { savedPage } from '../routes';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+const [zinc, iron] = ['21331', '21321'];
+const Empty = () => null;
+const [home, elsewhere] = ['TabBar', 'ProductDetails'].map(
+  name => ({ name, component: Empty }) as ScreenEntry,
+);
+
+const press = async (name: string | RegExp, role = 'button') => {
+  await fireEvent.press(screen.getByRole(role as 'button', { name }));
+  await pass(1000);
+};
+const count = () => screen.queryAllByRole('link').length;
+
+test('what is saved goes to the cart together, and the list stays when it can’t be read again', async () => {
+  const application = await startApplication();
+  await ensureGuestToken();
+  await drawScreens([home!, savedPage, elsewhere!]);
+  await signIn('501000000');
+  for (const sku of [zinc, iron]) await keepProduct(sku, true);
+  navigationRef.navigate('MyShoppingList');
+  await pass(1000);
+  expect(count()).toBe(2);
+
+  application.gateway.troubles.push({ path: 'wish', mode: 'fail', status: 500, times: 1, ms: 0 });
+  const product = screen.getByRole('link', { name: /^Omvita Zinc/ });
+  // An unsteady finger taps twice.
+  for (const _ of [1, 2]) await fireEvent.press(product);
+  await pass(500);
+  const opened = navigationRef.getRootState()!.routes.map(({ name }) => name);
+  expect(opened).toEqual(['TabBar', 'MyShoppingList', 'ProductDetails']);
+  navigationRef.goBack();
+  await pass(1000);
+  expect(count()).toBe(2);
+
+  await press('Select');
+  await press(/^Omvita Zinc/, 'checkbox');
+  await press(/^Omvita Iron/, 'checkbox');
+  await press(/^Move 2/);
+  expect([zinc, iron].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1]);
+  expect(screen.getByText('Your list is empty')).toBeOnTheScreen();
+});

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Gradual } from '@/platform/movement';
+
+interface Props {
+  /** From 0 to 1. */
+  progress: number;
+  /** It fills up gradually, within `duration` milliseconds. */
+  animated?: boolean;
+  duration?: number;
+  fillColor: string;
+  unfilledColor: string;
+  borderRadius?: number;
+  height?: number;
+}
+
+/** A bar that is filled from its start, as far as something goes. */
+export function HorizontalProgressBar({
+  progress,
+  animated = true,
+  duration = 500,
+  fillColor,
+  unfilledColor,
+  borderRadius = 4,
+  height = 6,
+}: Props) {
+  const [isThere, setIsThere] = useState(!animated);
+  const percent = isThere ? Math.min(Math.max(progress, 0), 1) * 100 : 0;
+  return (
+    <View
+      onLayout={() => setIsThere(true)}
+      style={{ height, borderRadius, overflow: 'hidden', backgroundColor: unfilledColor }}
+    >
+      <Gradual
+        of={['width']}
+        ms={animated ? duration : 0}
+        style={{ width: `${percent}%`, height, borderRadius, backgroundColor: fillColor }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,18 @@
+import { timeLeft } from './timeLeft';
+
+const end = '2026-12-27 23:59:59';
+const [minute, hour] = [60_000, 3_600_000];
+
+test.each([
+  ['two days', 48 * hour, '2 days'],
+  ['almost two days', 29 * hour + 10 * minute + 5000, '29h : 10m : 05s'],
+  ['a minute and a half', 1.5 * minute, '00h : 01m : 30s'],
+  ['nothing', 0, undefined],
+])('of an offer %s is left', (_, left, text) => {
+  const moment = new Date(2026, 11, 27, 23, 59, 59).getTime();
+  expect(timeLeft(end, moment - left)).toBe(text);
+});
+
+test.each([undefined, '', 'soon'])('an offer that ends at %j has no clock', text =>
+  expect(timeLeft(text, 0)).toBeUndefined(),
+);

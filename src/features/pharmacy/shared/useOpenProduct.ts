@@ -1,0 +1,20 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Routes, StackNavigation } from '@/base/navigation/routes';
+
+/** Until then a page that was asked for is there, and whoever taps again taps on that. */
+const OPENING_MS = 1000;
+
+let last = { sku: '', at: -Infinity };
+
+/** Opens the page of a product: once, however often it is tapped meanwhile. `report` tells of it first. */
+export function useOpenProduct() {
+  const { push } = useNavigation<StackNavigation>();
+  return (params: Routes['ProductDetails'], report?: () => void) => {
+    const { sku } = params.item;
+    const at = performance.now();
+    if (sku === last.sku && at - last.at < OPENING_MS) return;
+    last = { sku, at };
+    report?.();
+    push('ProductDetails', params);
+  };
+}
