@@ -1,5 +1,7 @@
 import { DONT_KNOW } from '@/base/constants/health';
+import { wordsIn } from '../../logic/questions';
 import { AnswerScreen } from '../components/AnswerScreen';
+import { BloodShown } from '../components/AnswersShown';
 import { BloodGroupChoice } from '../components/BloodGroupChoice';
 import { bloodOf, type Blood } from '../logic/answers';
 import { isBloodComplete } from '../logic/steps';
@@ -7,9 +9,11 @@ import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Blood> = {
   name: 'HealthSummary.bloodGroup',
-  missing: 'HealthProfile.bloodTypeValidationError',
   from: ({ blood }) => bloodOf(blood),
-  isAnswered: isBloodComplete,
+  missing(value) {
+    if (isBloodComplete(value)) return undefined;
+    return value.bloodGroup ? 'HealthProfile.selectRh' : 'HealthProfile.bloodTypeValidationError';
+  },
   membersOf: ({ bloodGroup, rhesusFactor }) => ({
     blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) },
   }),
@@ -20,7 +24,9 @@ const kind: AnswerKind<Blood> = {
 
 /** The blood group of the patient in use. */
 export const BloodGroupDetails = () => (
-  <AnswerScreen kind={kind}>
-    {({ error, ...shown }) => <BloodGroupChoice {...shown} isChecked={!!error} />}
-  </AnswerScreen>
+  <AnswerScreen
+    kind={kind}
+    summary={({ questions, value }) => <BloodShown record={{ blood: value }} words={wordsIn(questions)} />}
+    choice={({ error, ...changed }) => <BloodGroupChoice {...changed} isChecked={!!error} />}
+  />
 );
