@@ -58,8 +58,9 @@ export function QuickBooking() {
   const warning = isGuest && getGuestMessage(wanted);
 
   function findDoctors() {
-    const name = speciality!.name;
     setIsAsked(false);
+    if (!speciality) return;
+    const { name } = speciality;
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
       speciality: name,

@@ -1,18 +1,16 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { goBackOrHome } from '@/base/navigation/home';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
+import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { readQuestions, type Questions } from '../../logic/questions';
 import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
@@ -56,11 +54,8 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
   return (
     <Screen
       header={
-        <HeaderWithIcons
-          theme={theme}
+        <HealthHeader
           headerTitle={t(kind.name)}
-          leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
           rightImage1={isReady && !isEditing && ProfileImages.EDIT_ICON}
           rightImage1Label={t('HealthProfile.edit')}
           rightImage1OnClick={() => edit.change(value)}

@@ -1,8 +1,7 @@
 import { DONT_KNOW } from '@/base/constants/health';
-import { wordsIn } from '../../logic/questions';
 import { AnswerScreen } from '../components/AnswerScreen';
-import { BloodShown } from '../components/AnswersShown';
 import { BloodGroupChoice } from '../components/BloodGroupChoice';
+import { BloodGroupSummary } from '../components/BloodGroupSummary';
 import { bloodOf, type Blood } from '../logic/answers';
 import { isBloodComplete } from '../logic/steps';
 import type { AnswerKind } from '../logic/useAnswerEdit';
@@ -26,7 +25,7 @@ const kind: AnswerKind<Blood> = {
 export const BloodGroupDetails = () => (
   <AnswerScreen
     kind={kind}
-    summary={({ questions, value }) => <BloodShown record={{ blood: value }} words={wordsIn(questions)} />}
+    summary={shown => <BloodGroupSummary {...shown} />}
     choice={({ error, ...changed }) => <BloodGroupChoice {...changed} isChecked={!!error} />}
   />
 );

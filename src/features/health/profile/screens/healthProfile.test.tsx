@@ -139,6 +139,7 @@ const goBack = () => act(async () => navigationRef.goBack());
 test('an answer is shown, changed for the person in use and shown again; leaving it half done is asked about', async () => {
   await beginFor(1, 'AllergiesDetails');
   expect(await see('• Penicillin')).toBeOnTheScreen();
+  expect(screen.getByText('Salma Al Zaabi')).toBeOnTheScreen();
   await press('Edit');
   await goBack();
   expect(await see('• Penicillin')).toBeOnTheScreen();
