@@ -103,7 +103,11 @@ export default function Headers() {
         </View>
       </Specimen>
       <Specimen name="RenderProfileDetails">
-        <RenderProfileDetails selectedProfile={{ resource: patient as never }} userProfileList={[1, 2]} />
+        <RenderProfileDetails
+          label={say('Patient', 'المريض')}
+          selectedProfile={{ resource: patient as never }}
+          onPress={nothing}
+        />
       </Specimen>
       <Specimen name="Titletext">
         <View style={{ flexDirection: 'row' }}>

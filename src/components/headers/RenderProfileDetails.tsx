@@ -1,58 +1,74 @@
 import type { Patient } from 'fhir/r4';
-import { StyleSheet, Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
-import { Graphic } from '../images/Graphic';
 
 interface Props {
-  /** The member whose data the screen shows. */
+  /** What this person is here, as in "Patient". */
+  label: string;
   selectedProfile?: { resource?: Patient } | null;
-  /** All who can be chosen. */
-  userProfileList?: readonly unknown[] | null;
-  onPress?: () => void;
+  /** As a booking has it, where the account doesn't know this person any more. */
+  name?: string;
+  /** Leads to the choice of somebody else. */
+  onPress?: (() => void) | null;
+  /** The choice has to wait. */
+  disabled?: boolean;
+  /** Below the name, such as how far the profile has come. */
+  children?: ReactNode;
+  textsStyle?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  nameStyle?: StyleProp<TextStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  buttonAutomation?: string;
 }
 
-/** Says whose data a screen shows, and leads to the choice of another member. */
-export function RenderProfileDetails({ selectedProfile, userProfileList, onPress }: Props) {
+/** Says for whom something is or whose data a screen shows, and leads to the choice of somebody else. */
+export function RenderProfileDetails({ label, selectedProfile, name, onPress, disabled, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = selectedProfile?.resource;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.row}>
-      <ProfilePicture patient={patient} size={40} />
-      <View style={styles.texts}>
-        <Text style={styles.label}>{t('ProfileRow.shownFor')}</Text>
-        <Text style={styles.name} {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}>
-          {capitalizeName(patient?.name?.[0]?.text)}
+    <SensitiveView style={styles.row}>
+      <ProfilePicture patient={patient} size={44} />
+      <View style={[styles.texts, given.textsStyle]}>
+        <Text style={[styles.label, given.labelStyle]}>{label}</Text>
+        <Text
+          numberOfLines={2}
+          style={[styles.name, given.nameStyle]}
+          {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
+        >
+          {capitalizeName(patient?.name?.[0]?.text ?? name)}
         </Text>
+        {given.children}
       </View>
-      {!!userProfileList && userProfileList.length > 1 && (
-        <Graphic source={CommonImages.ARROW_DOWN_GREY} style={styles.arrow} />
+      {onPress && (
+        <Press
+          onPress={onPress}
+          disabled={disabled}
+          heldOpacity={0.6}
+          style={[styles.button, given.buttonStyle]}
+          {...renderAutomationIDs(given.buttonAutomation)}
+        >
+          <Text style={styles.change}>{t('UserCard.change')}</Text>
+        </Press>
       )}
-    </Press>
+    </SensitiveView>
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
-      padding: 12,
-      borderWidth: 1,
-      borderRadius: 12,
-      borderColor: border.border_default,
-      backgroundColor: surface.surface_card,
-    },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     texts: { flex: 1 },
-    label: { ...typography.footer_medium, color: text.text_body },
+    label: { ...typography.content_regular, color: text.text_body },
     name: { ...typography.subhead_bold, color: text.text_heading },
-    arrow: { width: 20, height: 20 },
+    button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+    change: { ...typography.subhead_bold, color: text.action },
   });

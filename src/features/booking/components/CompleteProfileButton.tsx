@@ -1,8 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { Booking } from '../logic/useBooking';
+import { useCompleteProfile } from '../logic/useCompleteProfile';
 
 interface Props {
   person: Pick<Booking['person'], 'choose'>;
@@ -10,20 +10,11 @@ interface Props {
   referrer: string;
 }
 
-/** Whoever books has to say who they are first. They come back to what they have chosen. */
-export function CompleteProfileButton({ person, referrer }: Props) {
-  const navigation = useNavigation();
-  const complete = () =>
-    navigation.navigate('VelmoHealthProfile', {
-      isFromBookAppointment: true,
-      referrer_page: referrer,
-      refreshWhenCompletedProfile: (_, patient) => person.choose(patient.id),
-    });
-  return (
-    <ThemedSubmitButton
-      theme={useCustomTheme()}
-      title={useText()('Booking.completeProfile')}
-      onPress={complete}
-    />
-  );
-}
+/** Whoever books has to say who they are first. */
+export const CompleteProfileButton = ({ person, referrer }: Props) => (
+  <ThemedSubmitButton
+    theme={useCustomTheme()}
+    title={useText()('Booking.completeProfile')}
+    onPress={useCompleteProfile(person, referrer)}
+  />
+);

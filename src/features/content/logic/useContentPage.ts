@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { connectivity } from '@/platform/connectivity';
@@ -15,7 +16,7 @@ import { renewed, toComponents, type ContentComponent } from './components';
 const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation'];
 
 /** Whoever comes back sooner finds the page as it was. */
-const FRESH_MS = 5 * 60_000;
+const FRESH_MINUTES = 5;
 
 const keptPage = (identifier: string): ContentComponent[] =>
   (store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] as ContentComponent[]) ?? [];
@@ -59,7 +60,7 @@ export function useContentPage(identifier: string) {
   useEffect(() => {
     let isWanted = true;
     const isFirst = isEmpty();
-    readAt.current = Date.now();
+    readAt.current = getCurrentTimeInMs();
     readWhole(identifier, soFar => isFirst && isWanted && setComponents(soFar)).then(
       all => {
         if (!isWanted) return;
@@ -84,7 +85,7 @@ export function useContentPage(identifier: string) {
   const error = isMissing && hasEnded ? ended.error : undefined;
   const loadAgain = () => setRound(count => count + 1);
   const tryAgain = useEffectEvent(() => isMissing && hasEnded && loadAgain());
-  useOnReturn(() => void (Date.now() - readAt.current > FRESH_MS && loadAgain()));
+  useOnReturn(() => void (checkIfHomePageCacheTimerExpired(readAt.current, FRESH_MINUTES) && loadAgain()));
   useEffect(() => {
     const ends = [
       navigation.addListener('focus', () => tryAgain()),

@@ -24,6 +24,7 @@ export function NotificationBell() {
   const t = useText();
   const { navigate } = useNavigation();
   const { surface } = useTokenizedTheme();
+  const { notificationImageStyle, notificationText } = StyleWithOrbiskTheme(useCustomTheme());
   const count = useSelector(unreadNotificationCountSelector());
   useWhenSeen(countUnread);
   return (
@@ -32,7 +33,10 @@ export function NotificationBell() {
       label={count ? t('Notification.withNew', { number: count }) : t('Notification.NotificationsHeader')}
       onPress={() => navigate('Notification')}
       count={count}
-      countStyles={StyleWithOrbiskTheme(useCustomTheme())}
+      countStyles={{
+        notificationImageStyle: { ...notificationImageStyle, ...styles.badge },
+        notificationText,
+      }}
       style={styles.bell}
       buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
     />
@@ -42,4 +46,6 @@ export function NotificationBell() {
 const styles = StyleSheet.create({
   bell: { width: 24, height: 24 },
   ground: { width: 44, height: 44, borderRadius: 22 },
+  // At the corner of the bell, not of its ground.
+  badge: { top: 2, end: 2 },
 });

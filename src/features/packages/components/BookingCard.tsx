@@ -9,7 +9,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BookedPackage } from '../data/types';
-import { PatientLine } from './PatientLine';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 
 const states = {
   RESERVED: 'MyPackage.reserved',
@@ -41,7 +41,11 @@ export function BookingCard({ booked, userId }: { booked: BookedPackage; userId:
           displayStatus={text && t(text)}
         />
       </View>
-      <PatientLine patient={patient} name={booked.patientName} />
+      <RenderProfileDetails
+        label={t('UserCard.patient')}
+        selectedProfile={{ resource: patient }}
+        name={booked.patientName}
+      />
       {!!validUntil && status !== 'CANCELLED' && (
         <Text style={styles.label}>
           {t('MyPackage.validUntil', { date: inUserLanguage(validUntil, 'D MMMM YYYY') })}

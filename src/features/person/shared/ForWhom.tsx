@@ -1,22 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Press } from '@/components/buttons/Press';
-import { ProfilePicture } from '@/components/cards/ProfilePicture';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
-import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
@@ -42,7 +39,7 @@ interface Props {
 /** For whom something is looked at, booked or ordered, and the way to choose somebody else of the family. */
 export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedFrom, ...given }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
+  const { border } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);
   const everybody = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const profiles = eligible ?? everybody;
@@ -68,26 +65,16 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
   }, [isFocused, newcomer]);
 
   return (
-    <SensitiveView>
-      <View style={styles.card}>
-        <ProfilePicture patient={patient} size={44} />
-        <View style={styles.texts}>
-          <Text style={styles.label}>{label}</Text>
-          <Text numberOfLines={2} style={styles.name}>
-            {capitalizeName(patient?.name?.[0]?.text)}
-          </Text>
+    <>
+      <View style={[styles.card, { borderColor: border.border_default }]}>
+        <RenderProfileDetails
+          label={label}
+          selectedProfile={{ resource: patient }}
+          onPress={given.isFixed ? undefined : () => setIsOpen(true)}
+          disabled={adding.isActing}
+        >
           {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
-        </View>
-        {!given.isFixed && (
-          <Press
-            onPress={() => setIsOpen(true)}
-            disabled={adding.isActing}
-            heldOpacity={0.6}
-            style={styles.button}
-          >
-            <Text style={styles.change}>{t('FamilyMembers.change')}</Text>
-          </Press>
-        )}
+        </RenderProfileDetails>
       </View>
       <SwitchProfile
         visible={isOpen && hasChoice}
@@ -117,25 +104,11 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
       >
         <UnderReview />
       </BottomModal>
-    </SensitiveView>
+    </>
   );
 }
 
-const Styles = ({ border, text, typography }: TokenizedTheme) =>
-  StyleSheet.create({
-    card: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
-      padding: 12,
-      borderWidth: 1,
-      borderRadius: 16,
-      borderColor: border.border_default,
-    },
-    texts: { flex: 1 },
-    review: { padding: 24 },
-    label: { ...typography.content_regular, color: text.text_body },
-    name: { ...typography.subhead_bold, color: text.text_heading },
-    button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-    change: { ...typography.subhead_bold, color: text.action },
-  });
+const styles = StyleSheet.create({
+  card: { padding: 12, borderWidth: 1, borderRadius: 16 },
+  review: { padding: 24 },
+});

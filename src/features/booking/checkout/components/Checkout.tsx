@@ -8,11 +8,11 @@ import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { BookingAnimation } from './BookingAnimation';
+import { UserCard } from '@/components/cards/UserCard';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
 import { NewTime } from './NewTime';
-import { PatientCard } from './PatientCard';
 import { PayerSection } from './PayerSection';
 import { PaymentSection } from './PaymentSection';
 import { RxDelivery } from '@/features/appointments/shared/RxDelivery';
@@ -99,12 +99,12 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             children(checkout)
           ) : (
             <>
-              <PatientCard
-                patient={params.selectedProfile.resource}
-                expiry={warns ? identity.message : isRefused ? t('Checkout.idExpired') : ''}
-                isUrgent={variant.tellsEveryWarning ? isVideo : isRefused}
-                isLacking={isRefused}
-                onUpdate={identity.renew}
+              <UserCard
+                selectedProfile={params.selectedProfile}
+                idExpired={warns || isRefused}
+                strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
+                warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
+                updateEIDPress={identity.renew}
               />
               <CheckoutCard>
                 <VisitDetails

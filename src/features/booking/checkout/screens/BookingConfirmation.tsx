@@ -6,6 +6,7 @@ import {
   getHospitalName,
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
@@ -24,8 +25,9 @@ import { Screen } from '@/components/screen/Screen';
 import { NPS } from '@/features/surveys/shared/NPS';
 import { BookingSummary } from '../components/BookingSummary';
 import { ConfirmationActions } from '../components/ConfirmationActions';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { CheckoutCard } from '../components/CheckoutCard';
-import { PatientLine } from '../components/PatientLine';
 import { ProductsForVisit } from '../components/ProductsForVisit';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
@@ -90,6 +92,8 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const patientId = actorOf(booking, 'Patient')?.reference;
   const patient =
     profiles.find(({ resource }) => resource.id === patientId)?.resource ?? params.selectedProfile?.resource;
+  const isPending =
+    getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
 
   return (
@@ -135,7 +139,12 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
               />
             </CheckoutCard>
             <CheckoutCard>
-              <PatientLine patient={patient} />
+              <RenderProfileDetails
+                label={t('BookingConfirmation.patientName')}
+                selectedProfile={{ resource: patient }}
+              >
+                {isPending && <ProfileStatusTag status={USER_PROFILE_STATUS.VERIFICATION_PENDING} />}
+              </RenderProfileDetails>
             </CheckoutCard>
             {!isCancelled(shown) && (
               <PreOrder page="confirmation" booking={readAppointment(shown)} readAgain={read.readAgain} />

@@ -10,7 +10,7 @@ import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
-import { PatientCard } from '../../checkout/components/PatientCard';
+import { UserCard } from '@/components/cards/UserCard';
 import { VisitDetails } from '../../checkout/components/VisitDetails';
 import { feeOf } from '../../checkout/logic/fee';
 import { InsuranceSection } from '../components/InsuranceSection';
@@ -55,12 +55,12 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           {() =>
             visit ? (
               <>
-                <PatientCard
-                  patient={consultation.profile?.resource}
-                  expiry={warning.idExpired ? warning.message : ''}
-                  profileMessage={warning.profileMessage}
-                  isUrgent={false}
-                  onUpdate={consultation.updateIdentity}
+                <UserCard
+                  selectedProfile={consultation.profile}
+                  idExpired={warning.idExpired}
+                  strWarningMessage={warning.message}
+                  profileStatusMsg={warning.profileMessage}
+                  updateEIDPress={consultation.updateIdentity}
                 />
                 <CheckoutCard>
                   <VisitDetails

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Checkout } from '../../checkout/components/Checkout';
-import { PatientCard } from '../../checkout/components/PatientCard';
+import { UserCard } from '@/components/cards/UserCard';
 import { DeliveryAddress } from '../components/DeliveryAddress';
 import { OnDeliverySheet } from '../components/OnDeliverySheet';
 import { ProgrammeHeader } from '../components/ProgrammeHeader';
@@ -26,12 +26,13 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
       {({ rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
         <>
           {isHindered && (
-            <PatientCard
-              patient={params.selectedProfile.resource}
-              expiry={expiry}
-              profileMessage={params.profileMessage}
-              isUrgent={lacking === 'identity'}
-              onUpdate={() => {
+            <UserCard
+              selectedProfile={params.selectedProfile}
+              idExpired={!!expiry}
+              strWarningMessage={expiry}
+              profileStatusMsg={params.profileMessage}
+              warningHighlited={lacking === 'identity'}
+              updateEIDPress={() => {
                 navigation.goBack();
                 params.stepBefore?.updateIdentity();
               }}

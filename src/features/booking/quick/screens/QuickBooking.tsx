@@ -6,6 +6,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -22,6 +23,7 @@ import { ModeChoice } from '../../components/ModeChoice';
 import { Obstacle } from '../../components/Obstacle';
 import { Obstacles } from '../../components/Obstacles';
 import { useBookingPatient } from '../../logic/useBookingPatient';
+import { useCompleteProfile } from '../../logic/useCompleteProfile';
 import { getGuestMessage, noMemberMessage } from '../../shared/eligibility';
 import { modeOf, offeredModes } from '../../shared/modes';
 import { PayerChoice } from '../components/PayerChoice';
@@ -43,6 +45,8 @@ export function QuickBooking() {
   const wanted = { primarySpeciality: speciality?.name };
   const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
+  const completeProfile = useCompleteProfile(person, 'Quick Booking');
+  const [isAsked, setIsAsked] = useState(false);
   const payer = usePayerChoice(patient?.id);
   // Two rows of those that are wanted most.
   const columns = useWindowDimensions().width > 375 ? 4 : 3;
@@ -53,7 +57,10 @@ export function QuickBooking() {
   // Whether a guest may be seen isn't known yet, so they are told and go on.
   const warning = isGuest && getGuestMessage(wanted);
 
-  function findDoctors({ name }: SpecialityItem) {
+  function findDoctors() {
+    setIsAsked(false);
+    if (!speciality) return;
+    const { name } = speciality;
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
       speciality: name,
@@ -81,7 +88,7 @@ export function QuickBooking() {
             theme={theme}
             title={t('quickBooking.Continue')}
             disabled={!speciality || !!obstacle}
-            onPress={() => speciality && findDoctors(speciality)}
+            onPress={() => (person.needsCompleting ? setIsAsked(true) : findDoctors())}
           />
         </>
       }
@@ -114,6 +121,15 @@ export function QuickBooking() {
           </>
         )}
       </ReadBody>
+      <CompleteProfilePopup
+        isvisible={isAsked}
+        onClose={() => setIsAsked(false)}
+        onPressSubmit={() => {
+          setIsAsked(false);
+          completeProfile();
+        }}
+        onPressSkip={findDoctors}
+      />
     </Screen>
   );
 }

@@ -1,4 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -23,7 +24,7 @@ const press = async (name: string | RegExp, role = 'button', at = -1) => {
 const inFront = () => navigationRef.getCurrentRoute()!;
 const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
 
-async function open(mobileNumber?: string) {
+async function open(mobileNumber?: string, status?: string) {
   // A Thursday, 9 o'clock in Dubai.
   jest.setSystemTime(new Date('2026-12-24T05:00:00Z'));
   const application = await startApplication();
@@ -34,10 +35,13 @@ async function open(mobileNumber?: string) {
     { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
     { name: 'Checkout', component: Elsewhere },
     { name: 'LoginSSO', component: Elsewhere },
+    { name: 'VelmoHealthProfile', component: Elsewhere },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
     ...listingRoutes,
   ] as never);
+  const holder = application.gateway.state.patients[`971${mobileNumber}0`];
+  if (status) setExtension(holder!, 'status', status);
   if (mobileNumber) await signIn(mobileNumber);
   await pass(500);
   navigationRef.navigate('QuickBooking');
@@ -66,6 +70,19 @@ test('a speciality has to fit the patient; then a touch leads to the checkout wi
       selectedProfile: { resource: { id: expect.stringMatching(/1$/) } },
     },
   });
+});
+
+test('whoever hasn’t completed their profile is asked to, and may look at the doctors first', async () => {
+  await open('501000007', 'incomplete profile');
+  await press('Cardiology', 'radio');
+  await press('Continue');
+  await press('Complete profile');
+  expect(inFront().name).toBe('VelmoHealthProfile');
+  navigationRef.goBack();
+  await pass(1000);
+  await press('Continue');
+  await press('Skip');
+  expect(inFront().name).toBe('QuickBookingDoctorList');
 });
 
 test('another time of the same doctor is booked as quickly, and one that was taken isn’t offered again', async () => {

@@ -1,14 +1,16 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { CommonImages } from '@/base/pictures/commonImages';
-import { goBackOrHome } from '@/base/navigation/home';
+import { useSelector } from 'react-redux';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
+import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { readQuestions, type Questions } from '../../logic/questions';
 import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
@@ -16,40 +18,59 @@ import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
 interface Shown<Value> {
   questions: Questions;
   value: Value;
+}
+interface Changed<Value> extends Shown<Value> {
   onChange: (value: Value) => void;
   /** Somebody wanted to save it, and something is missing. */
   error?: string;
 }
 interface Props<Value> {
   kind: AnswerKind<Value>;
-  children: (shown: Shown<Value>) => ReactNode;
+  summary: (shown: Shown<Value>) => ReactNode;
+  choice: (changed: Changed<Value>) => ReactNode;
 }
 
-/** Shows one answer of the health profile, and lets its patient change it. */
-export function AnswerScreen<Value>({ kind, children }: Props<Value>) {
+/** An answer of the health profile: what the patient in use has said, and behind "edit" the way to change it. */
+export function AnswerScreen<Value>(props: Props<Value>) {
+  // Nothing of one patient passes to the next.
+  return <Answer key={useSelector(patientInUse)} {...props} />;
+}
+
+function Answer<Value>({ kind, summary, choice }: Props<Value>) {
   const t = useText();
   const theme = useCustomTheme();
+  const navigation = useNavigation();
   const questions = useRead('questions', readQuestions);
   const edit = useAnswerEdit(kind);
-  const { value } = edit;
+  const { value, isEditing, isChanged } = edit;
+  const isReady = !!questions.data && value !== undefined;
+
+  // Back leads from an edit without changes to what was shown before.
+  usePreventRemove(edit.isOpen && !isChanged, ({ data: { action } }) => {
+    if (['GO_BACK', 'POP'].includes(action.type)) edit.change(undefined);
+    else navigation.dispatch(action);
+  });
+
   return (
     <Screen
       header={
-        <HeaderWithIcons
-          theme={theme}
+        <HealthHeader
           headerTitle={t(kind.name)}
-          leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
+          rightImage1={isReady && !isEditing && ProfileImages.EDIT_ICON}
+          rightImage1Label={t('HealthProfile.edit')}
+          rightImage1OnClick={() => edit.change(value)}
         />
       }
       footer={
-        <ThemedSubmitButton
-          theme={theme}
-          title={t('HealthProfile.save')}
-          onPress={() => void edit.save.run()}
-          isBusy={edit.save.isActing}
-          disabled={!questions.data || value === undefined}
-        />
+        isReady &&
+        isEditing && (
+          <ThemedSubmitButton
+            theme={theme}
+            title={t('HealthProfile.save')}
+            onPress={() => void edit.save.run()}
+            isBusy={edit.save.isActing}
+          />
+        )
       }
     >
       <ReadBody read={questions}>
@@ -58,12 +79,14 @@ export function AnswerScreen<Value>({ kind, children }: Props<Value>) {
             {() =>
               value !== undefined && (
                 <SensitiveView>
-                  {children({
-                    questions: all,
-                    value,
-                    onChange: edit.change,
-                    error: edit.isChecked ? t(kind.missing) : undefined,
-                  })}
+                  {isEditing
+                    ? choice({
+                        questions: all,
+                        value,
+                        onChange: edit.change,
+                        error: edit.missing && t(edit.missing),
+                      })
+                    : summary({ questions: all, value })}
                 </SensitiveView>
               )
             }
@@ -71,8 +94,8 @@ export function AnswerScreen<Value>({ kind, children }: Props<Value>) {
         )}
       </ReadBody>
       <LeaveQuestion
-        isDue={edit.isChanged}
-        isOver={edit.isSaved}
+        isDue={isChanged}
+        isOver={edit.isClosing}
         description={t('HealthProfile.confirmationBoxSubHeading')}
       />
     </Screen>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { STATIC_NAME } from '@/base/constants/health';
+import { DONT_KNOW, STATIC_NAME } from '@/base/constants/health';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthAnswers } from '../../data/readings';
@@ -8,6 +8,19 @@ interface Props {
   record: HealthAnswers;
   /** How an answer is shown. */
   words: (text: string) => string;
+}
+
+/** A blood group with the sign of its rhesus factor. */
+export function BloodShown({ record: { blood = {} }, words }: Props) {
+  const { text, typography } = useTokenizedTheme();
+  const { bloodGroup = '', rhesusFactor = '' } = blood;
+  const factor = rhesusFactor === DONT_KNOW ? '' : rhesusFactor;
+  // The mark at its end keeps the sign behind the letter in Arabic too.
+  return (
+    <Text style={[typography.large_title_bold, { color: text.text_heading }]}>
+      {`${words(bloodGroup)}${factor}${factor && '\u200E'}`}
+    </Text>
+  );
 }
 
 /** So many stand on a card. */

@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from 'react-native';
-import { DONT_KNOW } from '@/base/constants/health';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, ValueReading } from '../../data/readings';
@@ -7,25 +6,13 @@ import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
 import type { CardKind } from '../logic/cards';
-import { AllergiesShown, RisksShown } from './AnswersShown';
+import { AllergiesShown, BloodShown, RisksShown } from './AnswersShown';
 import { BodyNow } from './BodyNow';
 import { LatestReading } from './LatestReading';
 
 interface Props {
   record: HealthProfileRecord;
   words: (text: string) => string;
-}
-
-function BloodGroup({ record: { blood = {} }, words }: Props) {
-  const { text, typography } = useTokenizedTheme();
-  const { bloodGroup = '', rhesusFactor = '' } = blood;
-  const factor = rhesusFactor === DONT_KNOW ? '' : rhesusFactor;
-  // The mark at its end keeps the sign behind the letter in Arabic too.
-  return (
-    <Text style={[typography.large_title_bold, { color: text.text_heading }]}>
-      {`${words(bloodGroup)}${factor}${factor && '\u200E'}`}
-    </Text>
-  );
 }
 
 function Pressure({ record }: Props) {
@@ -76,7 +63,7 @@ function Lipids({ record }: Props) {
 }
 
 const contents = {
-  blood: BloodGroup,
+  blood: BloodShown,
   risks: RisksShown,
   allergies: AllergiesShown,
   body: ({ record }: Props) => <BodyNow readings={record.bodyMeasurement!} />,

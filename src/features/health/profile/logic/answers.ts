@@ -67,6 +67,10 @@ export function answersIn(summary: HealthProfileSummary, synced: Record<string, 
 export const hasEntries = ({ lists }: Choice<string>) => Object.values(lists).some(list => list.length > 0);
 export const isAnswered = (choice: Choice<string>) => choice.isNone || hasEntries(choice);
 
+/** A whole choice, as it is sent. */
+export const choiceSent = (now: Choice<string>, none: 'noRisk' | 'noAllergy'): HealthAnswers =>
+  now.isNone ? { [none]: true } : now.lists;
+
 /**
  * What is sent of a choice. An emptied list has to go along, or the former one would stay; one of which nothing was
  * known stays out.

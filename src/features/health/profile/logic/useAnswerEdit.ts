@@ -1,8 +1,8 @@
-import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { goBackOrHome } from '@/base/navigation/home';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
@@ -19,65 +19,83 @@ import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { isSame } from './answers';
 
-/** One answer of the health profile, as a screen changes it. */
+/** One answer of the health profile, as a screen shows and changes it. */
 export interface AnswerKind<Value> {
   name: TextKey;
-  /** While nothing is chosen. */
-  missing: TextKey;
   from: (record: HealthProfileRecord) => Value;
-  isAnswered: (value: Value) => boolean;
-  membersOf: (now: Value, before: Value) => HealthAnswers;
+  /** What is missing before it can be saved; nothing once it is answered. */
+  missing: (value: Value) => TextKey | undefined;
+  membersOf: (value: Value) => HealthAnswers;
+  /** Whoever answers for the first time is done with the screen, and needn't wait until it is saved. */
+  closesOnFirst?: true;
   /** What reports hear of it. */
   reported?: (value: Value) => Record<string, unknown>;
 }
 
-/** Changes an answer of the patient in use. Only what was read before is ever replaced. */
+/** Shows an answer of the patient in use, and changes it. Only what was read before is ever replaced. */
 export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
-  const navigation = useNavigation();
   const userId = useSelector(patientInUse);
   const read = useRead(userId ? { userId } : null, async params =>
     kind.from(await ask(getPatientWiseHPOnboardingData, { params })),
   );
-  const [changed, setChanged] = useState<{ userId: string; value: Value }>();
+  const [saved, setSaved] = useState<Value>();
+  /** While somebody changes the answer. */
+  const [draft, setDraft] = useState<Value>();
   const [isChecked, setIsChecked] = useState(false);
-  const isSaved = useRef(false);
-  const before = read.data;
-  const value = changed?.userId === userId ? changed.value : before;
-  const isChanged = value !== undefined && !isSame(value, before);
+  const isClosing = useRef(false);
+  const known = saved ?? read.data;
+  const value = draft ?? known;
+  const isAnswered = known !== undefined && !kind.missing(known);
+  const isChanged = draft !== undefined && !isSame(draft, known);
 
   const save = useAct(async () => {
-    if (value === undefined || before === undefined) return;
+    if (value === undefined) return;
     const screenName = getLocalizedText(kind.name);
-    if (!kind.isAnswered(value)) {
+    const missing = kind.missing(value);
+    if (missing) {
       setIsChecked(true);
-      return entryRefused(getLocalizedText(kind.missing), screenName, 'details');
+      return entryRefused(getLocalizedText(missing), screenName, 'details');
     }
-    if (isChanged) {
-      try {
-        await ask(postHPEntry, { params: { userId, ...kind.membersOf(value, before) } });
-      } catch (error) {
-        return entryFailed(error, screenName, 'details');
-      }
-      successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
-      analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value: kind.reported?.(value) });
-      emitAction();
+    if (!isChanged) return setDraft(undefined);
+
+    const members = kind.membersOf(value);
+    const answer = ask(postHPEntry, { params: { userId, ...members } });
+    const isLeft = !!kind.closesOnFirst && !isAnswered;
+    if (isLeft) {
+      isClosing.current = true;
       emitBanner();
-      emitFeed();
+      goBackOrHome();
     }
-    isSaved.current = true;
-    if (navigation.isFocused()) navigation.goBack();
+    try {
+      setSaved(kind.from({ ...members, ...(await answer) }));
+    } catch (error) {
+      return entryFailed(error, screenName, 'details');
+    }
+    // What somebody has changed meanwhile stays, to be saved next.
+    setDraft(now => (now === value ? undefined : now));
+    const told = isLeft ? 'HealthProfile.bodyMeasureMessage' : 'HealthProfile.toastHW';
+    successToast(getLocalizedText(told, { message: screenName }));
+    analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value: kind.reported?.(value) });
+    emitAction();
+    emitBanner();
+    emitFeed();
   });
 
   return {
     read,
     value,
+    /** What has no answer yet can only be changed. */
+    isEditing: draft !== undefined || !isAnswered,
+    /** There is something to show that it was opened from. */
+    isOpen: draft !== undefined && isAnswered,
     isChanged,
-    isChecked,
+    /** What somebody who wanted to save it has to add. */
+    missing: isChecked && value !== undefined ? kind.missing(value) : undefined,
     save,
-    /** Whether the screen may close without a question. */
-    isSaved: () => isSaved.current,
-    change(next: Value) {
-      setChanged({ userId, value: next });
+    /** Whether the screen closes by itself, so that nobody is asked. */
+    isClosing: () => isClosing.current,
+    change(next?: Value) {
+      setDraft(next);
       setIsChecked(false);
     },
   };

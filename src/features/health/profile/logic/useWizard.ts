@@ -78,7 +78,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   }
   async function chosen(kind: 'risks' | 'allergies') {
     const now = answers[kind];
-    if (!isAnswered(now)) return missing('HealthProfile.chooseOne');
+    if (!isAnswered(now)) return missing('HealthProfile.rfError');
     if (!isSame(now, saved.current[kind])) {
       await entries.save(
         kind === 'risks'

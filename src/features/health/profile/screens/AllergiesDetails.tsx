@@ -1,17 +1,22 @@
 import { AllergyChoice } from '../components/AllergyChoice';
+import { AllergySummary } from '../components/AllergySummary';
 import { AnswerScreen } from '../components/AnswerScreen';
-import { allergiesOf, isAnswered, membersOf, type Allergies } from '../logic/answers';
+import { allergiesOf, choiceSent, isAnswered, type Allergies } from '../logic/answers';
 import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Allergies> = {
   name: 'HealthProfile.allergies',
-  missing: 'HealthProfile.chooseOne',
   from: allergiesOf,
-  isAnswered,
-  membersOf: (now, before) => membersOf(now, before, 'noAllergy'),
+  missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
+  membersOf: value => choiceSent(value, 'noAllergy'),
+  closesOnFirst: true,
 };
 
 /** What the patient in use is allergic to. */
 export const AllergiesDetails = () => (
-  <AnswerScreen kind={kind}>{shown => <AllergyChoice {...shown} />}</AnswerScreen>
+  <AnswerScreen
+    kind={kind}
+    summary={shown => <AllergySummary {...shown} />}
+    choice={changed => <AllergyChoice {...changed} />}
+  />
 );

@@ -1,15 +1,18 @@
 import { DONT_KNOW } from '@/base/constants/health';
 import { AnswerScreen } from '../components/AnswerScreen';
 import { BloodGroupChoice } from '../components/BloodGroupChoice';
+import { BloodGroupSummary } from '../components/BloodGroupSummary';
 import { bloodOf, type Blood } from '../logic/answers';
 import { isBloodComplete } from '../logic/steps';
 import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Blood> = {
   name: 'HealthSummary.bloodGroup',
-  missing: 'HealthProfile.bloodTypeValidationError',
   from: ({ blood }) => bloodOf(blood),
-  isAnswered: isBloodComplete,
+  missing(value) {
+    if (isBloodComplete(value)) return undefined;
+    return value.bloodGroup ? 'HealthProfile.selectRh' : 'HealthProfile.bloodTypeValidationError';
+  },
   membersOf: ({ bloodGroup, rhesusFactor }) => ({
     blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) },
   }),
@@ -20,7 +23,9 @@ const kind: AnswerKind<Blood> = {
 
 /** The blood group of the patient in use. */
 export const BloodGroupDetails = () => (
-  <AnswerScreen kind={kind}>
-    {({ error, ...shown }) => <BloodGroupChoice {...shown} isChecked={!!error} />}
-  </AnswerScreen>
+  <AnswerScreen
+    kind={kind}
+    summary={shown => <BloodGroupSummary {...shown} />}
+    choice={({ error, ...changed }) => <BloodGroupChoice {...changed} isChecked={!!error} />}
+  />
 );

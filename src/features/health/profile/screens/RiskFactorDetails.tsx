@@ -1,17 +1,22 @@
 import { AnswerScreen } from '../components/AnswerScreen';
 import { RiskFactorChoice } from '../components/RiskFactorChoice';
-import { isAnswered, membersOf, risksOf, type Risks } from '../logic/answers';
+import { RiskFactorSummary } from '../components/RiskFactorSummary';
+import { choiceSent, isAnswered, risksOf, type Risks } from '../logic/answers';
 import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Risks> = {
   name: 'HealthProfile.risks',
-  missing: 'HealthProfile.chooseOne',
   from: risksOf,
-  isAnswered,
-  membersOf: (now, before) => membersOf(now, before, 'noRisk'),
+  missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
+  membersOf: value => choiceSent(value, 'noRisk'),
+  closesOnFirst: true,
 };
 
 /** The risk factors of the patient in use, with the surgeries. */
 export const RiskFactorDetails = () => (
-  <AnswerScreen kind={kind}>{shown => <RiskFactorChoice {...shown} />}</AnswerScreen>
+  <AnswerScreen
+    kind={kind}
+    summary={shown => <RiskFactorSummary {...shown} />}
+    choice={changed => <RiskFactorChoice {...changed} />}
+  />
 );

@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
@@ -127,21 +128,52 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
 });
 
-test('an answer is changed for the person in use; leaving it half done is asked about', async () => {
+async function beginFor(member: number, route: string) {
   await begin('501000040', 'TabBar');
   const { userProfileList } = store.getState().userReducer.loggedInUser;
-  await act(async () => actFor(userProfileList[1]!.resource));
-  await act(async () => navigationRef.navigate('AllergiesDetails'));
+  await act(async () => actFor(userProfileList[member]!.resource));
+  await act(async () => navigationRef.navigate(route));
+}
+const goBack = () => act(async () => navigationRef.goBack());
+
+test('an answer is shown, changed for the person in use and shown again; leaving it half done is asked about', async () => {
+  await beginFor(1, 'AllergiesDetails');
+  expect(await see('• Penicillin')).toBeOnTheScreen();
+  expect(screen.getByText('Salma Al Zaabi')).toBeOnTheScreen();
+  await press('Edit');
+  await goBack();
+  expect(await see('• Penicillin')).toBeOnTheScreen();
+
+  await press('Edit');
   await press(/Medication/);
   await press('Penicillin', 'checkbox');
   await press('Aspirin', 'checkbox');
+  await type('Which medicine? 1', 'Codeine');
   await press('Submit');
-  await act(async () => navigationRef.goBack());
+  await goBack();
   await press('Stay');
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Save');
-  await waitFor(() => expect(routeNow()).toBe('TabBar'), patience);
-  expect(recordOf('9715010000401')?.medicationAllergies).toEqual(['Aspirin']);
+  await press('Save');
+  expect(await see('• Aspirin')).toBeOnTheScreen();
+  expect(screen.getByText('• Codeine')).toBeOnTheScreen();
+  expect(screen.queryByText('• Penicillin')).toBeNull();
+  expect(recordOf('9715010000401')?.medicationAllergies).toEqual(['Aspirin', 'Codeine']);
   expect(recordOf('9715010000400')?.foodAllergies).toEqual(['Peanuts', 'Shellfish']);
+  await goBack();
+  expect(routeNow()).toBe('TabBar');
+});
+
+test('whoever answers for the first time is done at once, and hears when it couldn’t be saved', async () => {
+  await beginFor(2, 'RiskFactorDetails');
+  await press('Save');
+  expect(await see('Please choose at least one')).toBeOnTheScreen();
+  await press('Asthma', 'checkbox');
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Save');
+  expect(routeNow()).toBe('TabBar');
+  const toast = () => store.getState().app.CommonUIReducer.dialogData.messageType;
+  await waitFor(() => expect(toast()).toBe(ALERT_TOAST_ERROR), patience);
 });
 
 test('a card that is put away is gone from the dashboard', async () => {

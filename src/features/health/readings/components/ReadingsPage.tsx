@@ -1,14 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
-import { goBackOrHome } from '@/base/navigation/home';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { HealthHeader } from '../../components/HealthHeader';
 import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { ShownBand } from '../../logic/bandsShown';
@@ -46,18 +43,7 @@ export function ReadingsPage({ title, kinds, imported, bandsOf, years, start = 0
     requestAnimationFrame(() => scroller.current?.scrollTo({ y, animated: true }));
   }
   return (
-    <Screen
-      scroller={scroller}
-      style={styles.page}
-      header={
-        <HeaderWithIcons
-          theme={useCustomTheme()}
-          headerTitle={t(title)}
-          leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
-        />
-      }
-    >
+    <Screen scroller={scroller} style={styles.page} header={<HealthHeader headerTitle={t(title)} />}>
       <ReadBody read={read}>
         {all => (
           <SensitiveView>

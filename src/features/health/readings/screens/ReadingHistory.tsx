@@ -7,15 +7,14 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { failureToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
+import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { deleteHPEntry, type Reading } from '../../data/readings';
 import { bandOf } from '../../logic/bandsShown';
@@ -56,11 +55,8 @@ export function ReadingHistory({ route: { params } }: ScreenProps<'ReadingHistor
     <Screen
       scrolls={false}
       header={
-        <HeaderWithIcons
-          theme={useCustomTheme()}
+        <HealthHeader
           headerTitle={t(listed.title)}
-          leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={goBackOrHome}
           rightImage1={listed.isOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
           rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
           rightImage1OnClick={() => setIsEditing(!isEditing)}

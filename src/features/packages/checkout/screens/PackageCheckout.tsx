@@ -8,7 +8,7 @@ import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
-import { PatientLine } from '../../components/PatientLine';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Summary } from '../../components/Summary';
 import { WaysToPay } from '../../components/WaysToPay';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
@@ -50,7 +50,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
     >
       <PackageCard offer={offer} clinic={checkout.clinic} isAtHome={offer.isHomeSampleCollectionAllowed} />
       {checkout.isHeld ? (
-        <PatientLine patient={member.patient} />
+        <RenderProfileDetails label={t('UserCard.patient')} selectedProfile={{ resource: member.patient }} />
       ) : (
         <MemberSection
           patient={member.patient}

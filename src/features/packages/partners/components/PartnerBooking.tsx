@@ -46,7 +46,7 @@ export function PartnerBooking({ booking }: { booking: PackageAppointment }) {
         <BookingStatusLabel status={status} displayStatus={state && t(state)} />
       </View>
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
-      {fact(t('servicePageCheckout.patientDetails.patientTitle'), booking.patient)}
+      {fact(t('UserCard.patient'), booking.patient)}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
       {fact(t('PartnerPackage.time'), start && end && `${timeIn(start)} – ${timeIn(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? booking.address : facility?.name)}

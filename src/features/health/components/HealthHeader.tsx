@@ -1,0 +1,39 @@
+import type { ComponentProps } from 'react';
+import { Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { capitalizeName } from '@/base/helpers/capitals';
+import { goBackOrHome } from '@/base/navigation/home';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { RootState } from '@/base/store/state';
+import { useCustomTheme } from '@/base/theme/orbisk';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+
+type Props = Pick<
+  ComponentProps<typeof HeaderWithIcons>,
+  'headerTitle' | 'rightImage1' | 'rightImage1Label' | 'rightImage1OnClick'
+>;
+
+/** The bar of a page about somebody's health. Where there is a family, it says whose. */
+export function HealthHeader(props: Props) {
+  const { text, typography } = useTokenizedTheme();
+  const { userProfileList, selectedUser } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  return (
+    <HeaderWithIcons
+      theme={useCustomTheme()}
+      leftImage={CommonImages.ARROW_LEFT}
+      leftImageOnClick={goBackOrHome}
+      headerDescriptionComponent={
+        userProfileList.length > 1 && (
+          <SensitiveView>
+            <Text numberOfLines={1} style={[typography.footer_medium, { color: text.text_body }]}>
+              {capitalizeName(selectedUser.name)}
+            </Text>
+          </SensitiveView>
+        )
+      }
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Picture } from '@/base/pictures/picture';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
+import { Graphic, type ImageSource } from '@/components/images/Graphic';
+
+interface Props {
+  picture?: ImageSource;
+  name?: string;
+  isBold?: boolean;
+  /** Under the name. */
+  children?: ReactNode;
+  /** At the end. */
+  arrow?: Picture;
+  /** There is nothing to open, for now. */
+  isOff?: boolean;
+  /** Of a row that shows and hides what is under its name. */
+  isOpen?: boolean;
+  onPress?: () => void;
+}
+
+/** One kind of answer, with what somebody has said to it. */
+export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpen, onPress }: Props) {
+  const styles = Styles(useTokenizedTheme());
+  const look = [styles.row, isOff && styles.off];
+  const content = (
+    <>
+      <Graphic source={picture} style={styles.picture} />
+      <View style={styles.texts}>
+        {!!name && (
+          <Text numberOfLines={1} style={[styles.name, isBold && styles.bold]}>
+            {name}
+          </Text>
+        )}
+        {children}
+      </View>
+      {arrow && <Graphic source={arrow} style={styles.arrow} />}
+    </>
+  );
+  if (!onPress) return <View style={look}>{content}</View>;
+  return (
+    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} heldOpacity={0.6} style={look}>
+      {content}
+    </Press>
+  );
+}
+
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: 72,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 16,
+      paddingVertical: 12,
+      borderBottomWidth: 1,
+      borderBottomColor: border.border_default,
+    },
+    off: { opacity: 0.5 },
+    picture: { width: 32, height: 32 },
+    texts: { flex: 1, gap: 2 },
+    name: { ...typography.subhead_regular, color: text.text_heading },
+    bold: typography.subhead_bold,
+    arrow: { width: 20, height: 20, tintColor: text.text_body },
+  });
