@@ -68,13 +68,14 @@ test('an invitation that the service sends itself is the only one', async () => 
     const answer = await real(address, init);
     if (!String(address).includes('/feed/')) return answer;
     const { body } = await answer.json();
-    body.data.cards.push({ kind: 'NHP', type: 'NEW HEALTH PROFILE', title: 'New to Health Profile' });
+    body.data.cards = [{ kind: 'NHP', type: 'NEW HEALTH PROFILE', title: 'New to Health Profile' }];
     return Response.json({ body });
   };
   await openPage('HealthProfileLandingPage');
   await signIn(BEGUN);
-  expect(await screen.findAllByRole('button', { name: /^New to Health Profile/ }, patience)).toHaveLength(1);
+  const invitations = await screen.findAllByRole('button', { name: /^New to Health Profile/ }, patience);
   globalThis.fetch = real;
+  expect(invitations).toHaveLength(1);
 });
 
 test('nobody is invited to what isn’t there', async () => {
