@@ -22,7 +22,13 @@ const press = async (name: string | RegExp, role = 'button') => {
 test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
   const { orders } = application.gateway.state;
   const [reference, appointmentId] = ['R1', '400002'];
-  const paid = { amount: 15_000, currency: 'AED', state: 'CAPTURED', redirectUrl: '', cancelUrl: '' } as const;
+  const paid = {
+    amount: 15_000,
+    currency: 'AED',
+    state: 'CAPTURED',
+    redirectUrl: '',
+    cancelUrl: '',
+  } as const;
   orders[reference] = { ...paid, reference, appointmentId, userId: '9715010000070' };
   await drawScreens(appointmentScreens);
   await signIn('501000007');

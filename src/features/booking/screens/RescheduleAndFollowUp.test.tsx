@@ -18,7 +18,12 @@ const [sara, downtown] = [doctors[0]!, clinics[0]!];
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)(, Covered by your insurance)?$/ }, { timeout: 3000 });
+const times = () =>
+  screen.findAllByRole(
+    'radio',
+    { name: /^\d+:\d\d (AM|PM)(, Covered by your insurance)?$/ },
+    { timeout: 3000 },
+  );
 const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
 const confirm = async () =>
   userEvent.press(await screen.findByRole('button', { name: 'Confirm appointment' }));
@@ -35,7 +40,11 @@ async function book() {
   ] as const;
   const { insurances } = application.gateway.state;
   const [card] = (insurances[NOURA] = insurances[KHALID]!);
-  const extension = toExtensions({ appointmentMode: 'In-Person', payerType: 'Insurance', insuranceId: card!.id });
+  const extension = toExtensions({
+    appointmentMode: 'In-Person',
+    payerType: 'Insurance',
+    insuranceId: card!.id,
+  });
   return ask(createAppointment, { params: appointmentAt(slot, people, extension) });
 }
 

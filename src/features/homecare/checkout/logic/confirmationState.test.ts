@@ -4,7 +4,12 @@ import { confirmationState } from './confirmationState';
 
 test.each<[string, Partial<HomecareBooking>, PaymentEnd['end'], object]>([
   ['held, and refused by the bank', { status: 'HELD' }, 'failed', { isBooked: false, canPay: true }],
-  ['held, while the money lies with the bank', { status: 'HELD' }, 'open', { isBooked: false, canPay: false }],
+  [
+    'held, while the money lies with the bank',
+    { status: 'HELD' },
+    'open',
+    { isBooked: false, canPay: false },
+  ],
   ['held, and nobody knows whether it is paid', { status: 'HELD' }, 'unknown', { canPay: false }],
   ['booked, to be paid at the visit', { status: 'BOOKED' }, 'unpaid', { isSettled: true, canPay: true }],
   ['cancelled meanwhile', { status: 'CANCELLED' }, 'failed', { isBooked: false, canPay: false }],
