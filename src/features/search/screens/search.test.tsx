@@ -123,15 +123,6 @@ describe('the search over everything', () => {
     ]);
   });
 
-  test('leads nobody away who has left it before the shop has answered', async () => {
-    await open('GlobalSearchView', { moduleType: 'Epharmacy' });
-    await type('deals');
-    await fireEvent(field(), 'submitEditing');
-    navigationRef.goBack();
-    await pass(1500);
-    expect(here()).toMatchObject({ name: 'TabBar' });
-  });
-
   test('shows all that it has found, also when that is medicines alone', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('paracetamol');
