@@ -25,6 +25,7 @@ export function NotificationBell() {
   const { navigate } = useNavigation();
   const { surface } = useTokenizedTheme();
   const count = useSelector(unreadNotificationCountSelector());
+  const looks = StyleWithOrbiskTheme(useCustomTheme());
   useWhenSeen(countUnread);
   return (
     <HeaderImage
@@ -32,7 +33,8 @@ export function NotificationBell() {
       label={count ? t('Notification.withNew', { number: count }) : t('Notification.NotificationsHeader')}
       onPress={() => navigate('Notification')}
       count={count}
-      countStyles={StyleWithOrbiskTheme(useCustomTheme())}
+      // On the bell, not on the edge of its ground.
+      countStyles={{ ...looks, notificationImageStyle: { ...looks.notificationImageStyle, top: 3, end: 3 } }}
       style={styles.bell}
       buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
     />
